@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Fletchwise.Engine.Rendering;
+
+/// <summary>A picture of RGBA pixels, 8 bits each; row 0 lies at the bottom.</summary>
+public class Texture
+{
+    private readonly Tint[] pixels;
+
+    public Texture(int width, int height) : this(width, height, new Tint[width * height]) { }
+
+    public Texture(int width, int height, Tint[] pixels)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        if (pixels.Length != width * height) throw new ArgumentException($"{width} x {height} pixels are not {pixels.Length}.");
+        (Width, Height, this.pixels) = (width, height, pixels);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsRepeating { get; init; }
+    public bool IsSmooth { get; init; } = true;
+
+    /// <summary>Smaller copies for the distance; worth it for what is seen at many sizes.</summary>
+    public bool HasMipmaps { get; init; }
+
+    /// <summary>Grows with every change of the pixels.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The pixels themselves, row by row from the bottom. After writing call <see cref="Changed"/>.</summary>
+    public Span<Tint> Pixels => pixels;
+
+    public void Changed() => Version++;
+
+    public Color this[int x, int y]
+    {
+        get => pixels[y * Width + x];
+        set => pixels[y * Width + x] = (Tint)value;
+    }
+
+    public Color[] GetPixels() => Array.ConvertAll(pixels, pixel => (Color)pixel);
+
+    public void SetPixels(ReadOnlySpan<Color> colors)
+    {
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = (Tint)colors[i];
+        Changed();
+    }
+
+    /// <summary>A copy of another size, smoothly scaled.</summary>
+    public Texture Scaled(int width, int height)
+    {
+        using var mine = ToBitmap();
+        using var scaled = new SKBitmap(Info(width, height));
+        mine.ScalePixels(scaled, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return FromBitmap(scaled);
+    }
+
+    public byte[] ToPng()
+    {
+        using var bitmap = ToBitmap();
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    /// <summary>Reads PNG, JPEG and whatever else the picture library knows; null: the bytes are no picture.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> file)
+    {
+        using var bitmap = SKBitmap.Decode(file);
+        if (bitmap is null) return null;
+        using var straight = new SKBitmap(Info(bitmap.Width, bitmap.Height));
+        using (var pixmap = bitmap.PeekPixels()) pixmap.ReadPixels(straight.Info, straight.GetPixels(), straight.RowBytes);
+        return FromBitmap(straight);
+    }
+
+    private static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    private SKBitmap ToBitmap()
+    {
+        var bitmap = new SKBitmap(Info(Width, Height));
+        var rows = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Tint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < Height; y++) pixels.AsSpan(y * Width, Width).CopyTo(rows[((Height - 1 - y) * Width)..]);
+        return bitmap;
+    }
+
+    private static Texture FromBitmap(SKBitmap bitmap)
+    {
+        var texture = new Texture(bitmap.Width, bitmap.Height);
+        var rows = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Tint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < bitmap.Height; y++)
+            rows.Slice((bitmap.Height - 1 - y) * bitmap.Width, bitmap.Width).CopyTo(texture.pixels.AsSpan(y * bitmap.Width));
+        return texture;
+    }
+}
