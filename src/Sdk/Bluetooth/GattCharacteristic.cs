@@ -1,0 +1,3 @@
+namespace ArclumeSDK.Bluetooth;
+
+public sealed record GattCharacteristic(string Id, string ServiceId);

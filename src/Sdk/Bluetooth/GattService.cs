@@ -1,0 +1,3 @@
+namespace ArclumeSDK.Bluetooth;
+
+public sealed record GattService(string Id, IReadOnlyList<GattCharacteristic> Characteristics);

@@ -1,0 +1,13 @@
+namespace ArclumeSDK.Bluetooth;
+
+/// <summary>The one door to Bluetooth Low Energy: a real radio or a virtual one stands behind it.</summary>
+public interface IBleAdapter
+{
+    /// <summary>Bluetooth is present and switched on.</summary>
+    bool Enabled { get; }
+
+    IBleLink NewLink();
+
+    /// <summary>Raises every event that is due, on the caller's thread. The main loop calls it once a frame, in real time.</summary>
+    void Advance(double seconds);
+}

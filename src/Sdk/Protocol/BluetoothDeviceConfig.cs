@@ -1,0 +1,22 @@
+namespace ArclumeSDK.Protocol;
+
+/// <summary>The names under which controllers advertise themselves.</summary>
+public static class BluetoothDeviceConfig
+{
+    public static readonly IReadOnlyList<string> deviceList =
+    [
+        "Trel_20210501", "TAVRO Pro", "Pistol", "Pistol K3", "Pistol K7", "Rifle K52", "MELQORA Pro", "VESKAR", "HQV-Baseball",
+    ];
+
+    public static readonly string deviceName = string.Join(" | ", deviceList);
+    public static readonly string deviceNameRegex = string.Join("|", deviceList);
+
+    /// <summary>Whether an advertised name is in a list such as "Pistol | Pistol K3".</summary>
+    public static bool IsListed(string names, string advertised)
+    {
+        var name = advertised.AsSpan().Trim();
+        foreach (var part in names.AsSpan().Split('|'))
+            if (names.AsSpan(part).Trim().Equals(name, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
+}
