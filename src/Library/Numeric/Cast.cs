@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace Lu;
+
+/// <summary>The rules by which a conversion between two types is found among their members.</summary>
+public static partial class Cast
+{
+    private static readonly Func<string, bool> isTo = name => name.Equals("to", StringComparison.OrdinalIgnoreCase);
+    private static readonly Func<string, bool> startsWithTo = name => name.StartsWith("to", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Ten rules, the most telling member first.</summary>
+    public static MethodFinder[] CastRule(Type ToT) =>
+    [
+        new(MemberTypes.Method, true, "op_Implicit", null, true),
+        new(MemberTypes.Method, true, "op_Explicit", null, true),
+        new(MemberTypes.Method, false, "To" + ToT.Name, null, false),
+        new(MemberTypes.Constructor, false, null, null, false),
+        new(MemberTypes.Method, true, "Parse", null, false),
+        new(MemberTypes.Method, false, null, isTo, false),
+        new(MemberTypes.Property, false, null, null, false),
+        new(MemberTypes.Method, false, null, startsWithTo, false),
+        new(MemberTypes.Method, true, null, null, false),
+        new(MemberTypes.Method, false, null, null, false),
+    ];
+
+    internal static Exception NotFound(Type from, Type to)
+        => new($"Lu To Convert Method Not Found: {from.FullName} To {to.FullName}");
+}
