@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Logging;
+
+public enum LogLevel { Info, Warning, Error }

@@ -1,0 +1,30 @@
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Engine.Scenes;
+
+/// <summary>A scene on its way. It stops at 0.9 until it may become the active one.</summary>
+public sealed class SceneLoad : IOperation
+{
+    private readonly Task preparation;
+
+    internal SceneLoad(string name, Task preparation, bool isBeside)
+    {
+        Name = name;
+        IsBeside = isBeside;
+        this.preparation = preparation;
+    }
+
+    public string Name { get; }
+
+    public bool MayActivate { get; set; } = true;
+
+    public float Progress => IsDone ? 1 : IsPrepared ? 0.9f : 0;
+
+    public bool IsDone { get; internal set; }
+
+    internal bool IsBeside { get; }
+
+    internal bool IsPrepared => preparation.IsCompleted;
+
+    internal Exception? Failure => preparation.Exception?.GetBaseException();
+}

@@ -1,0 +1,121 @@
+namespace Fletchwise.Engine.Scenes;
+
+/// <summary>The scenes of a stage: a builder for each name, and what stands now.</summary>
+public sealed class SceneSet
+{
+    private readonly Dictionary<string, (Action Build, Func<Task>? Prepare)> recipes = [];
+    private readonly List<Scene> beside = [];
+    private readonly Stage stage;
+    private SceneLoad? next;
+    private readonly List<SceneLoad> nextBeside = [];
+    private bool hadFirst;
+
+    internal SceneSet(Stage stage) => this.stage = stage;
+
+    public event Action<string>? Unloaded;
+
+    public event Action<string, SceneMode>? Loaded;
+
+    /// <summary>Once a run, after the first scene stands.</summary>
+    public event Action? FirstLoaded;
+
+    /// <summary>New objects belong to it.</summary>
+    public Scene Active { get; private set; } = new("");
+
+    public Scene Persistent { get; } = new("Persistent");
+
+    public IEnumerable<Scene> All => [Active, .. beside, Persistent];
+
+    /// <param name="prepare">work off the main thread that has to end before the scene is built</param>
+    public void Add(string name, Action build, Func<Task>? prepare = null) => recipes[name] = (build, prepare);
+
+    public bool Has(string name) => recipes.ContainsKey(name);
+
+    /// <summary>Returns at once; the old scene runs on to the end of the frame.</summary>
+    public SceneLoad Load(string name, SceneMode mode = SceneMode.Single)
+    {
+        if (!recipes.TryGetValue(name, out var recipe)) throw new SceneMissingException(name);
+
+        var load = new SceneLoad(name, recipe.Prepare?.Invoke() ?? Task.CompletedTask, mode == SceneMode.Beside);
+        if (load.IsBeside) nextBeside.Add(load);
+        else next = load;
+        return load;
+    }
+
+    public void UnloadBeside(string name)
+    {
+        if (beside.Find(scene => scene.Name == name) is not { } scene) return;
+        beside.Remove(scene);
+        Clear(scene);
+        Unloaded?.Invoke(name);
+    }
+
+    internal Scene Of(Transform transform) => transform.Root.GameObject.OwnScene ?? Active;
+
+    internal void Change()
+    {
+        if (next is { IsPrepared: true, MayActivate: true } load)
+        {
+            next = null;
+            foreach (var scene in beside.ToArray()) UnloadBeside(scene.Name);
+            Clear(Active);
+            Raise(() => Unloaded?.Invoke(Active.Name));
+
+            Active = new Scene(load.Name);
+            Build(load);
+            Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
+            if (!hadFirst)
+            {
+                hadFirst = true;
+                Raise(() => FirstLoaded?.Invoke());
+            }
+        }
+
+        for (var i = 0; i < nextBeside.Count; i++)
+        {
+            if (nextBeside[i] is not { IsPrepared: true, MayActivate: true } side) continue;
+            nextBeside.RemoveAt(i--);
+
+            var active = Active;
+            Active = new Scene(side.Name);
+            beside.Add(Active);
+            Build(side);
+            Active = active;
+            Raise(() => Loaded?.Invoke(side.Name, SceneMode.Beside));
+        }
+    }
+
+    internal void Clear(Scene scene)
+    {
+        // One after another, so that what a last hook makes goes with the old scene too.
+        while (scene.RootTransforms.Count > 0)
+        {
+            scene.RootTransforms[0].GameObject.Destroy();
+            stage.Lifecycle.Bury();
+        }
+
+        stage.Lifecycle.Bury();
+    }
+
+    private void Build(SceneLoad load)
+    {
+        if (load.Failure is { } failure) stage.Log.Error($"Scene '{load.Name}' could not be prepared", failure);
+        try
+        {
+            stage.Build(() =>
+            {
+                recipes[load.Name].Build();
+                return load;
+            });
+        }
+        catch (Exception exception) { stage.Log.Error($"Scene '{load.Name}' could not be built", exception); }
+
+        load.IsDone = true;
+    }
+
+    private void Raise(Action listeners)
+    {
+        try { listeners(); }
+        catch (Exception exception) { stage.Log.Error("A listener to a scene change failed", exception); }
+    }
+}

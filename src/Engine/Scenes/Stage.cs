@@ -1,0 +1,140 @@
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Engine.Scenes;
+
+/// <summary>
+/// A whole running engine on one thread: its scenes, clock and all that lives in them. A window steps it sixty times a second;
+/// a test steps the very same loop without one, as fast as the machine can.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    private const float FrameSeconds = 1f / 60;
+
+    [ThreadStatic] private static Stage? current;
+
+    private readonly Action step;
+
+    public Stage(Clock? clock = null, Log? log = null, int seed = 1)
+    {
+        if (current is not null) throw new InvalidOperationException("This thread has a stage already: dispose of it first.");
+        current = this;
+
+        Clock = clock ?? new Clock();
+        Log = log ?? new Log();
+        Dice = new Dice(seed);
+        MainQueue = new MainQueue(Log);
+        Lifecycle = new Lifecycle(Clock, Log);
+        Scenes = new SceneSet(this);
+        Routines = new Routines(Clock, Log);
+        Tweens = new Tweens(Clock, Log);
+        step = Lifecycle.RunSteps;
+    }
+
+    /// <summary>The stage of this thread.</summary>
+    public static Stage Current => current ?? throw new InvalidOperationException("No stage on this thread.");
+
+    public static bool HasCurrent => current is not null;
+
+    public Clock Clock { get; }
+
+    public Log Log { get; }
+
+    public Dice Dice { get; }
+
+    public MainQueue MainQueue { get; }
+
+    public SceneSet Scenes { get; }
+
+    public TemplateSet Templates { get; } = new();
+
+    public Routines Routines { get; }
+
+    public Tweens Tweens { get; }
+
+    public Screen Screen { get; } = new();
+
+    /// <summary>All cameras that were ever active, oldest first.</summary>
+    public List<Camera> Cameras { get; } = [];
+
+    /// <summary>Set by whoever wants to leave; whoever runs the stage ends after this frame.</summary>
+    public bool WantsToQuit { get; set; }
+
+    /// <summary>null: nobody watches</summary>
+    public IPicture? Picture { get; set; }
+
+    internal Lifecycle Lifecycle { get; }
+
+    /// <summary>Builds a whole tree before the first of its hooks runs.</summary>
+    public T Build<T>(Func<T> build) => Lifecycle.Build(build);
+
+    /// <summary>One frame, after so many seconds of real time.</summary>
+    public void Step(float seconds)
+    {
+        Clock.BeginFrame(seconds);
+        MainQueue.Run();
+        Log.Deliver();
+        Lifecycle.RunStarted();
+        while (Clock.TakeStep()) Clock.RunStep(step);
+        Lifecycle.RunFrames();
+        Routines.Run();
+        Tweens.Run();
+        Lifecycle.RunAfterFrames();
+        Picture?.Draw();
+        Routines.RunEndOfFrame();
+        Lifecycle.Bury();
+        Scenes.Change();
+    }
+
+    /// <summary>As many frames of a sixtieth of a second as fit.</summary>
+    public void Advance(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds / FrameSeconds); frames > 0; frames--) Step(FrameSeconds);
+    }
+
+    /// <summary>By name or path in all scenes: the first name is an active object at any depth, the rest may be inactive.</summary>
+    public GameObject? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var first = slash < 0 ? path : path[..slash];
+        foreach (var scene in Scenes.All)
+        {
+            foreach (var root in scene.RootTransforms)
+                if (root.GameObject is { IsActive: true } gameObject && gameObject.Name == first && Rest(root) is { } found)
+                    return found;
+
+            foreach (var root in scene.RootTransforms)
+                foreach (var gameObject in root.Tree())
+                    if (gameObject.IsActive && gameObject.Name == first && Rest(gameObject.Transform) is { } found)
+                        return found;
+        }
+
+        return null;
+
+        GameObject? Rest(Transform from) => slash < 0 ? from.GameObject : from.Find(path[(slash + 1)..])?.GameObject;
+    }
+
+    /// <summary>The first component of this kind on an active object, in the order of the scenes.</summary>
+    public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
+
+    public IEnumerable<T> FindAll<T>() where T : class
+    {
+        foreach (var scene in Scenes.All)
+            foreach (var root in scene.RootTransforms.ToArray())
+                foreach (var gameObject in root.Tree())
+                {
+                    if (!gameObject.IsActive) continue;
+                    foreach (var component in gameObject.Components)
+                        if (component is T found)
+                            yield return found;
+                }
+    }
+
+    public void Dispose()
+    {
+        foreach (var scene in Scenes.All.ToArray()) Scenes.Clear(scene);
+        if (current == this) current = null;
+    }
+}

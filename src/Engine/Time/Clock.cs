@@ -1,0 +1,67 @@
+namespace Fletchwise.Engine.Time;
+
+/// <summary>All times of a stage. Stepped from outside, so a test and a player live by the same clock.</summary>
+public sealed class Clock(Func<long>? unixMilliseconds = null)
+{
+    public const float StepSeconds = 0.02f;
+    private const float LongestFrameSeconds = 0.3f;
+
+    // Some morning at the range: where nobody hands in a wall clock, every run starts at the same moment.
+    private const long FirstMorning = 1_750_000_000_000;
+
+    private bool isFirstFrame = true;
+    private double steppedSeconds;
+
+    /// <summary>Game time of this frame; inside a physics step, the length of the step.</summary>
+    public float FrameSeconds { get; private set; }
+
+    public float UnscaledFrameSeconds { get; private set; }
+
+    public double GameSeconds { get; private set; }
+
+    /// <summary>Since the start, whatever the scale; never cut.</summary>
+    public double RealSeconds { get; private set; }
+
+    /// <summary>As <see cref="RealSeconds"/>, but long frames are cut: what unscaled movements go by.</summary>
+    public double UnscaledSeconds { get; private set; }
+
+    public long UnixMilliseconds => unixMilliseconds?.Invoke() ?? FirstMorning + (long)(RealSeconds * 1000);
+
+    public long FrameCount { get; private set; }
+
+    /// <summary>0: the game stands still, menus go on.</summary>
+    public float Scale { get; set; } = 1;
+
+    internal void BeginFrame(float seconds)
+    {
+        FrameCount++;
+        if (isFirstFrame)
+        {
+            isFirstFrame = false;
+            return;
+        }
+
+        RealSeconds += seconds;
+        UnscaledFrameSeconds = Math.Min(seconds, LongestFrameSeconds);
+        UnscaledSeconds += UnscaledFrameSeconds;
+        FrameSeconds = UnscaledFrameSeconds * Scale;
+        GameSeconds += FrameSeconds;
+    }
+
+    /// <summary>Whether another physics step is due.</summary>
+    internal bool TakeStep()
+    {
+        // A hair of tolerance: fifty sums of 0.02 must not miss the full second.
+        if (Scale == 0 || steppedSeconds + StepSeconds > GameSeconds + 1e-6) return false;
+        steppedSeconds += StepSeconds;
+        return true;
+    }
+
+    internal void RunStep(Action step)
+    {
+        var frame = FrameSeconds;
+        FrameSeconds = StepSeconds;
+        step();
+        FrameSeconds = frame;
+    }
+}

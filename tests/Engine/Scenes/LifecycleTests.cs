@@ -1,0 +1,212 @@
+using System.Numerics;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Tests.Scenes;
+
+public sealed class LifecycleTests : IDisposable
+{
+    private const float Frame = 1f / 60;
+
+    private readonly Stage stage = new();
+    private readonly List<string> trace = [];
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void TheOldSceneIsGoneBeforeTheNewOneIsMade()
+    {
+        stage.Scenes.Unloaded += name => trace.Add($"{name} unloaded");
+        stage.Scenes.Loaded += (name, _) => trace.Add($"{name} loaded");
+        stage.Scenes.Add("First", () => new GameObject("A").Add(new Witness(trace)));
+        stage.Scenes.Add("Second", () => new GameObject("B").Add(new Witness(trace)));
+        stage.Scenes.Load("First");
+        stage.Advance(0.05f);
+        trace.Clear();
+
+        stage.Scenes.Load("Second");
+        trace.Add("load returns");
+        stage.Step(Frame);
+        Assert.Equal(
+            ["load returns", "A frame", "A disabled", "A destroyed", "First unloaded", "B created", "B enabled", "Second loaded"],
+            trace.Where(line => line != "A step"));
+
+        trace.Clear();
+        stage.Step(Frame);
+        stage.Step(Frame);
+        Assert.Equal(["B started", "B step", "B frame"], trace.Distinct());
+    }
+
+    [Fact]
+    public void CreatedRunsBeforeTheCallerSetsAFieldAndStartedAfterIt()
+    {
+        var witness = new GameObject().Add<Numbered>();
+        witness.Number = 7;
+
+        Assert.Equal((0, null), (witness.SeenWhenCreated, witness.SeenWhenStarted));
+        stage.Step(Frame);
+        Assert.Equal(7, witness.SeenWhenStarted);
+    }
+
+    [Fact]
+    public void ATreeIsWholeBeforeItsFirstHookRuns()
+    {
+        var seen = stage.Build(() => new GameObject("Root")
+        {
+            With = [new Finder { Path = "Box/Late (1)" }],
+            Children = [new GameObject("Box") { Children = [new GameObject("Late (1)") { IsSwitchedOn = false }] }],
+        });
+
+        Assert.True(seen.Need<Finder>().HasFound);
+    }
+
+    [Fact]
+    public void AnObjectIsAbsentFromTheCallThatDestroysIt()
+    {
+        var parent = new GameObject("Parent");
+        var child = new GameObject("Child") { With = [new Witness(trace)] };
+        child.Transform.SetParent(parent.Transform);
+        stage.Step(Frame);
+        trace.Clear();
+
+        child.Destroy();
+        Assert.Empty(trace);
+        Assert.False(child.Exists());
+        Assert.Null(child.Alive());
+        Assert.Null(parent.Find("Child"));
+        Assert.Null(stage.Find("Child"));
+        Assert.Same(parent.Transform, child.Transform.Parent);
+
+        stage.Step(Frame);
+        Assert.Equal(["Child disabled", "Child destroyed"], trace);
+    }
+
+    [Fact]
+    public void SwitchesOfAnAncestorReachTheComponentsBelow()
+    {
+        var parent = new GameObject("Parent") { IsSwitchedOn = false };
+        var child = stage.Build(() => new GameObject("Child"));
+        child.Transform.SetParent(parent.Transform);
+        var witness = child.Add(new Witness(trace));
+        Assert.Empty(trace);
+
+        parent.IsSwitchedOn = true;
+        parent.IsSwitchedOn = false;
+        witness.Enabled = false;
+        parent.IsSwitchedOn = true;
+        witness.Enabled = true;
+        Assert.Equal(["Child created", "Child enabled", "Child disabled", "Child enabled"], trace);
+    }
+
+    [Fact]
+    public void AFailingHookIsLoggedAndTheOthersGoOn()
+    {
+        new GameObject().Add<Failing>();
+        new GameObject("B").Add(new Witness(trace));
+        stage.Advance(0.05f);
+
+        Assert.Contains("B frame", trace);
+        Assert.True(stage.Log.ErrorCount >= 2);
+    }
+
+    [Fact]
+    public void AClassWithALowerNumberGoesFirst()
+    {
+        new GameObject("Late").Add(new Witness(trace));
+        new GameObject("Early").Add(new EarlyWitness(trace));
+        stage.Advance(0.05f);
+        Assert.True(trace.IndexOf("Early frame") < trace.IndexOf("Late frame"));
+    }
+
+    [Fact]
+    public void ACopyPointsIntoItselfAndLeavesListenersBehind()
+    {
+        var original = stage.Build(() => new GameObject("Row") { Children = [new GameObject("Icon") { At = new Vector3(1, 2, 3) }] });
+        var row = original.Add<Row>();
+        row.Icon = original.NeedChild("Icon");
+        row.Scores.Add(5);
+        row.Clicked += () => trace.Add("clicked");
+        original.Transform.LocalScale = new Vector3(2);
+
+        var copy = original.Copy().Need<Row>();
+        copy.Scores.Add(6);
+        copy.Click();
+
+        Assert.Equal("Row(Clone)", copy.Name);
+        Assert.Same(copy.GameObject.NeedChild("Icon"), copy.Icon);
+        Assert.Equal(new Vector3(1, 2, 3), copy.Icon!.Transform.LocalPosition);
+        Assert.Equal(new Vector3(2), copy.Transform.LocalScale);
+        Assert.Equal([5], row.Scores);
+        Assert.Empty(trace);
+    }
+
+    [Fact]
+    public void PersistentObjectsSurviveAndBackgroundLoadingWaitsAtNineTenths()
+    {
+        stage.Scenes.Add("Next", () => { });
+        var survivor = new GameObject("Survivor");
+        survivor.Persist();
+        var mortal = new GameObject("Mortal");
+
+        var load = stage.Scenes.Load("Next");
+        load.MayActivate = false;
+        stage.Advance(1);
+        Assert.Equal(0.9f, load.Progress);
+        Assert.True(mortal.Exists());
+
+        load.MayActivate = true;
+        stage.Step(Frame);
+        Assert.Equal((1f, "Next"), (load.Progress, stage.Scenes.Active.Name));
+        Assert.True(survivor.Exists());
+        Assert.False(mortal.Exists());
+    }
+
+    private class Witness(List<string> trace) : Component
+    {
+        protected override void OnCreated() => Note("created");
+        protected override void OnEnabled() => Note("enabled");
+        protected override void OnStarted() => Note("started");
+        protected override void OnStep() => Note("step");
+        protected override void OnFrame() => Note("frame");
+        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDestroyed() => Note("destroyed");
+
+        private void Note(string hook) => trace.Add($"{Name} {hook}");
+    }
+
+    [Order(-5)]
+    private sealed class EarlyWitness(List<string> trace) : Witness(trace);
+
+    private sealed class Numbered : Component
+    {
+        public int Number { get; set; }
+        public int? SeenWhenCreated { get; private set; }
+        public int? SeenWhenStarted { get; private set; }
+
+        protected override void OnCreated() => SeenWhenCreated = Number;
+        protected override void OnStarted() => SeenWhenStarted = Number;
+    }
+
+    private sealed class Finder : Component
+    {
+        public string Path { get; init; } = "";
+        public bool HasFound { get; private set; }
+
+        protected override void OnCreated() => HasFound = GameObject.Find(Path) is not null;
+    }
+
+    private sealed class Failing : Component
+    {
+        protected override void OnCreated() => throw new InvalidOperationException("created");
+        protected override void OnFrame() => throw new InvalidOperationException("frame");
+    }
+
+    private sealed class Row : Component
+    {
+        public event Action? Clicked;
+
+        public GameObject? Icon { get; set; }
+        public List<int> Scores { get; } = [];
+
+        public void Click() => Clicked?.Invoke();
+    }
+}
