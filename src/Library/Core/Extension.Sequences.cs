@@ -17,6 +17,9 @@ public static partial class Extension
             yield return (int)value;
     }
 
+    /// <summary>Every point between the origin and an integer vector, row by row.</summary>
+    public static MultiIntEnumerable<T> Range<T>(T To) where T : IEnumerable<int> => new(To);
+
     public static IEnumerable<T> NullIEnumerable<T>() => [];
 
     public static IEnumerable<int> Index<T>(this IEnumerable<T> ts) => ts.Select((_, i) => i);
