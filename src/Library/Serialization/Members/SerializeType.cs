@@ -1,0 +1,8 @@
+namespace Lu;
+
+public enum SerializeType
+{
+    Binary,
+    Json,
+    Dictionary,
+}

@@ -1,0 +1,20 @@
+using System.Collections.Concurrent;
+
+namespace Lu.Serialization;
+
+/// <summary>The registry that both formats ask in which shape a type is stored.</summary>
+public sealed class Serializer
+{
+    // On a tie the earlier one wins.
+    private static readonly ISerializerGenerator[] SerializerGenerator =
+        [new Serialize.ByInterface(), new Serialize.ByType(), new Serialize.ByMember(), new Serialize.ByEnumerator()];
+
+    private readonly ConcurrentDictionary<Type, ISerializeAs?> descriptions = new();
+
+    /// <summary>null: no generator can describe the type.</summary>
+    public ISerializeAs? this[Type type] => descriptions.GetOrAdd(type, static type => SerializerGenerator
+        .Select(generator => generator.Generate(type))
+        .ToArray()
+        .Where(claim => claim.Description is not null)
+        .MinBy(claim => claim.Priority).Description);
+}

@@ -1,0 +1,6 @@
+namespace Lu.Stream;
+
+public interface IStreamWriter<in T>
+{
+    void Write(T value);
+}

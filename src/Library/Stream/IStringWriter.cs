@@ -1,0 +1,6 @@
+namespace Lu.Stream;
+
+public interface IStringWriter : IStreamWriter<char>
+{
+    void Write(string value);
+}
