@@ -50,6 +50,8 @@ public partial class Json
         if (!WriteNull(stream, o)) Serializer[o.GetType()].Write(o, stream, indent);
     }
 
+    private static void CannotWrite(object? o, IStringWriter stream, int indent) => throw new NotImplementedException();
+
     private static object? ReadEntry(IStringReader stream)
     {
         if (ReadArray(stream)?.GetEnumerator() is not { } elements || !elements.MoveNext()) return null;

@@ -42,7 +42,7 @@ public static partial class Serialize
         public sealed class SerializerAsType(Type type, IMember member) : IAsType
         {
             public Type DeserializeType => member.Type;
-            public Func<object?, object?> Serialize => member.Get;
+            public Func<object?, object?> Serialize => value => value is null ? null : member.Get(value);
 
             public Func<object?, object?> DeserializeNew => value =>
             {
