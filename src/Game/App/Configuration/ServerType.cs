@@ -1,0 +1,3 @@
+namespace Fletchwise.Game.App.Configuration;
+
+public enum ServerType { LocalTest, Produce, Test }

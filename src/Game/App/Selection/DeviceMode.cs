@@ -1,0 +1,3 @@
+namespace Fletchwise.Game.App.Selection;
+
+public enum DeviceMode { Archery, Gun }

@@ -1,0 +1,3 @@
+namespace Fletchwise.Game.App.Selection;
+
+public enum PKMatchType { None, LocalPK, OnlinePK }
