@@ -34,7 +34,7 @@ public static class Pheasant
     }
 
     /// <summary>Four beats a second, quick down and slower up; legs tucked, neck long.</summary>
-    public static float Fly(Pose pose, float seconds)
+    public static void Fly(Pose pose, float seconds)
     {
         pose.Clear();
         var a = seconds * MathF.Tau * 4;
@@ -45,10 +45,10 @@ public static class Pheasant
             pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat)).Turn("hand", side, -10 * late, x * 6, x * (4 + 30 * late));
             pose.Turn("leg", side, 70).Turn("foot", side, 20).Size("fold", side, Hidden);
         }
-        return 0.035f * -beat;
+        pose.Lift = 0.035f * -beat;
     }
 
-    public static float Walk(Pose pose, float seconds)
+    public static void Walk(Pose pose, float seconds)
     {
         pose.Clear();
         var a = seconds * MathF.Tau;
@@ -59,17 +59,16 @@ public static class Pheasant
             pose.Turn("leg", side, -x * 28 * MathF.Sin(a)).Turn("foot", side, 20 * MathF.Max(0, -x * MathF.Cos(a)));
             pose.Size("wing", side, Hidden).Size("hand", side, Hidden);
         }
-        return 0;
     }
 
     /// <summary>Hit in the air: the wings crumple and the bird tumbles.</summary>
-    public static float Fall(Pose pose, float seconds)
+    public static void Fall(Pose pose, float seconds)
     {
         Fly(pose, 0.1f);
         var k = Noise.Step(0, 0.25f, seconds);
         pose.Turn("body", 220 * seconds, 40 * seconds, 160 * seconds).Turn("neck", -50 * k);
         foreach (var (side, x) in Side.Both) pose.Turn("wing", side, 0, x * 40 * k, x * 40 * k).Turn("hand", side, 0, x * 60 * k);
-        return -4.9f * seconds * seconds;
+        pose.Lift = -4.9f * seconds * seconds;
     }
 
     private static void AddBones(Sculpture body)

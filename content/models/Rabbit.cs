@@ -25,18 +25,17 @@ public static class Rabbit
     }
 
     /// <summary>Sits and sniffs; now and then an ear turns.</summary>
-    public static float Idle(Pose pose, float seconds)
+    public static void Idle(Pose pose, float seconds)
     {
         pose.Clear();
         var sniff = MathF.Sin(seconds * 14) * MathF.Max(0, MathF.Sin(seconds * 1.1f));
         pose.Turn("chest", -10 + MathF.Sin(seconds * 2) * 1.5f);
         pose.Turn("neck", -4).Turn("head", 10 + sniff * 2, MathF.Sin(seconds * 0.7f) * 22);
         pose.Turn("earL", -4, 0, 8 + MathF.Max(0, MathF.Sin(seconds * 2.3f)) * 14).Turn("earR", -8, 0, -6);
-        return 0;
     }
 
     /// <summary>One hop a second, 0.9 m long.</summary>
-    public static float Hop(Pose pose, float seconds)
+    public static void Hop(Pose pose, float seconds)
     {
         pose.Clear();
         var cycle = seconds - MathF.Floor(seconds);
@@ -50,17 +49,17 @@ public static class Rabbit
             pose.Turn("arm", side, -42 * stretch - 6).Turn("hand", side, 24 * MathF.Max(0, -stretch));
             pose.Turn("ear", side, -26 - 16 * wave);
         }
-        return 0.13f * MathF.Max(0, MathF.Sin(cycle * MathF.PI * 1.35f - 0.35f));
+        pose.Lift = 0.13f * MathF.Max(0, MathF.Sin(cycle * MathF.PI * 1.35f - 0.35f));
     }
 
-    public static float Die(Pose pose, float seconds)
+    public static void Die(Pose pose, float seconds)
     {
         pose.Clear();
         var share = Math.Clamp(seconds / 0.5f, 0, 1);
         var k = Noise.Ease(share);
         pose.Turn("hips", 0, 0, 86 * k).Turn("chest", -14 * k).Turn("head", -22 * k);
         foreach (var (side, _) in Side.Both) pose.Turn("arm", side, -35 * k).Turn("thigh", side, 30 * k).Turn("ear", side, -40 * k);
-        return -0.055f * k + 0.10f * MathF.Sin(MathF.PI * share);
+        pose.Lift = -0.055f * k + 0.10f * MathF.Sin(MathF.PI * share);
     }
 
     private static void AddBones(Sculpture body)

@@ -28,7 +28,7 @@ public static class Wolf
     }
 
     /// <summary>A low, slow stalk; one stride per second, 0.95 m long.</summary>
-    public static float Creep(Pose pose, float seconds)
+    public static void Creep(Pose pose, float seconds)
     {
         pose.Clear();
         var a = seconds * MathF.Tau;
@@ -45,11 +45,11 @@ public static class Wolf
             pose.Turn("thigh", side, -22 * swing - 10 - 8 * lift).Turn("shin", side, 12 + 26 * lift);
             pose.Turn("hock", side, -8 - 16 * lift).Turn("foot", side, 6);
         }
-        return -0.055f;
+        pose.Lift = -0.055f;
     }
 
     /// <summary>A bounding run; one leap per second, 1.9 m long.</summary>
-    public static float Run(Pose pose, float seconds)
+    public static void Run(Pose pose, float seconds)
     {
         pose.Clear();
         var a = seconds * MathF.Tau;
@@ -65,18 +65,17 @@ public static class Wolf
             pose.Turn("thigh", side, -10 + 46 * rear).Turn("shin", side, 14 - 10 * rear).Turn("hock", side, -12 + 20 * rear);
             pose.Turn("ear", side, -30);
         }
-        return 0.03f + 0.05f * MathF.Max(0, stretch) + 0.08f * MathF.Max(0, -MathF.Cos(a));
+        pose.Lift = 0.03f + 0.05f * MathF.Max(0, stretch) + 0.08f * MathF.Max(0, -MathF.Cos(a));
     }
 
-    public static float Idle(Pose pose, float seconds)
+    public static void Idle(Pose pose, float seconds)
     {
         pose.Clear();
         pose.Turn("chest", MathF.Sin(seconds * 2) * 0.8f).Turn("neck", 6).Turn("head", -2, MathF.Sin(seconds * 0.6f) * 20);
         pose.Turn("tail", 0, 6 * MathF.Sin(seconds * 1.4f)).Turn("brush", 0, 8 * MathF.Sin(seconds * 1.4f - 0.6f));
-        return 0;
     }
 
-    public static float Die(Pose pose, float seconds)
+    public static void Die(Pose pose, float seconds)
     {
         pose.Clear();
         var k = Noise.Step(0, 0.7f, seconds);
@@ -86,7 +85,7 @@ public static class Wolf
             pose.Turn("arm", side, -16 * k * (x + 1.5f), 0, -17 * k * (x + 1)).Turn("fore", side, 26 * k);
             pose.Turn("thigh", side, 14 * k * (1.6f - x), 0, -15 * k * (x + 1)).Turn("shin", side, 12 * k);
         }
-        return -0.56f * k;
+        pose.Lift = -0.56f * k;
     }
 
     private static void AddBones(Sculpture body)

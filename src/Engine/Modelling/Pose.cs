@@ -24,9 +24,13 @@ public sealed class Pose
         Clear();
     }
 
+    /// <summary>How high the whole body is above its ground, in metres.</summary>
+    public float Lift { get; set; }
+
     /// <summary>Back to the resting body.</summary>
     public void Clear()
     {
+        Lift = 0;
         Array.Fill(turns, Quaternion.Identity);
         Array.Clear(shifts);
         Array.Fill(sizes, 1);
@@ -61,17 +65,19 @@ public sealed class Pose
             shifts[i] = Vector3.Lerp(shifts[i], other.shifts[i], share);
             sizes[i] = float.Lerp(sizes[i], other.sizes[i], share);
         }
+        Lift = float.Lerp(Lift, other.Lift, share);
     }
 
     /// <summary>Works out where the bones are now; <see cref="Find"/>, <see cref="Hit"/> and <see cref="Bend"/> rely on it.</summary>
     public void Settle()
     {
+        var lift = Matrix4x4.CreateTranslation(0, Lift, 0);
         for (var i = 0; i < matrices.Length; i++)
         {
             var bone = body.Bones[i];
             var own = Matrix4x4.CreateTranslation(-bone.Head) * Matrix4x4.CreateScale(sizes[i]) * Matrix4x4.CreateFromQuaternion(turns[i])
                 * Matrix4x4.CreateTranslation(bone.Head + shifts[i]);
-            matrices[i] = bone.Parent < 0 ? own : own * matrices[bone.Parent];
+            matrices[i] = bone.Parent < 0 ? own * lift : own * matrices[bone.Parent];
         }
     }
 

@@ -27,6 +27,9 @@ public sealed class Mesh
 
     public void Changed() => Version++;
 
+    /// <summary>The same triangles over vertices of its own.</summary>
+    public Mesh Copy() => new([.. Vertices], Indices);
+
     public void MeasureBounds()
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);

@@ -63,6 +63,7 @@ internal static class Copier
     private static object? Twin(object? value, Dictionary<Living, Living> twins) => value switch
     {
         Living living => twins.GetValueOrDefault(living, living),
+        IOwned owned => owned.Copy(),
         Array { Rank: 1 } array => TwinArray(array, twins),
         IList { IsFixedSize: false } list when IsCollection(list) => TwinList(list, twins),
         IDictionary dictionary when IsCollection(dictionary) => TwinDictionary(dictionary, twins),

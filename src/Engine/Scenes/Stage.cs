@@ -59,6 +59,8 @@ public sealed class Stage : IDisposable
     /// <summary>All cameras that were ever active, oldest first.</summary>
     public List<Camera> Cameras { get; } = [];
 
+    public DrawList Drawn { get; } = new();
+
     /// <summary>Set by whoever wants to leave; whoever runs the stage ends after this frame.</summary>
     public bool WantsToQuit { get; set; }
 

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Rendering;
+
+/// <summary>Shows a mesh where its object stands. Each further material draws the same mesh once more on top: a highlight, a frost.</summary>
+public class MeshRenderer : Component
+{
+    public MeshRenderer() { }
+
+    public MeshRenderer(Mesh mesh, params ReadOnlySpan<Material> materials)
+    {
+        Mesh = mesh;
+        Materials = new MaterialSlots(materials);
+    }
+
+    /// <summary>null: nothing to show yet.</summary>
+    public Mesh? Mesh { get; set; }
+
+    public MaterialSlots Materials { get; init; } = new();
+
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Scenery that never moves: its shadow is drawn once and kept.</summary>
+    public bool IsStill { get; set; }
+
+    /// <summary>The first material, to write to; see <see cref="MaterialSlots"/>.</summary>
+    public Material Material
+    {
+        get => Materials[0];
+        set
+        {
+            if (Materials.Count == 0) Materials.Replace(value);
+            else Materials[0] = value;
+        }
+    }
+
+    /// <summary>Called by the window before it draws this: the moment to bend what bends.</summary>
+    public virtual void Prepare() { }
+
+    protected internal override void OnCreated() => Stage.Drawn.Meshes.Add(this);
+
+    protected internal override void OnDestroyed() => Stage.Drawn.Meshes.Remove(this);
+}

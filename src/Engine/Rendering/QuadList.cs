@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Fletchwise.Engine.Rendering;
+
+/// <summary>Quads that are made anew for every picture. When it is full, more are left out.</summary>
+public sealed class QuadList
+{
+    public const int Most = 4000;
+
+    public Vertex[] Vertices { get; } = new Vertex[Most * 4];
+
+    public int Count { get; private set; }
+
+    public void Clear() => Count = 0;
+
+    /// <summary>A square that looks at the eye, turned by some radians.</summary>
+    public void Add(in Eye eye, Vector3 centre, float halfSize, float turn, QuadShape shape, Tint color)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        Vector3 u = (eye.Right * cos + eye.Up * sin) * halfSize, v = (eye.Up * cos - eye.Right * sin) * halfSize;
+        Add(centre - u - v, centre + u - v, centre + u + v, centre - u + v, shape, color, color);
+    }
+
+    /// <summary>A band between two points that shows the eye its broad side.</summary>
+    public void AddBand(in Eye eye, Vector3 from, Vector3 to, float fromHalfWidth, float toHalfWidth, QuadShape shape, Tint fromColor, Tint toColor)
+    {
+        var across = Vector3.Cross(to - from, from - eye.Position);
+        if (across.LengthSquared() < 1e-12f) return;
+        across = Vector3.Normalize(across);
+        Add(from - across * fromHalfWidth, from + across * fromHalfWidth, to + across * toHalfWidth, to - across * toHalfWidth,
+            shape, fromColor, toColor);
+    }
+
+    /// <summary>Corners in turn; the first two get one colour, the others the other.</summary>
+    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, QuadShape shape, Tint abColor, Tint cdColor)
+    {
+        if (Count == Most) return;
+        var quad = Vertices.AsSpan(Count++ * 4, 4);
+        var kind = new Tint((byte)shape, 0, 0, 0);
+        quad[0] = new Vertex { Position = a, Color = abColor, Surface = kind, Uv = new(-1, -1) };
+        quad[1] = new Vertex { Position = b, Color = abColor, Surface = kind, Uv = new(1, -1) };
+        quad[2] = new Vertex { Position = c, Color = cdColor, Surface = kind, Uv = new(1, 1) };
+        quad[3] = new Vertex { Position = d, Color = cdColor, Surface = kind, Uv = new(-1, 1) };
+    }
+}

@@ -1,0 +1,18 @@
+namespace Fletchwise.Engine.Rendering;
+
+/// <summary>Small shapes that the graphics card draws without a texture.</summary>
+public enum QuadShape
+{
+    /// <summary>A soft round cloud.</summary>
+    Puff,
+    Feather,
+
+    /// <summary>Soft along both edges.</summary>
+    Ribbon,
+
+    /// <summary>Full colour up to the edges.</summary>
+    Plain,
+
+    /// <summary>A thin circle.</summary>
+    Ring,
+}
