@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Physics;
+
 namespace Fletchwise.Engine.Scenes;
 
 /// <summary>The scenes of a stage: a builder for each name, and what stands now.</summary>
@@ -62,6 +64,7 @@ public sealed class SceneSet
             Raise(() => Unloaded?.Invoke(Active.Name));
 
             Active = new Scene(load.Name);
+            stage.Space.Gravity = Space.EarthGravity;
             Build(load);
             Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
             if (!hadFirst)

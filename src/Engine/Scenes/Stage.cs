@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Time;
 
@@ -49,6 +50,8 @@ public sealed class Stage : IDisposable
     public SceneSet Scenes { get; }
 
     public TemplateSet Templates { get; } = new();
+
+    public Space Space { get; } = new();
 
     public Routines Routines { get; }
 

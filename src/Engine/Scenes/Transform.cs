@@ -16,6 +16,9 @@ public class Transform : Living
     private Matrix4x4 world = Matrix4x4.Identity;
     private Quaternion worldRotation = Quaternion.Identity;
 
+    /// <summary>Raised once for all changes until somebody reads the world pose again.</summary>
+    internal event Action? Moved;
+
     public GameObject GameObject => owner ?? throw new InvalidOperationException("This transform belongs to no object yet.");
 
     public Transform? Parent { get; private set; }
@@ -238,6 +241,7 @@ public class Transform : Living
         if (isStale) return;
         isStale = true;
         Version++;
+        Moved?.Invoke();
         foreach (var child in children) child.Touch();
     }
 

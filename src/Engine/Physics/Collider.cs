@@ -1,0 +1,52 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Physics;
+
+/// <summary>A shape that rays and other colliders meet, always where its object is at this moment.</summary>
+public abstract class Collider : Component
+{
+    [NotCopied] private readonly Leaf leaf;
+    private Vector3 centre;
+
+    private protected Collider() => leaf = new Leaf(this);
+
+    /// <summary>Lets bodies pass, but notices them.</summary>
+    public bool IsTrigger { get; set; }
+
+    /// <summary>In the space of the object.</summary>
+    public Vector3 Centre
+    {
+        get => centre;
+        set => Change(ref centre, value);
+    }
+
+    /// <summary>The upright box round it, in the world.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            leaf.Refresh();
+            return leaf.Bounds;
+        }
+    }
+
+    internal Leaf Leaf => leaf;
+
+    protected internal sealed override void OnEnabled() => Stage.Space.Add(leaf);
+
+    protected internal sealed override void OnDisabled() => Stage.Space.Remove(leaf);
+
+    /// <summary>Works out where the shape is now; null: it has no extent that anything could meet.</summary>
+    internal abstract Bounds? Place();
+
+    /// <summary>The distance to the surface along a ray that starts outside; the direction is one long.</summary>
+    internal abstract bool Meets(in Maths.Ray ray, float length, out float distance, out Vector3 normal);
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        leaf.Touch();
+    }
+}

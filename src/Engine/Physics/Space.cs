@@ -1,0 +1,102 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Jitter2.Collision;
+using Jitter2.DataStructures;
+
+namespace Fletchwise.Engine.Physics;
+
+/// <summary>Finds what stands where: rays against all colliders of a stage, as they are at this moment.</summary>
+public sealed class Space
+{
+    public static readonly Vector3 EarthGravity = new(0, -9.81f, 0);
+
+    private readonly DynamicTree tree = new(static (_, _) => true);
+    private readonly List<Leaf> changed = [];
+
+    /// <summary>A scene may set its own; the next one starts with that of the earth again.</summary>
+    public Vector3 Gravity { get; set; } = EarthGravity;
+
+    /// <summary>The first collider on a ray; one in which the ray starts doesn't count.</summary>
+    public Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+    {
+        var search = new Search(ray, length, layers, withTriggers, null);
+        Run(ref search);
+        return search.First;
+    }
+
+    /// <summary>All colliders on a ray, nearest first.</summary>
+    /// <param name="hits">is emptied first</param>
+    public void CastAll(
+        Ray ray, List<Hit> hits, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+    {
+        hits.Clear();
+        var search = new Search(ray, length, layers, withTriggers, hits);
+        Run(ref search);
+        hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
+    }
+
+    internal void Add(Leaf leaf)
+    {
+        leaf.Join(this);
+        changed.Add(leaf);
+    }
+
+    internal void Remove(Leaf leaf)
+    {
+        leaf.Leave();
+        if (!leaf.IsInTree) return;
+        leaf.IsInTree = false;
+        tree.RemoveProxy(leaf);
+    }
+
+    internal void Changed(Leaf leaf) => changed.Add(leaf);
+
+    private void Run(ref Search search)
+    {
+        if (search.IsEmpty) return;
+        Refresh();
+        tree.Query(ref search, search.Ray.Origin, search.Ray.Direction);
+    }
+
+    private void Refresh()
+    {
+        foreach (var leaf in changed)
+        {
+            if (leaf.Space != this) continue;
+            leaf.Refresh();
+            if (leaf.HasExtent && leaf.IsInTree) tree.Update(leaf);
+            else if (leaf.HasExtent) tree.AddProxy(leaf, active: false);
+            else if (leaf.IsInTree) tree.RemoveProxy(leaf);
+            leaf.IsInTree = leaf.HasExtent;
+        }
+
+        changed.Clear();
+    }
+
+    private struct Search(Ray ray, float length, int layers, bool withTriggers, List<Hit>? all) : ISink<IDynamicTreeProxy>
+    {
+        private float reach = length;
+
+        public Ray Ray { get; } = new(ray.Origin, ray.Direction.Unit());
+
+        public Hit? First { get; private set; }
+
+        public readonly bool IsEmpty => !(reach > 0) || Ray.Direction == Vector3.Zero;
+
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var collider = ((Leaf)proxy).Collider;
+            if (!collider.IsRunning || !Layers.Has(layers, collider.GameObject.Layer) || (collider.IsTrigger && !withTriggers)) return;
+            if (!collider.Meets(Ray, reach, out var distance, out var normal)) return;
+
+            var hit = new Hit(collider, Ray.At(distance), normal, distance);
+            if (all is not null) all.Add(hit);
+            else
+            {
+                First = hit;
+                reach = distance;
+            }
+        }
+    }
+}
