@@ -17,7 +17,8 @@ public partial class Binary
 
         private Binary Make(Type type) => Type.GetTypeCode(type) switch
         {
-            TypeCode.Boolean => new Binary((o, stream) => WriteNumber(stream, (bool)o!), stream => ReadBoolean(stream)),
+            _ when type.IsEnum => MakeObject(type),
+            TypeCode.Boolean => new Binary(Number<bool>().SerializeFunc, ReadBoolean),
             // The one number that keeps the byte order of the host.
             TypeCode.Char => Number<char>(isBigEndian: false),
             TypeCode.SByte => Number<sbyte>(),
@@ -51,7 +52,6 @@ public partial class Binary
             return Shape.Serializer[type] switch
             {
                 Shape.IAsArray shape => new Binary(shape),
-                Shape.IAsType { Serialize: null } shape => this[shape.DeserializeType],
                 Shape.IAsType shape => new Binary(shape),
                 _ => throw new NotSupportedException("Lu Binary: Cannot Auto Generate Serializer"),
             };

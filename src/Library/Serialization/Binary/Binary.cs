@@ -28,7 +28,7 @@ public sealed partial class Binary(
     }
 
     public Binary(Shape.IAsType shape) : this(
-        (o, stream) => Serializer[shape.DeserializeType].Serialize(shape.Serialize?.Invoke(o), stream),
+        (o, stream) => Serializer[shape.DeserializeType].Serialize(shape.Serialize(o), stream),
         shape.DeserializeNew is { } make ? stream => make(Substitute(shape, stream)) : null,
         shape.DeserializeExist is { } fill ? (stream, ref o) => fill(Substitute(shape, stream), ref o) : null)
     {

@@ -16,8 +16,9 @@ public partial class Json
 
         private Json Make(Type type) => Type.GetTypeCode(type) switch
         {
-            TypeCode.Boolean => new Json((o, stream, _) => stream.Write((bool)o! ? "true" : "false"), ReadBoolean),
-            TypeCode.Char => new Json((o, stream, _) => WriteText(stream, ((char)o!).ToString()), ReadChar),
+            _ when type.IsEnum => MakeObject(type),
+            TypeCode.Boolean => Scalar<bool>(value => value ? "true" : "false", ReadBoolean),
+            TypeCode.Char => new Json((o, stream, _) => WriteText(stream, o?.ToString()), ReadChar),
             TypeCode.SByte => Integer<sbyte>(),
             TypeCode.Byte => Integer<byte>(),
             TypeCode.Int16 => Integer<short>(),
@@ -39,7 +40,7 @@ public partial class Json
                     (o, stream, _) => WriteText(stream, ((byte[]?)o).ToBase64()), stream => ReadString(stream).FromBase64());
             if (type == typeof(object) || type == typeof(global::Lu.Serialize.Object))
                 return new Json(WriteAny, stream => new Object(stream));
-            if (type == typeof(Object)) return new Json((o, stream, _) => ((Object)o!).Write(stream), stream => new Object(stream));
+            if (type == typeof(Object)) return Scalar<Object>(value => value.ToString(), stream => new Object(stream));
             if (Nullable.GetUnderlyingType(type) is { } held)
                 return new Json(WriteAny, stream => new Object(stream).To(held));
             if (type == typeof((IElementDeserializer, IElementDeserializer))) return new Json(CannotWrite, ReadEntry);
@@ -50,7 +51,6 @@ public partial class Json
                 Shape.IAsStringDictionary shape => new Json(shape),
                 Shape.IAsDictionary shape => new Json(shape),
                 Shape.IAsArray shape => new Json(shape),
-                Shape.IAsType { Serialize: null } shape => this[shape.DeserializeType],
                 Shape.IAsType shape => new Json(shape),
                 _ => throw new NotSupportedException("Lu Binary: Cannot Auto Generate Serializer"),
             };

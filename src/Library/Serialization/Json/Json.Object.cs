@@ -32,6 +32,7 @@ public partial class Json
             return s is null || (s.Length == 0 && type.IsValueType) ? null : codec.Read(Cursor);
         }
 
-        internal void Write(IStringWriter stream) => stream.Write(string.IsNullOrEmpty(json) ? "null" : json);
+        /// <summary>The value as it stood, so that it can be written again.</summary>
+        public override string ToString() => string.IsNullOrEmpty(json) ? "null" : json;
     }
 }

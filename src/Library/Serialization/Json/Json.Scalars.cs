@@ -9,12 +9,16 @@ public partial class Json
     // Stored texts outlive the language of the device, so numbers look the same in all of them.
     private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
 
-    private static Json Integer<T>() where T : INumber<T> => new(
-        (o, stream, _) => stream.Write(((T)o!).ToString(null, Culture)),
+    // Only references and nullable types can be absent, and their codecs write the null themselves.
+    private static Json Scalar<T>(Func<T, string> text, Func<IStringReader, object?> read) where T : struct
+        => new((o, stream, _) => stream.Write(text((T)o!)), read);
+
+    private static Json Integer<T>() where T : struct, INumber<T> => Scalar<T>(
+        number => number.ToString(null, Culture),
         stream => ReadString(stream) is { } text ? T.Parse(text, NumberStyles.Integer, Culture) : null);
 
-    private static Json Real<T>(string digits) where T : INumber<T> => new(
-        (o, stream, _) => stream.Write(((T)o!).ToString(digits, Culture)),
+    private static Json Real<T>(string digits) where T : struct, INumber<T> => Scalar<T>(
+        number => number.ToString(digits, Culture),
         stream => ReadString(stream) is { } text ? T.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture) : null);
 
     private static object? ReadLong(IStringReader stream)

@@ -53,7 +53,7 @@ public partial class Json
     }
 
     public Json(Shape.IAsType shape) : this(
-        (o, stream, indent) => Serializer[shape.DeserializeType].Write(shape.Serialize?.Invoke(o), stream, indent),
+        (o, stream, indent) => Serializer[shape.DeserializeType].Write(shape.Serialize(o), stream, indent),
         shape.DeserializeNew is { } make ? stream => make(Substitute(shape, stream)) : null,
         shape.DeserializeExist is { } fill ? (stream, ref o) => fill(Substitute(shape, stream), ref o) : null)
     {

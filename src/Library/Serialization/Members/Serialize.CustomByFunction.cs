@@ -1,4 +1,5 @@
 using System.Reflection;
+using Fractions;
 
 namespace Lu;
 
@@ -14,7 +15,8 @@ public partial class Serialize
             Add(typeof(PropertyInfo), typeof(string));
             Add(typeof(ConstructorInfo), typeof(string));
             Add(typeof(MethodInfo), typeof(string));
-            Add(typeof(object).GetMethod(nameof(ToString))!.GetType(), typeof(string));
+            Add(typeof(object).GetMethods()[0].GetType(), typeof(string));
+            Add(typeof(Fraction), typeof(string));
         }
 
         public Dictionary<Type, Type> SerializeInfosSingleValue { get; } = [];

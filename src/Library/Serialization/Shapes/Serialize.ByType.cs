@@ -7,25 +7,23 @@ public static partial class Serialize
     {
         public (int Priority, ISerializeAs? Description) Generate(Type type)
         {
-            if (type.IsEnum) return (int.MaxValue, new ExplicitSerializer(type.GetEnumUnderlyingType()));
-            if (type.IsAssignableTo(typeof(Type))) return (int.MaxValue, new Serializer());
+            if (type.IsEnum)
+                return (int.MaxValue, new Serializer(
+                    type.GetEnumUnderlyingType(), value => value, number => number is null ? null : Enum.ToObject(type, number)));
+            if (type.IsAssignableTo(typeof(Type)))
+                return (int.MaxValue, new Serializer(
+                    typeof(string), value => (value as Type)?.FullName, name => name is string text ? text.ToType() : null));
             if (System.Nullable.GetUnderlyingType(type) is not null)
                 throw new NotSupportedException("LuSerializerByType: Did Not Define Serializer For Nullable<> Type");
             return (-1, null);
         }
 
-        public sealed class ExplicitSerializer(Type deserializeType) : IAsType
+        public sealed class Serializer(
+            Type deserializeType, Func<object?, object?> serialize, Func<object?, object?> deserializeNew) : IAsType
         {
             public Type DeserializeType => deserializeType;
-            public Func<object?, object?>? Serialize => null;
-            public Func<object?, object?>? DeserializeNew => null;
-        }
-
-        public sealed class Serializer : IAsType
-        {
-            public Type DeserializeType => typeof(string);
-            public Func<object?, object?> Serialize { get; } = type => (type as Type)?.FullName;
-            public Func<object?, object?> DeserializeNew { get; } = name => name is string text ? Extension.ToType(text) : null;
+            public Func<object?, object?> Serialize => serialize;
+            public Func<object?, object?> DeserializeNew => deserializeNew;
         }
     }
 }

@@ -22,10 +22,8 @@ public static partial class Serialize
 
     public interface IAsType : ISerializeAs
     {
-        /// <summary>null: the value already has the form of <see cref="DeserializeType"/>.</summary>
-        Func<object?, object?>? Serialize { get; }
-
         Type DeserializeType { get; }
+        Func<object?, object?> Serialize { get; }
 
         /// <summary>Whether reading is handed a <see cref="DFromInitialized"/> in place of the substitute.</summary>
         bool RequireInitialized => false;
