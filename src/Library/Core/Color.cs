@@ -12,7 +12,12 @@ public readonly struct Color : IIndexedEnumerable<float>, IComparable<Color>, IE
     public readonly float a;
 
     public Color(float r, float g, float b, float a)
-        => (this.r, this.g, this.b, this.a) = (Math.Clamp(r, 0, 1), Math.Clamp(g, 0, 1), Math.Clamp(b, 0, 1), Math.Clamp(a, 0, 1));
+    {
+        this.r = Math.Clamp(r, 0, 1);
+        this.g = Math.Clamp(g, 0, 1);
+        this.b = Math.Clamp(b, 0, 1);
+        this.a = Math.Clamp(a, 0, 1);
+    }
 
     /// <summary>Takes the first four items; a missing channel is 0.</summary>
     public Color(IEnumerable<float> channels)

@@ -75,47 +75,17 @@ public static partial class Lu
 
     /// <summary>Every element that shares the smallest key.</summary>
     public static IEnumerable<T> MinMulti<T, TC>(IEnumerable<T> Ts, Func<T, TC> comparison) where TC : IComparable<TC>
-    {
-        var items = Ts.ToArray();
-        var keys = Array.ConvertAll(items, item => comparison(item));
-        return SharingKey(items, keys, MinIndex(keys));
-    }
+        => SharingKey(Ts, comparison, MinIndex);
 
     /// <summary>Every element that shares the largest key.</summary>
     public static IEnumerable<T> MaxMulti<T, TC>(IEnumerable<T> Ts, Func<T, TC> comparison) where TC : IComparable<TC>
-    {
-        var items = Ts.ToArray();
-        var keys = Array.ConvertAll(items, item => comparison(item));
-        return SharingKey(items, keys, MaxIndex(keys));
-    }
+        => SharingKey(Ts, comparison, MaxIndex);
 
     /// <summary>The smallest elements, at least one; the last of them is the <paramref name="count"/>-th smallest.</summary>
-    public static SortedList<T> Min<T>(IEnumerable<T> Ts, int count = 1) where T : IComparable<T>
-    {
-        var kept = new SortedList<T>();
-        foreach (var item in Ts)
-        {
-            var isFull = kept.Count > 0 && kept.Count >= count;
-            if (isFull && item.CompareTo(kept[^1]) >= 0) continue;
-            if (isFull) kept.RemoveAt(kept.Count - 1);
-            kept.Add(item);
-        }
-        return kept;
-    }
+    public static SortedList<T> Min<T>(IEnumerable<T> Ts, int count = 1) where T : IComparable<T> => Best(Ts, count, -1);
 
     /// <summary>The largest elements, at least one; the first of them is the <paramref name="count"/>-th largest.</summary>
-    public static SortedList<T> Max<T>(IEnumerable<T> Ts, int count = 1) where T : IComparable<T>
-    {
-        var kept = new SortedList<T>();
-        foreach (var item in Ts)
-        {
-            var isFull = kept.Count > 0 && kept.Count >= count;
-            if (isFull && item.CompareTo(kept[0]) <= 0) continue;
-            if (isFull) kept.RemoveAt(0);
-            kept.Add(item);
-        }
-        return kept;
-    }
+    public static SortedList<T> Max<T>(IEnumerable<T> Ts, int count = 1) where T : IComparable<T> => Best(Ts, count, 1);
 
     private static int LastMove<T>(IReadOnlyList<T> items, Comparison<T> comparison, int move)
     {
@@ -125,6 +95,29 @@ public static partial class Lu
         return best;
     }
 
-    private static IEnumerable<T> SharingKey<T, TC>(T[] items, TC[] keys, int chosen) where TC : IComparable<TC>
-        => items.Where((_, i) => keys[i].CompareTo(keys[chosen]) == 0);
+    private static IEnumerable<T> SharingKey<T, TC>(IEnumerable<T> source, Func<T, TC> key, Func<TC[], int> choose)
+        where TC : IComparable<TC>
+    {
+        var items = source.ToArray();
+        var keys = Array.ConvertAll(items, item => key(item));
+        var chosen = choose(keys);
+        return items.Where((_, i) => keys[i].CompareTo(keys[chosen]) == 0);
+    }
+
+    /// <param name="direction">1 keeps the largest, -1 the smallest.</param>
+    private static SortedList<T> Best<T>(IEnumerable<T> items, int count, int direction) where T : IComparable<T>
+    {
+        var kept = new SortedList<T>();
+        foreach (var item in items)
+        {
+            if (kept.Count > 0 && kept.Count >= count)
+            {
+                var worst = direction > 0 ? 0 : kept.Count - 1;
+                if (Math.Sign(item.CompareTo(kept[worst])) != direction) continue;
+                kept.RemoveAt(worst);
+            }
+            kept.Add(item);
+        }
+        return kept;
+    }
 }

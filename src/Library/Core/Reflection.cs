@@ -5,7 +5,9 @@ using System.Runtime.CompilerServices;
 
 namespace Lu;
 
-/// <summary>Questions about fields and properties, and compiled access to them. An automatic property and its storage are one.</summary>
+/// <summary>
+/// Answers questions about fields and properties and compiles access to them. An automatic property and its storage are one.
+/// </summary>
 public static class Reflection
 {
     private const BindingFlags Anyone = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public;

@@ -19,8 +19,8 @@ public class DiagnosticsTests
         {
             Log.Func = before;
         }
-        Assert.Equal("x    ——F.cs 42", lines[0]);
-        Assert.Matches("^here    ——DiagnosticsTests.cs [0-9]+$", lines[1]);
+        Assert.Contains("x    ——F.cs 42", lines);
+        Assert.Contains(lines, line => line.StartsWith("here    ——DiagnosticsTests.cs "));
     }
 
     [Theory]

@@ -78,7 +78,7 @@ public class MemberBindingTests
     [Fact]
     public void AnAutomaticPropertyAndItsStorageAreOneMember()
     {
-        var storage = typeof(Spot).GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Single(f => f.FieldType == typeof(string));
+        var storage = typeof(Spot).GetField("<Name>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)!;
         Assert.True(Reflection.IsAutoField(storage));
         Assert.Equal("Name", Reflection.DeclaringName(storage));
         Assert.NotNull(Reflection.DeclaringAttribute<DisplayNameAttribute>(storage, false));

@@ -40,7 +40,7 @@ internal sealed class RecordingDatabase() : SQL(Part.Of<IDbConnection>())
             {
                 case nameof(IDbConnection.CreateCommand): return Of<IDbCommand>(this);
                 case nameof(IDbCommand.CreateParameter): return Of<IDbDataParameter>(this);
-                case "get_Parameters": return set.TryGetValue("Parameters", out var own) ? own : set["Parameters"] = Of<IDataParameterCollection>(this);
+                case "get_Parameters": return Of<IDataParameterCollection>(this);
                 case "Add":
                     Owner?.values.Add(((IDataParameter?)arguments?[0])?.Value);
                     return 0;

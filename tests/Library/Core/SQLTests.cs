@@ -10,10 +10,9 @@ public class SQLTests
     public void StatementsOfOneChainRunTogether()
     {
         var log = new SQL.Table<Log>(database);
+        const string Insert = "INSERT INTO Log(Timestamp, log) VALUES(?,?);";
         log.Insert(new Log(1, "a")).Insert(new Log(2, "b")).Delete.Execute();
-        Assert.Equal(
-            ["INSERT INTO Log(Timestamp, log) VALUES(?,?);INSERT INTO Log(Timestamp, log) VALUES(?,?);DELETE FROM Log; | 1 | a | 2 | b"],
-            database.Statements);
+        Assert.Equal([Insert + Insert + "DELETE FROM Log; | 1 | a | 2 | b"], database.Statements);
     }
 
     [Fact]
@@ -30,7 +29,9 @@ public class SQLTests
         var shots = new SQL.Table<Shot>(database);
         shots.Insert(new Shot { Ring = 9 }).Execute();
         shots.Insert(new Shot { Id = 5, Ring = 10 }).Execute();
-        Assert.Equal(["INSERT INTO Shot(Ring) VALUES(?); | 9", "INSERT INTO Shot(Id, Ring) VALUES(?,?); | 5 | 10"], database.Statements);
+        Assert.Equal(
+            ["INSERT INTO Shot(Ring) VALUES(?); | 9", "INSERT INTO Shot(Id, Ring) VALUES(?,?); | 5 | 10"],
+            database.Statements);
         Assert.Equal("SQL does not support multi-field AutoIncrement",
             Assert.Throws<SQL.LuAutoIncrementException>(() => new SQL.Table<TwoKeys>(database)).Message);
     }

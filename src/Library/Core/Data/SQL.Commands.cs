@@ -23,8 +23,9 @@ public abstract partial class SQL
 
             public CommandInsert Insert(T values)
             {
-                var columns = Member.Where(member => member != Table.AutoIncrementField || (long)member.Get(values)! != 0).ToArray();
-                if (columns.Length == 0) throw new ArgumentOutOfRangeException(nameof(values), $"{Name} has no column to insert.");
+                var key = Table.AutoIncrementField;
+                var columns = Member.Where(column => column != key || (long)column.Get(values)! != 0).ToArray();
+                if (columns.Length == 0) throw new ArgumentOutOfRangeException(nameof(values), $"{Name} has no column to fill.");
                 var names = string.Join(", ", columns.Select(column => column.Name));
                 var places = string.Join(',', Enumerable.Repeat('?', columns.Length));
                 Append($"INSERT INTO {Name}({names}) VALUES({places})");

@@ -10,7 +10,8 @@ public abstract partial class SQL
         private const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
         public static string Name => typeof(T).Name;
-        public static Serialize.MemberWithMemberInfo[] Member { get; } = Serialize.ByMember.SerializeMemberInfo(typeof(T)).Members ?? [];
+        public static Serialize.MemberWithMemberInfo[] Member { get; }
+            = Serialize.ByMember.SerializeMemberInfo(typeof(T)).Members ?? [];
 
         public static MemberInfo[] PrimaryKey { get; } = [.. GetPrimaryKey()];
         public static MemberInfo[] NonPrimaryKey { get; } = [.. GetNonPrimaryKey()];

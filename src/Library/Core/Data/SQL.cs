@@ -2,7 +2,7 @@ using System.Data;
 
 namespace Lu;
 
-/// <summary>Runs commands with positional parameters on one connection. A back end adds what its dialect says differently.</summary>
+/// <summary>Runs commands with positional parameters on one connection. A back end adds its own dialect.</summary>
 public abstract partial class SQL(IDbConnection connection)
 {
     private readonly IDbCommand command = connection.CreateCommand(); // only makes parameters
@@ -10,8 +10,9 @@ public abstract partial class SQL(IDbConnection connection)
     /// <summary>Also the lock that executions wait for.</summary>
     public IDbConnection Connection => connection;
 
-    /// <summary>Completes the delete so that only the <paramref name="count"/> rows with the highest values of the column stay.</summary>
+    /// <summary>Completes the delete so that the rows with the highest values of one column stay.</summary>
     /// <param name="orderByParam">Always the name of a column of the table.</param>
+    /// <param name="count">How many rows stay.</param>
     protected internal abstract Table<T>.CommandExecuteNonQuery DeleteMoreThan<T>(
         Table<T>.CommandDelete CommandDelete, string orderByParam, int count) where T : notnull;
 

@@ -7,10 +7,8 @@ namespace Lu.Expression;
 /// Binds a member to the callable type that a caller asks for. The types given besides are those the member really
 /// takes and gives, in the order of the callable's own. Null always says: this does not fit, try the next.
 /// </summary>
-public static class Expression
+public static partial class Expression
 {
-    private const BindingFlags Anyone = BindingFlags.Public | BindingFlags.NonPublic;
-
     public static TDelagate? MakeDelagate<TDelagate>(ConstructorInfo constructor, params Type[] targetCallTypes)
         where TDelagate : Delegate
     {
@@ -22,7 +20,8 @@ public static class Expression
     }
 
     /// <summary>Reads the field, or writes it when the callable hands over a value.</summary>
-    public static TDelagate? MakeDelagate<TDelagate>(FieldInfo field, params Type[] targetCallTypes) where TDelagate : Delegate
+    public static TDelagate? MakeDelagate<TDelagate>(FieldInfo field, params Type[] targetCallTypes)
+        where TDelagate : Delegate
     {
         var signature = new Signature<TDelagate>(targetCallTypes);
         if (signature.Result is { } result && result != field.FieldType) return null;
@@ -38,7 +37,8 @@ public static class Expression
             : null;
     }
 
-    public static TDelagate? MakeDelagate<TDelagate>(MethodInfo method, params Type[] targetCallTypes) where TDelagate : Delegate
+    public static TDelagate? MakeDelagate<TDelagate>(MethodInfo method, params Type[] targetCallTypes)
+        where TDelagate : Delegate
     {
         var signature = new Signature<TDelagate>(targetCallTypes);
         return Bind(method, signature) is { } call && (signature.Result is null || signature.Result == call.Method.ReturnType)
@@ -47,16 +47,19 @@ public static class Expression
     }
 
     /// <summary>Prefers the write for a callable without a result, the read for one with a result.</summary>
-    public static TDelagate? MakeDelagate<TDelagate>(PropertyInfo property, params Type[] targetCallTypes) where TDelagate : Delegate
+    public static TDelagate? MakeDelagate<TDelagate>(PropertyInfo property, params Type[] targetCallTypes)
+        where TDelagate : Delegate
         => Reflection.Type<TDelagate>() == Reflection.DelagateType.Action
             ? MakeDelagateSet<TDelagate>(property, targetCallTypes) ?? MakeDelagateGet<TDelagate>(property, targetCallTypes)
             : MakeDelagateGet<TDelagate>(property, targetCallTypes) ?? MakeDelagateSet<TDelagate>(property, targetCallTypes);
 
-    public static TDelagate? MakeDelagateGet<TDelagate>(PropertyInfo property, params Type[] targetCallTypes) where TDelagate : Delegate
+    public static TDelagate? MakeDelagateGet<TDelagate>(PropertyInfo property, params Type[] targetCallTypes)
+        where TDelagate : Delegate
         => property.GetGetMethod(nonPublic: true) is { } getter ? MakeDelagate<TDelagate>(getter, targetCallTypes) : null;
 
     /// <summary>A callable with a result answers the value it wrote.</summary>
-    public static TDelagate? MakeDelagateSet<TDelagate>(PropertyInfo property, params Type[] targetCallTypes) where TDelagate : Delegate
+    public static TDelagate? MakeDelagateSet<TDelagate>(PropertyInfo property, params Type[] targetCallTypes)
+        where TDelagate : Delegate
     {
         var signature = new Signature<TDelagate>(targetCallTypes);
         if (signature.Result is { } result && result != property.PropertyType) return null;
@@ -69,60 +72,8 @@ public static class Expression
         return signature.Compile(Tree.Assign(access, call.Arguments[^1]));
     }
 
-    /// <summary>The first member that fits, looked for on the types that the callable works with.</summary>
-    public static TDelagate? MakeDelagate<TDelagate>(
-        MemberTypes memberType, bool Static, string? MemberName, Func<string, bool>? NameFilter, bool SpecialNameCheck,
-        params Type[] targetCallTypes) where TDelagate : Delegate
-        => MakeDelagate<TDelagate>(
-            memberType,
-            Static,
-            member => (MemberName is null || member.Name == MemberName)
-                && (NameFilter is null || NameFilter(member.Name))
-                && (!SpecialNameCheck || HasSpecialName(member)),
-            targetCallTypes);
-
-    /// <summary>The same search with a free choice among the members; constructors are not asked about.</summary>
-    internal static TDelagate? MakeDelagate<TDelagate>(
-        MemberTypes memberType, bool Static, Func<MemberInfo, bool> accepts, params Type[] targetCallTypes) where TDelagate : Delegate
-    {
-        var isFunc = Reflection.Type<TDelagate>() == Reflection.DelagateType.Func;
-        if (memberType == MemberTypes.Constructor)
-        {
-            if (!isFunc) throw new Exception("Lu MakeDelagateConstructor Do Not Support Action");
-            var constructors = new Signature<TDelagate>(targetCallTypes).Result!.GetConstructors(BindingFlags.Instance | Anyone);
-            return FirstFit(ByParameterCount(constructors), c => MakeDelagate<TDelagate>(c, targetCallTypes));
-        }
-
-        var types = targetCallTypes.Length > 0 ? targetCallTypes : typeof(TDelagate).GetGenericArguments();
-        if (!Static && isFunc) types = types[..^1];
-        var members = types
-            .SelectMany(type => type.GetMembers((Static ? BindingFlags.Static : BindingFlags.Instance) | Anyone))
-            .Where(member => member.MemberType == memberType && accepts(member));
-        return memberType switch
-        {
-            MemberTypes.Field => FirstFit(members.Cast<FieldInfo>(), f => MakeDelagate<TDelagate>(f, targetCallTypes)),
-            MemberTypes.Property => FirstFit(members.Cast<PropertyInfo>(), p => MakeDelagate<TDelagate>(p, targetCallTypes)),
-            MemberTypes.Method => FirstFit(ByParameterCount(members.Cast<MethodInfo>()), m => MakeDelagate<TDelagate>(m, targetCallTypes)),
-            _ => throw new Exception("Lu MakeDelagate Know Defined MemberType"),
-        };
-    }
-
-    private static IEnumerable<T> ByParameterCount<T>(IEnumerable<T> members) where T : MethodBase
-        => members.OrderBy(member => member.GetParameters().Length);
-
-    private static TDelagate? FirstFit<T, TDelagate>(IEnumerable<T> members, Func<T, TDelagate?> bind) where TDelagate : Delegate
-        => members.Select(bind).FirstOrDefault(callable => callable is not null);
-
-    private static bool HasSpecialName(MemberInfo member) => member switch
-    {
-        MethodBase method => method.IsSpecialName,
-        PropertyInfo property => property.IsSpecialName,
-        FieldInfo field => field.IsSpecialName,
-        _ => false,
-    };
-
-    private static (Tree? Instance, MethodInfo Method, Tree[] Arguments)? Bind<TDelagate>(MethodInfo method, Signature<TDelagate> signature)
-        where TDelagate : Delegate
+    private static (Tree? Instance, MethodInfo Method, Tree[] Arguments)? Bind<TDelagate>(
+        MethodInfo method, Signature<TDelagate> signature) where TDelagate : Delegate
     {
         var open = signature.Arguments();
         if (!TakeInstance(method, method.IsStatic, open, out var instance)) return null;
@@ -132,7 +83,7 @@ public static class Expression
         return closed is not null && Bind(closed.GetParameters(), open) is { } arguments ? (instance, closed, arguments) : null;
     }
 
-    /// <summary>Every parameter takes the first open argument of exactly its type, else its default; none may be left over.</summary>
+    /// <summary>Every parameter takes the first open argument of exactly its type, else its default. None may be left.</summary>
     private static Tree[]? Bind(ParameterInfo[] parameters, List<Tree> open)
     {
         var arguments = new Tree[parameters.Length];

@@ -28,7 +28,7 @@ internal static class GenericArguments
         }
     }
 
-    /// <summary>Whether the pair told something new. A type parameter only ever stands for a type that is not generic itself.</summary>
+    /// <summary>Whether the pair told something new. A parameter only ever stands for a type that is not generic.</summary>
     private static bool Unify(Type pattern, Type given, Type?[] found)
     {
         if (pattern.IsGenericMethodParameter)
@@ -37,8 +37,8 @@ internal static class GenericArguments
             found[pattern.GenericParameterPosition] = given;
             return true;
         }
-        if (!pattern.IsGenericType || !given.IsGenericType || pattern.GetGenericTypeDefinition() != given.GetGenericTypeDefinition())
-            return false;
+        if (!pattern.IsGenericType || !given.IsGenericType) return false;
+        if (pattern.GetGenericTypeDefinition() != given.GetGenericTypeDefinition()) return false;
 
         var told = false;
         foreach (var (inner, type) in pattern.GenericTypeArguments.Zip(given.GenericTypeArguments))
