@@ -3,7 +3,10 @@ namespace Lu;
 /// <summary>The conversion from one type to another. It is found on the first call; any code may store another one.</summary>
 public static class Cast<T, ToT>
 {
-    public static Func<T, ToT> To = PrimitiveCast.Find<T, ToT>() ?? Num.Rational.FindConversion<T, ToT>() ?? Bind;
+    public static Func<T, ToT> To = PrimitiveCast.Find<T, ToT>()
+        ?? Num.Rational.FindConversion<T, ToT>()
+        ?? MemberText.FindConversion<T, ToT>()
+        ?? Bind;
 
     private static ToT Bind(T value)
     {

@@ -24,7 +24,10 @@ public sealed class BinaryTests
         { typeof(DayOfWeek?), DayOfWeek.Friday, "01 00 00 00 05" },
         { typeof(List<int>), new List<int> { 7 }, "01 00 00 00 01 00 00 00 07" },
         { typeof(DayOfWeek[]), new[] { DayOfWeek.Friday }, "01 00 00 00 01 00 00 00 05" },
-        { typeof(Dictionary<string, int>), new Dictionary<string, int> { ["a"] = 1 }, "01 00 00 00 01 01 00 00 00 01 61 00 00 00 01" },
+        {
+            typeof(Dictionary<string, int>), new Dictionary<string, int> { ["a"] = 1 },
+            "01 00 00 00 01 01 00 00 00 01 61 00 00 00 01"
+        },
         { typeof(Record), new Record(1, "x", null), "01 00 00 00 01 01 00 00 00 01 78 00" },
         { typeof(Record), new Record(1, "x", DayOfWeek.Monday), "01 00 00 00 01 01 00 00 00 01 78 01 00 00 00 01" },
         { typeof(Record), null, "00" },
@@ -38,7 +41,7 @@ public sealed class BinaryTests
         var stream = new MemoryStream();
         value.ToByte(stream, type);
 
-        Assert.Equal(hex, Convert.ToHexString(stream.ToArray()).Chunk(2).Select(pair => new string(pair)).Aggregate((a, b) => $"{a} {b}"));
+        Assert.Equal(hex.Replace(" ", ""), Convert.ToHexString(stream.ToArray()));
         stream.Position = 0;
         Assert.Equal(value, Binary.Serializer[type].Deserialize(stream));
     }

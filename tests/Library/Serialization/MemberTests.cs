@@ -22,6 +22,8 @@ public sealed class MemberTests
     }
 
     [Theory]
+    [InlineData(typeof(NoSetter), "Lu TryAddSerializeInfo: Int32 NoSetter::Size { get; } Do Not Have Setter")]
+    [InlineData(typeof(NoGetter), "Lu TryAddSerializeInfo: Int32 NoGetter::Size { set; } Do Not Have Getter")]
     [InlineData(typeof(Pointer), "Lu Member Cannot Serialize IntPtr")]
     [InlineData(typeof(Polymorph),
         "Lu Member Cannot Serialize Interface: System.IDisposable Owner , Do Not Support Polymorphism")]
@@ -30,6 +32,13 @@ public sealed class MemberTests
         for (var i = 0; i < 2; i++)
             Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Serialize.ByMember.SerializeMemberInfo(type)).Message);
     }
+
+    [Theory]
+    [InlineData(nameof(Frozen.Value), "public Int32 Frozen::Value")]
+    [InlineData(nameof(Frozen.Move), "static public Void Frozen::Move(Double to, String by = \"a\", Object at = null)")]
+    [InlineData(".ctor", "public  Frozen::.ctor(Int32 value)")]
+    public void AMemberIsDescribedInMessages(string name, string text)
+        => Assert.Equal(text, typeof(Frozen).GetMember(name)[0].To(typeof(string)));
 
     [Fact]
     public void AMemberWritesIntoTheBoxAndIntoReadOnlyFields()
@@ -78,6 +87,16 @@ public sealed class MemberTests
         [Serialize] public override int Size { get; set; }
     }
 
+    private sealed class NoSetter
+    {
+        [Serialize] public int Size => 1;
+    }
+
+    private sealed class NoGetter
+    {
+        [Serialize] public int Size { set => _ = value; }
+    }
+
     private sealed class Pointer
     {
         public nint Address;
@@ -91,5 +110,9 @@ public sealed class MemberTests
     private readonly struct Frozen(int value)
     {
         public readonly int Value = value;
+
+        public static void Move(double to, string by = "a", object? at = null)
+        {
+        }
     }
 }

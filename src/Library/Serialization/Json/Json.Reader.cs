@@ -8,52 +8,52 @@ namespace Lu.Serialization;
 public partial class Json
 {
     /// <summary>Skips one value of any form.</summary>
-    public static void ReadNull(IStringReader c)
+    public static void ReadNull(IStringReader cursor)
     {
-        Reader.SkipSpace(c);
-        if (c.Current == '"') Reader.NullFromJsonString(c);
-        else if (IsOpening(c.Current)) Reader.NullFromJsonCollection(c);
-        else Reader.NullFromJsonObject(c);
+        Reader.SkipSpace(cursor);
+        if (cursor.Current == '"') Reader.NullFromJsonString(cursor);
+        else if (IsOpening(cursor.Current)) Reader.NullFromJsonCollection(cursor);
+        else Reader.NullFromJsonObject(cursor);
     }
 
     /// <summary>The content of a quoted text, anything else as it stands; null: a bare null.</summary>
-    public static string? ReadString(IStringReader c)
+    public static string? ReadString(IStringReader cursor)
     {
-        Reader.SkipSpace(c);
-        var isQuoted = c.Current == '"';
-        var text = ReadStringWithoutCheckingNull(c);
+        Reader.SkipSpace(cursor);
+        var isQuoted = cursor.Current == '"';
+        var text = ReadStringWithoutCheckingNull(cursor);
         return !isQuoted && IsNull(text) ? null : text;
     }
 
-    public static string ReadStringWithoutCheckingNull(IStringReader c)
+    public static string ReadStringWithoutCheckingNull(IStringReader cursor)
     {
-        Reader.SkipSpace(c);
-        if (c.Current == '"') return Reader.StringFromJsonString(c);
-        c.Record();
-        ReadNull(c);
-        return c.Recorded;
+        Reader.SkipSpace(cursor);
+        if (cursor.Current == '"') return Reader.StringFromJsonString(cursor);
+        cursor.Record();
+        ReadNull(cursor);
+        return cursor.Recorded;
     }
 
     /// <summary>The cursor, once on each element, which must be read before the next one. null: a null.</summary>
-    public static IEnumerable<IStringReader>? ReadArray(IStringReader c)
-        => ReadCollection(c, Reader.ArrayFromJsonCollection, ReadArray);
+    public static IEnumerable<IStringReader>? ReadArray(IStringReader cursor)
+        => ReadCollection(cursor, Reader.ArrayFromJsonCollection, ReadArray);
 
     /// <summary>Each name with the cursor on its value, which must be read before the next one. null: a null.</summary>
-    public static IEnumerable<(string? Name, IStringReader Value)>? ReadStringDictionary(IStringReader c)
-        => ReadCollection(c, Reader.StringDictionaryFromJsonCollection, ReadStringDictionary);
+    public static IEnumerable<(string? Name, IStringReader Value)>? ReadStringDictionary(IStringReader cursor)
+        => ReadCollection(cursor, Reader.StringDictionaryFromJsonCollection, ReadStringDictionary);
 
     private static IEnumerable<T>? ReadCollection<T>(
-        IStringReader c, Func<IStringReader, IEnumerable<T>> items, Func<IStringReader, IEnumerable<T>?> readAgain)
+        IStringReader cursor, Func<IStringReader, IEnumerable<T>> items, Func<IStringReader, IEnumerable<T>?> readAgain)
     {
-        Reader.SkipSpace(c);
-        if (IsOpening(c.Current)) return items(c);
-        if (c.Current != '"')
-            return IsNull(Reader.StringFromJsonObject(c))
+        Reader.SkipSpace(cursor);
+        if (IsOpening(cursor.Current)) return items(cursor);
+        if (cursor.Current != '"')
+            return IsNull(Reader.StringFromJsonObject(cursor))
                 ? null
                 : throw new FormatException("Lu ReadArray Cannot Cast Object To Array");
 
         // A key, for one, holds its collection inside a text.
-        var text = Reader.StringFromJsonString(c);
+        var text = Reader.StringFromJsonString(cursor);
         return text.Length == 0 ? null : readAgain(new StringReader.FromString(text) { Position = 0 });
     }
 
@@ -65,122 +65,122 @@ public partial class Json
 
     public static class Reader
     {
-        public static void SkipSpace(IStringReader c)
+        public static void SkipSpace(IStringReader cursor)
         {
-            while (IsSpace(c.Current) && c.MoveNext())
+            while (IsSpace(cursor.Current) && cursor.MoveNext())
             {
             }
         }
 
-        public static string StringFromJsonObject(IStringReader c)
+        public static string StringFromJsonObject(IStringReader cursor)
         {
-            c.Record();
-            NullFromJsonObject(c);
-            return c.Recorded;
+            cursor.Record();
+            NullFromJsonObject(cursor);
+            return cursor.Recorded;
         }
 
-        public static string StringFromJsonString(IStringReader c) => string.Concat(EnumerateCharFromJsonString(c));
+        public static string StringFromJsonString(IStringReader cursor) => string.Concat(EnumerateCharFromJsonString(cursor));
 
-        public static IEnumerable<char> EnumerateCharFromJsonString(IStringReader c)
+        public static IEnumerable<char> EnumerateCharFromJsonString(IStringReader cursor)
         {
-            while (c.MoveNext())
+            while (cursor.MoveNext())
             {
-                var unit = c.Current;
+                var unit = cursor.Current;
                 if (unit == '"')
                 {
-                    c.MoveNext();
+                    cursor.MoveNext();
                     yield break;
                 }
-                if (unit == '\\' && !c.MoveNext()) yield break;
-                yield return unit == '\\' ? Unescaped(c) : unit;
+                if (unit == '\\' && !cursor.MoveNext()) yield break;
+                yield return unit == '\\' ? Unescaped(cursor) : unit;
             }
         }
 
-        public static void NullFromJsonObject(IStringReader c)
+        public static void NullFromJsonObject(IStringReader cursor)
         {
-            while (!IsSpace(c.Current) && !IsClosing(c.Current) && !IsSeparator(c.Current) && c.MoveNext())
+            while (!IsSpace(cursor.Current) && !IsClosing(cursor.Current) && !IsSeparator(cursor.Current) && cursor.MoveNext())
             {
             }
         }
 
-        public static void NullFromJsonString(IStringReader c)
+        public static void NullFromJsonString(IStringReader cursor)
         {
-            foreach (var _ in EnumerateCharFromJsonString(c))
+            foreach (var _ in EnumerateCharFromJsonString(cursor))
             {
             }
         }
 
-        public static void NullFromJsonCollection(IStringReader c)
+        public static void NullFromJsonCollection(IStringReader cursor)
         {
             // Counted, not recursive: what is only skipped may nest as deep as it likes.
             var open = 0;
             do
             {
-                SkipSpace(c);
-                var unit = c.Current;
-                if (unit == '"') NullFromJsonString(c);
+                SkipSpace(cursor);
+                var unit = cursor.Current;
+                if (unit == '"') NullFromJsonString(cursor);
                 else if (IsOpening(unit) || IsClosing(unit) || IsSeparator(unit))
                 {
                     open += IsOpening(unit) ? 1 : IsClosing(unit) ? -1 : 0;
-                    if (!c.MoveNext() && IsSeparator(unit)) return;
+                    if (!cursor.MoveNext() && IsSeparator(unit)) return;
                 }
-                else NullFromJsonObject(c);
+                else NullFromJsonObject(cursor);
             }
             while (open > 0);
         }
 
-        public static IEnumerable<IStringReader> ArrayFromJsonCollection(IStringReader c)
+        public static IEnumerable<IStringReader> ArrayFromJsonCollection(IStringReader cursor)
         {
-            c.MoveNext();
-            while (!SkipClosing(c))
+            cursor.MoveNext();
+            while (!SkipClosing(cursor))
             {
-                if (IsSeparator(c.Current) && !c.MoveNext()) yield break;
-                yield return c;
+                if (IsSeparator(cursor.Current) && !cursor.MoveNext()) yield break;
+                yield return cursor;
             }
         }
 
-        public static IEnumerable<(string? Name, IStringReader Value)> StringDictionaryFromJsonCollection(IStringReader c)
+        public static IEnumerable<(string? Name, IStringReader Value)> StringDictionaryFromJsonCollection(IStringReader cursor)
         {
             string? name = null;
-            c.MoveNext();
-            while (!SkipClosing(c))
+            cursor.MoveNext();
+            while (!SkipClosing(cursor))
             {
-                var unit = c.Current;
-                if (!IsSeparator(unit)) name = ReadString(c);
-                else if (!c.MoveNext()) yield break;
+                var unit = cursor.Current;
+                if (!IsSeparator(unit)) name = ReadString(cursor);
+                else if (!cursor.MoveNext()) yield break;
                 else if (unit == ':')
                 {
-                    yield return (name, c);
+                    yield return (name, cursor);
                     name = null;
                 }
             }
         }
 
-        private static char Unescaped(IStringReader c) => c.Current switch
+        private static char Unescaped(IStringReader cursor) => cursor.Current switch
         {
             'b' => '\b',
             't' => '\t',
             'n' => '\n',
             'f' => '\f',
             'r' => '\r',
-            'u' => CodeUnit(c),
+            'u' => CodeUnit(cursor),
             var other => other,
         };
 
-        private static char CodeUnit(IStringReader c)
+        private static char CodeUnit(IStringReader cursor)
         {
             Span<char> digits = stackalloc char[4];
-            foreach (ref var digit in digits) digit = c.MoveNext() ? c.Current : ' ';
+            foreach (ref var digit in digits) digit = cursor.MoveNext() ? cursor.Current : ' ';
             return ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit)
                 ? (char)unit
                 : throw new FormatException($"Lu Json: '\\u{digits}' Is No Character");
         }
 
-        private static bool SkipClosing(IStringReader c)
+        private static bool SkipClosing(IStringReader cursor)
         {
-            SkipSpace(c);
-            if (!IsClosing(c.Current)) return false;
-            c.MoveNext();
+            SkipSpace(cursor);
+            if (!IsClosing(cursor.Current)) return false;
+            cursor.MoveNext();
             return true;
         }
     }

@@ -19,7 +19,9 @@ public partial class Json
 
     private static Json Real<T>(string digits) where T : struct, INumber<T> => Scalar<T>(
         number => number.ToString(digits, Culture),
-        stream => ReadString(stream) is { } text ? T.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture) : null);
+        stream => ReadString(stream) is { } text
+            ? T.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture)
+            : null);
 
     private static object? ReadLong(IStringReader stream)
     {

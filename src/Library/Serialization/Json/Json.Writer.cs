@@ -14,7 +14,8 @@ public partial class Json
         return o is null;
     }
 
-    private static void WriteCollection(IStringWriter stream, int indent, string brackets, Func<int>? count, IEnumerable<Entry> entries)
+    private static void WriteCollection(
+        IStringWriter stream, int indent, string brackets, Func<int>? count, IEnumerable<Entry> entries)
     {
         var isBroken = false;
         if (indent != NoIndent)

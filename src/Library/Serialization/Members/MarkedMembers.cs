@@ -31,5 +31,5 @@ internal static class MarkedMembers
         => members.Where(member => member.IsDefined(typeof(global::Lu.Serialize), inherit: false));
 
     private static NotSupportedException Unusable(PropertyInfo property, string missing)
-        => new($"Lu TryAddSerializeInfo: {Extension.To<PropertyInfo, string>(property)} Do Not Have {missing}");
+        => new($"Lu TryAddSerializeInfo: {property.To<PropertyInfo, string>()} Do Not Have {missing}");
 }

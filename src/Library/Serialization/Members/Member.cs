@@ -2,23 +2,24 @@ using System.Reflection;
 
 namespace Lu.Serialization;
 
+/// <summary>A field or property with compiled access.</summary>
 public sealed class Member : IMember
 {
-    public Member(MemberInfo Info, string? Name = null)
+    public Member(MemberInfo info, string? name = null)
     {
-        Type = Reflection.DeclaringType(Info);
+        Type = Reflection.DeclaringType(info);
         if (Type.IsInterface)
             throw new NotSupportedException(
-                $"Lu Member Cannot Serialize Interface: {Type} {Name} , Do Not Support Polymorphism");
+                $"Lu Member Cannot Serialize Interface: {Type} {name} , Do Not Support Polymorphism");
         if (Type == typeof(nint) || Type == typeof(nuint))
             throw new NotSupportedException("Lu Member Cannot Serialize IntPtr");
 
-        this.Name = Name ?? Reflection.DeclaringName(Info);
-        Getter = Reflection.MakeGetter(Info)
-            ?? throw new NotSupportedException($"Lu Cannot Make Getter: {Info.DeclaringType?.Name}::{Info}");
+        Name = name ?? Reflection.DeclaringName(info);
+        Getter = Reflection.MakeGetter(info)
+            ?? throw new NotSupportedException($"Lu Cannot Make Getter: {info.To<MemberInfo, string>()}");
         // Compiled code may not write a read-only field, yet stored data must be able to restore it.
-        Setter = (Info is FieldInfo { IsInitOnly: true } field ? field.SetValue : Reflection.MakeSetter(Info))
-            ?? throw new NotSupportedException($"Lu Cannot Make Setter: {Info.DeclaringType?.Name}::{Info}");
+        Setter = (info is FieldInfo { IsInitOnly: true } field ? field.SetValue : Reflection.MakeSetter(info))
+            ?? throw new NotSupportedException($"Lu Cannot Make Setter: {info.To<MemberInfo, string>()}");
     }
 
     public Type Type { get; }

@@ -15,7 +15,7 @@ public partial class Serialize
             Add(typeof(PropertyInfo), typeof(string));
             Add(typeof(ConstructorInfo), typeof(string));
             Add(typeof(MethodInfo), typeof(string));
-            Add(typeof(object).GetMethods()[0].GetType(), typeof(string));
+            Add(typeof(object).GetMethods()[0].GetType(), typeof(string)); // what a method's description is at run time
             Add(typeof(Fraction), typeof(string));
         }
 

@@ -8,5 +8,5 @@ public sealed partial class Serialize : Attribute
     public static CustomByMember ByMember { get; } = new();
 
     /// <summary>A slot of this type holds any value, just as one declared as <see cref="object"/>.</summary>
-    public record struct Object(SerializeType Type, object? Data);
+    public readonly record struct Object(SerializeType Type, object? Data);
 }

@@ -25,11 +25,14 @@ public static partial class Serialize
 
         public class Serializer(Type type, Type elementType) : IAsArray
         {
+            private const BindingFlags TakingTheList =
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions;
+
             private readonly Type listType = typeof(List<>).MakeGenericType(elementType);
 
             public Type Type => type;
             public Type ElementType => elementType;
-            public bool Nullable => Reflection.IsNullable(type);
+            public bool Nullable { get; } = Reflection.IsNullable(type);
             public Func<int>? Count => null;
             public Func<object, int> CountByInstance { get; } = MakeCounter(type);
 
@@ -51,8 +54,7 @@ public static partial class Serialize
             {
                 if (type.IsAbstract) return list;
                 if (!type.IsArray)
-                    return Activator.CreateInstance(
-                        type, BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions, null, [list], null)!;
+                    return Activator.CreateInstance(type, TakingTheList, binder: null, [list], culture: null)!;
 
                 var array = Array.CreateInstance(elementType, list.Count);
                 list.CopyTo(array, 0);

@@ -18,7 +18,8 @@ public static partial class Serialize
             if (marked.Length > 0) candidates = marked;
 
             var nearest = candidates.Min(candidate => candidate.Steps);
-            var chosen = candidates.Where(candidate => candidate.Steps == nearest).MaxBy(candidate => candidate.Rank)!;
+            var chosen = candidates.Where(candidate => candidate.Steps == nearest)
+                .OrderByDescending(candidate => candidate.Rank).First();
             return (0, chosen.Describe());
         }
 
@@ -89,14 +90,17 @@ public static partial class Serialize
         public sealed class SerializerAsDictioanry(Func<object, object?> serializer, Func<object, object> deserializer)
             : SerializerAsArray(serializer, deserializer), IAsDictionary
         {
-            public override Func<IEnumerator<IElementDeserializer>, object> DeserializeNew => elements => Restore(Pairs(elements));
+            public override Func<IEnumerator<IElementDeserializer>, object> DeserializeNew
+                => elements => Restore(Pairs(elements));
 
-            Func<IEnumerator<(IElementDeserializer Key, IElementDeserializer Value)>, object> IAsDictionary.DeserializeNew => Restore;
+            Func<IEnumerator<(IElementDeserializer Key, IElementDeserializer Value)>, object> IAsDictionary.DeserializeNew
+                => Restore;
 
             public override IEnumerable<(object? Value, Type Type)> Serialize(object o)
                 => Entries(o).Select(SerializeDictionaryElementAsArray);
 
-            IEnumerable<(object? Key, Type KeyType, object? Value, Type ValueType)> IAsDictionary.Serialize(object o) => Entries(o);
+            IEnumerable<(object? Key, Type KeyType, object? Value, Type ValueType)> IAsDictionary.Serialize(object o)
+                => Entries(o);
 
             private IEnumerable<(object? Key, Type KeyType, object? Value, Type ValueType)> Entries(object o)
                 => (IEnumerable<(object?, Type, object?, Type)>)Substitute(o);

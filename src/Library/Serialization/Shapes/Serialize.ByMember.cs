@@ -17,7 +17,9 @@ public static partial class Serialize
             var nearestMark = Array.FindIndex(chain, MarkedMembers.Any);
             var takenGetters = new HashSet<MethodInfo>();
             var members = chain.Reverse()
-                .SelectMany(declaring => nearestMark < 0 ? StorableFields(declaring) : MarkedMembers.Take(declaring, takenGetters))
+                .SelectMany(declaring => nearestMark < 0
+                    ? StorableFields(declaring)
+                    : MarkedMembers.Take(declaring, takenGetters))
                 .ToArray();
             return (nearestMark < 0 ? int.MaxValue : nearestMark, Describe(type, members));
         }
@@ -58,6 +60,7 @@ public static partial class Serialize
             public SerializerAsArrayOnly(Type type, MemberInfo[] infos)
             {
                 Type = type;
+                Nullable = Reflection.IsNullable(type);
                 Member = new IMember[infos.Length];
                 for (var i = 0; i < infos.Length; i++)
                 {
@@ -71,7 +74,7 @@ public static partial class Serialize
             public Type Type { get; }
             public IMember[] Member { get; }
             public Dictionary<string, IMember> MemberDictionary { get; } = [];
-            public bool Nullable => Reflection.IsNullable(Type);
+            public bool Nullable { get; }
             public Func<int> Count => () => Member.Length;
             public Func<object, int>? CountByInstance => null;
 
