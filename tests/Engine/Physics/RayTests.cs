@@ -66,7 +66,7 @@ public sealed class RayTests : IDisposable
             holder.Transform.Position = dice.InUnitSphere() * 3;
             holder.Transform.Rotation = dice.Turn();
             var ray = new Ray(dice.InUnitSphere().Unit() * 20, Vector3.Zero);
-            ray = ray with { Direction = dice.InUnitSphere() * 3 - ray.Origin };
+            ray = ray with { Direction = holder.Transform.Position + dice.InUnitSphere() * 2 - ray.Origin };
 
             (box.Enabled, mesh.Enabled) = (true, false);
             var expected = stage.Space.Cast(ray);
