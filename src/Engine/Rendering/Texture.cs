@@ -67,7 +67,11 @@ public class Texture
     public static Texture? Decode(ReadOnlySpan<byte> file)
     {
         using var bitmap = SKBitmap.Decode(file);
-        if (bitmap is null) return null;
+        return bitmap is null ? null : From(bitmap);
+    }
+
+    internal static Texture From(SKBitmap bitmap)
+    {
         using var straight = new SKBitmap(Info(bitmap.Width, bitmap.Height));
         using (var pixmap = bitmap.PeekPixels()) pixmap.ReadPixels(straight.Info, straight.GetPixels(), straight.RowBytes);
         return FromBitmap(straight);

@@ -1,7 +1,10 @@
+using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Resources;
+using Fletchwise.Engine.Storage;
 using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Scenes;
@@ -18,13 +21,16 @@ public sealed class Stage : IDisposable
 
     private readonly Action step;
 
-    public Stage(Clock? clock = null, Log? log = null, int seed = 1)
+    /// <param name="installation">goes with the stage; null: one that leaves no trace on the disk</param>
+    public Stage(Clock? clock = null, Log? log = null, int seed = 1, Installation? installation = null)
     {
         if (current is not null) throw new InvalidOperationException("This thread has a stage already: dispose of it first.");
         current = this;
 
         Clock = clock ?? new Clock();
         Log = log ?? new Log();
+        Installation = installation ?? new Installation(Log);
+        Resources = new ResourceSet(Installation.ContentFolder, Log);
         Dice = new Dice(seed);
         MainQueue = new MainQueue(Log);
         Lifecycle = new Lifecycle(Clock, Log);
@@ -42,6 +48,13 @@ public sealed class Stage : IDisposable
     public Clock Clock { get; }
 
     public Log Log { get; }
+
+    public Installation Installation { get; }
+
+    /// <summary>What outlives the run.</summary>
+    public Store Store => Installation.Store;
+
+    public ResourceSet Resources { get; }
 
     public Dice Dice { get; }
 
@@ -140,6 +153,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         foreach (var scene in Scenes.All.ToArray()) Scenes.Clear(scene);
+        Installation.Dispose();
         if (current == this) current = null;
     }
 }

@@ -1,0 +1,94 @@
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Rendering;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Fletchwise.Engine.Resources;
+
+/// <summary>What came with the program, by path without ending, as "Textures/Bow". Case matters on every system.</summary>
+public sealed class ResourceSet
+{
+    private static readonly string[] TextEndings = [".json", ".csv", ".txt"];
+    private static readonly string[] PictureEndings = [".svg", ".png", ".jpg"];
+
+    private readonly Dictionary<string, string> texts = [];
+    private readonly Dictionary<string, string> pictures = [];
+    private readonly Dictionary<(string Path, float Scale), WeakReference<Texture>> textures = [];
+    private readonly HashSet<string> missing = [];
+    private readonly Log log;
+
+    public ResourceSet(string folder, Log log)
+    {
+        this.log = log;
+        if (!Directory.Exists(folder)) return;
+
+        // Listed once: so spelling counts the same on every disk, and a question costs nothing.
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var ending = Path.GetExtension(file);
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^ending.Length];
+            if (TextEndings.Contains(ending)) texts[path] = file;
+            else if (PictureEndings.Contains(ending)) pictures[path] = file;
+        }
+    }
+
+    public bool HasText(string path) => texts.ContainsKey(path);
+
+    public bool HasTexture(string path) => pictures.ContainsKey(path);
+
+    /// <summary>null: there is none of this path</summary>
+    public string? Text(string path) => Find(texts, path) is { } file ? Read(file, File.ReadAllText) : null;
+
+    /// <summary>Shared by all who ask for it, as long as somebody uses it; null: there is none of this path.</summary>
+    /// <param name="scale">how many pixels a drawn picture gets for each of its units</param>
+    public Texture? Texture(string path, float scale = 1)
+    {
+        if (textures.TryGetValue((path, scale), out var known) && known.TryGetTarget(out var texture)) return texture;
+        if (Find(pictures, path) is not { } file) return null;
+
+        texture = Read(file, _ => file.EndsWith(".svg") ? Draw(file, scale) : Rendering.Texture.Decode(File.ReadAllBytes(file)));
+        if (texture is not null) textures[(path, scale)] = new WeakReference<Texture>(texture);
+        return texture;
+    }
+
+    /// <summary>The paths of all texts right in a folder, by name.</summary>
+    public IEnumerable<string> TextsIn(string folder) => Within(texts, folder);
+
+    /// <summary>The paths of all pictures right in a folder, by name.</summary>
+    public IEnumerable<string> TexturesIn(string folder) => Within(pictures, folder);
+
+    private static IEnumerable<string> Within(Dictionary<string, string> files, string folder)
+        => files.Keys.Where(path => path.LastIndexOf('/') == folder.Length && path.StartsWith(folder, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
+
+    private static Texture? Draw(string file, float scale)
+    {
+        using var drawing = new SKSvg();
+        if (drawing.Load(file) is not { } picture) return null;
+
+        var size = picture.CullRect;
+        using var bitmap = new SKBitmap(new SKImageInfo(
+            Math.Max((int)MathF.Ceiling(size.Width * scale), 1), Math.Max((int)MathF.Ceiling(size.Height * scale), 1)));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture, -size.Left, -size.Top);
+        return Rendering.Texture.From(bitmap);
+    }
+
+    private string? Find(Dictionary<string, string> files, string path)
+    {
+        if (files.TryGetValue(path, out var file)) return file;
+        if (missing.Add(path)) log.Warning($"There is no resource '{path}'. Is it spelled as on disk?");
+        return null;
+    }
+
+    private T? Read<T>(string file, Func<string, T?> read) where T : class
+    {
+        try { return read(file); }
+        catch (Exception exception)
+        {
+            log.Error($"The resource '{file}' can't be read", exception);
+            return null;
+        }
+    }
+}

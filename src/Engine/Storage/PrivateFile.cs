@@ -1,0 +1,47 @@
+using System.Security.AccessControl;
+using System.Security.Principal;
+
+namespace Fletchwise.Engine.Storage;
+
+/// <summary>Files that hold a player's login: nobody else on the machine may read them.</summary>
+internal static class PrivateFile
+{
+    /// <summary>Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> bytes)
+    {
+        var next = path + ".new";
+        try
+        {
+            File.Delete(next);
+            using (var stream = Create(next))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(next, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(next);
+            throw;
+        }
+    }
+
+    private static FileStream Create(string path)
+    {
+        if (!OperatingSystem.IsWindows())
+            return new FileStream(path, new FileStreamOptions
+            {
+                Mode = FileMode.CreateNew,
+                Access = FileAccess.Write,
+                UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+            });
+
+        var mine = new FileSecurity();
+        mine.SetAccessRuleProtection(isProtected: true, preserveInheritance: false);
+        mine.AddAccessRule(new FileSystemAccessRule(
+            WindowsIdentity.GetCurrent().Name, FileSystemRights.FullControl, AccessControlType.Allow));
+        return new FileInfo(path).Create(FileMode.CreateNew, FileSystemRights.Write, FileShare.None, 4096, FileOptions.None, mine);
+    }
+}

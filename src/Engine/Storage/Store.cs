@@ -1,0 +1,104 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Fletchwise.Engine.Logging;
+
+namespace Fletchwise.Engine.Storage;
+
+/// <summary>Small values that outlive the run, under their keys, in a file that is written whole or not at all.</summary>
+public sealed class Store
+{
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    private readonly string path;
+    private readonly Log log;
+    private bool isChanged;
+    private bool hasFailed;
+
+    public Store(string path, Log log)
+    {
+        this.path = path;
+        this.log = log;
+        if (File.Exists(path)) Load();
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public int Whole(string key, int otherwise = 0) => values.GetValueOrDefault(key) is int whole ? whole : otherwise;
+
+    public float Number(string key, float otherwise = 0) => values.GetValueOrDefault(key) switch
+    {
+        float number => number,
+        int whole => whole,
+        _ => otherwise,
+    };
+
+    public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public void Set(string key, int value) => Put(key, value);
+
+    public void Set(string key, float value) => Put(key, value);
+
+    public void Set(string key, string value) => Put(key, value);
+
+    public void Delete(string key) => isChanged |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        values.Clear();
+        isChanged = true;
+    }
+
+    /// <summary>Writes what has changed; the end of the stage does it too.</summary>
+    public void Flush()
+    {
+        if (!isChanged) return;
+        try
+        {
+            PrivateFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
+            isChanged = hasFailed = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Once: on a full disk every slider that moves would say it again.
+            if (!hasFailed) log.Error($"Settings can't be saved to '{path}' and are lost when the game ends", exception);
+            hasFailed = true;
+        }
+    }
+
+    private void Put(string key, object value)
+    {
+        if (value.Equals(values.GetValueOrDefault(key))) return;
+        values[key] = value;
+        isChanged = true;
+    }
+
+    private void Load()
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (var entry in document.RootElement.EnumerateObject())
+            {
+                var value = entry.Value;
+                if (value.ValueKind == JsonValueKind.String) values[entry.Name] = value.GetString() ?? "";
+                else if (value.TryGetInt32(out var whole)) values[entry.Name] = whole;
+                else values[entry.Name] = value.GetSingle();
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Error($"Settings can't be read from '{path}'", exception);
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+        {
+            // Kept, so that somebody can still save by hand what the game can't read.
+            File.Copy(path, path + ".broken", overwrite: true);
+            log.Error($"The settings in '{path}' are damaged: a copy is kept beside them and what is left is used", exception);
+        }
+    }
+}
