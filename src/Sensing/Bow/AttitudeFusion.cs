@@ -1,0 +1,129 @@
+using Lu.Geometry;
+using Lu.IMU;
+
+namespace Lu.Bow;
+
+/// <summary>
+/// Follows a controller's attitude sample by sample. It remembers its latest states, so that a shot's jolt can be taken out
+/// of them again, and so that the pose of the last moments can become the new straight ahead.
+/// </summary>
+public abstract class AttitudeFusion
+{
+    private const int StatesMaxCount = 1000;
+    private const int StatesOfZeroAttitude = 50;
+
+    private readonly History<State> states = new(StatesMaxCount, () => new State());
+
+    public IReadOnlyList<State> States => states;
+
+    /// <summary>The samples left for which the last shot's accelerometer variance holds.</summary>
+    public int ShakeFrame { get; private set; }
+
+    /// <summary>How little the accelerometer is trusted after a shot; 0: as its readings deserve.</summary>
+    public int AccVarianceInput { get; private set; }
+
+    protected abstract ZeroAttitude Zero { get; set; }
+
+    /// <summary>The directions that a fresh state starts from.</summary>
+    protected virtual ZeroAttitude Start => Zero;
+
+    /// <summary>What a state tells about the pose it was taken in.</summary>
+    protected abstract ZeroAttitude Directions(State state);
+
+    /// <summary>How sure the fusion is of the pose that the player just declared to be straight ahead.</summary>
+    protected abstract double VarianceOfZeroAttitude { get; }
+
+    /// <summary>The newest state itself, not a copy. It is written over once it has left the history.</summary>
+    public State getLastState() => states.Newest ?? throw new InvalidOperationException("There is no sample yet.");
+
+    /// <summary>Goes through the last samples again with another accelerometer variance, which then stays for some samples.</summary>
+    public void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
+    {
+        this.AccVarianceInput = AccVarianceInput;
+        this.ShakeFrame = 0; // the countdown of the shot before must not end this one's protection
+        for (var i = Math.Max(states.Count - TrackBack, 0) + 1; i < states.Count; i++) Process9Axis(states[i - 1], states[i]);
+        this.ShakeFrame = ShakeFrame;
+    }
+
+    /// <summary>Makes the pose of the last half second straight ahead.</summary>
+    public Quaternion SetIdentity()
+    {
+        if (states.Newest is not { } newest) return Quaternion.Identity;
+
+        var (acc, mag) = (Vector<double>.Zero, Vector<double>.Zero);
+        var count = Math.Min(states.Count, StatesOfZeroAttitude);
+        for (var i = states.Count - count; i < states.Count; i++)
+        {
+            var directions = Directions(states[i]);
+            acc += directions.Acc;
+            mag += directions.Mag;
+        }
+        Zero = new(acc / count, mag / count);
+
+        newest.Qua = newest.QuaSmooth = newest.QuaAccMag = Quaternion.Identity;
+        newest.QuaAccMagCount = 0;
+        newest.SetVariances(VarianceOfZeroAttitude);
+        return newest.Qua;
+    }
+
+    /// <summary>Forgets how sure the fusion is of the newest attitude.</summary>
+    public void Init()
+    {
+        const double Unsure = 1000;
+        var newest = getLastState();
+        var variance = newest.Variance;
+        newest.SetVariances(Unsure);
+        newest.Variance = variance;
+    }
+
+    /// <summary>One step from a state to the one after it, whose sample is set.</summary>
+    protected abstract Quaternion Process9Axis(State Last, State state);
+
+    protected Quaternion Fuse(in Sample sample)
+    {
+        var last = states.Newest;
+        var state = states.Next();
+        state.Begin(sample, Start);
+        return last is null ? Quaternion.Identity : Process9Axis(last, state);
+    }
+
+    protected void CountDownShake()
+    {
+        if (ShakeFrame > 0 && --ShakeFrame == 0) AccVarianceInput = 0;
+    }
+
+    public sealed class State
+    {
+        public double TimeGap { get; private set; }
+        public Vector<double> Acc { get; private set; }
+        public Vector<double> AccSmooth { get; internal set; }
+        public Vector<double> Gyr { get; private set; }
+        public Vector<double> Mag { get; private set; }
+        public Vector<double> MagSmooth { get; internal set; }
+        public Quaternion Qua { get; internal set; }
+        public Quaternion QuaSmooth { get; internal set; }
+        public double Variance { get; internal set; }
+        public double GyrVariance { get; internal set; }
+        public double AccVariance { get; internal set; }
+        public double MagVariance { get; internal set; }
+        public Quaternion QuaAccMag { get; internal set; }
+        public int QuaAccMagCount { get; internal set; }
+        public double AccMagVariance { get; internal set; }
+        public double TotalVariance { get; internal set; }
+
+        /// <summary>How far the controller turned since the state before, in degrees about its axes.</summary>
+        internal Vector<double> Turn => Gyr * TimeGap;
+
+        internal void Begin(in Sample sample, in ZeroAttitude start)
+        {
+            (Gyr, Acc, Mag, TimeGap) = sample;
+            (AccSmooth, MagSmooth) = start;
+            Qua = QuaSmooth = QuaAccMag = Quaternion.Identity;
+            QuaAccMagCount = 0;
+            SetVariances(1);
+        }
+
+        internal void SetVariances(double variance)
+            => Variance = GyrVariance = AccVariance = MagVariance = AccMagVariance = TotalVariance = variance;
+    }
+}

@@ -1,0 +1,118 @@
+using Lu.Geometry;
+using Lu.IMU;
+
+namespace Lu.Bow;
+
+/// <summary>
+/// Fuses the samples of one gyroscope, accelerometer and magnetometer: the gyroscope carries the attitude on, and gravity
+/// and the earth's field pull it back, each as strongly as it deserves.
+/// </summary>
+public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, TimeProvider? clock)
+    : AttitudeFusion
+{
+    private const int NoiseReadings = 1000;
+    private const double GyrVariancePerDegree = 0.3;
+    private const double GyrVariancePerMillisecond = 0.001;
+    private const double MagVariance = 100;
+    private const double SmoothMagVariance = 25;
+
+    /// <summary>Another one may be put in its place at any time.</summary>
+    public _9AxisPreProcessor Attitude { get; set; } = new(GyrByteIndex, AccByteIndex, MagByteIndex, AccCorrection: false, clock);
+
+    public HardwareVariance GyrHardwareVariance { get; } = new(NoiseReadings);
+    public HardwareVariance AccHardwareVariance { get; } = new(NoiseReadings);
+    public HardwareVariance MagHardwareVariance { get; } = new(NoiseReadings);
+
+    /// <summary>The smallest variance that the history holds.</summary>
+    public double InitVariance
+    {
+        get
+        {
+            var smallest = double.MaxValue;
+            for (var i = 0; i < States.Count; i++)
+                if (double.IsFinite(States[i].Variance)) smallest = Math.Min(smallest, States[i].Variance);
+            return smallest;
+        }
+    }
+
+    protected override double VarianceOfZeroAttitude => InitVariance;
+
+    /// <summary>Takes the words and the clock of a frame; the identity until there is something to fuse.</summary>
+    public Quaternion Update(
+        ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte, byte min, byte sec, byte ms1, byte ms2)
+    {
+        var sample = Attitude.Update(gyrByte, accByte, magByte, min, sec, ms1, ms2);
+        if (sample == default) return Quaternion.Identity;
+
+        // Without a calibrated magnetometer the last sample comes again and again; its turn must not.
+        if (!Attitude.MagCalibrater.Complete) return States.Count == 0 ? Quaternion.Identity : getLastState().QuaSmooth;
+
+        LogNoise("Gyr", GyrHardwareVariance.Update(Attitude.LastGyr));
+        LogNoise("Acc", AccHardwareVariance.Update(sample.Acc));
+        LogNoise("Mag", MagHardwareVariance.Update(sample.Mag));
+        return Fuse(sample);
+    }
+
+    protected override ZeroAttitude Directions(State state) => new(state.AccSmooth, state.MagSmooth);
+
+    protected override Quaternion Process9Axis(State Last, State state)
+    {
+        MagSmooth(Last, state);
+        var (gyr, acc, mag) = CalVariance(Last, state);
+        var zero = Zero;
+
+        var predicted = QuaCheck(Last.QuaSmooth * Quaternion.Euler(state.Turn.To<float>()), Last.QuaSmooth);
+        var measured = Quaternion.FormQuaternion(
+            zero.Acc.To<float>(), zero.Mag.To<float>(), state.Acc.To<float>(), state.Mag.To<float>(), (float)(acc / (acc + mag)));
+
+        // Both references pull as strongly as the weaker one deserves, then the stronger one pulls the rest of its way alone.
+        var both = gyr / (gyr + Math.Max(acc, mag));
+        var stronger = gyr / (gyr + Math.Min(acc, mag));
+        var rest = (float)((stronger - both) / (1 - both));
+        var pulled = QuaCheck(Quaternion.SLerp(predicted, measured, (float)both), predicted);
+        state.Qua = QuaCheck(acc < mag
+            ? Quaternion.FormQuaternion(pulled, zero.Acc.To<float>(), state.Acc.To<float>(), rest)
+            : Quaternion.FormQuaternion(pulled, zero.Mag.To<float>(), state.Mag.To<float>(), rest), pulled);
+        state.QuaSmooth = state.Qua;
+        CountDownShake();
+        return state.QuaSmooth;
+    }
+
+    // Only a new zero attitude uses the smooth directions.
+    private void MagSmooth(State Last, State state)
+    {
+        var turned = state.Turn.LengthSquared;
+        var accVariance = AccVarianceInput != 0 ? AccVarianceInput : turned + Math.Pow(30 * OffGravity(state.Acc), 2);
+        var prior = Last.MagVariance + turned;
+        state.AccSmooth = Last.AccSmooth + (state.Acc - Last.AccSmooth) * (prior / (prior + accVariance));
+        state.AccVariance = (prior + accVariance) / prior / accVariance;
+        state.MagSmooth = Last.MagSmooth + (state.Mag - Last.MagSmooth) * (prior / (prior + SmoothMagVariance));
+        state.MagVariance = (prior + SmoothMagVariance) / prior / SmoothMagVariance;
+    }
+
+    private (double Gyr, double Acc, double Mag) CalVariance(State Last, State state)
+    {
+        var degrees = state.Turn.Length;
+        var gyr = Finite(Last.Variance + GyrVariancePerDegree * degrees + GyrVariancePerMillisecond * state.TimeGap);
+        var acc = Finite(AccVarianceInput != 0 ? AccVarianceInput : Math.Max(1000 * degrees, 10000 * OffGravity(state.Acc)));
+        var weaker = Math.Max(acc, MagVariance);
+        state.Variance = Finite(gyr * weaker / (gyr + weaker));
+        return (gyr, acc, MagVariance);
+    }
+
+    private double Finite(double variance) => double.IsFinite(variance) ? variance : InitVariance;
+
+    private static double OffGravity(Vector<double> acc) => Math.Abs(acc.Length - 1);
+
+    // Rounding makes each product a little longer. Left alone, after some minutes the references would no longer pull.
+    private static Quaternion QuaCheck(Quaternion quaternion, Quaternion backUp)
+    {
+        var unit = new Quaternion(quaternion.x, quaternion.y, quaternion.z, quaternion.w);
+        return float.IsFinite(unit.x + unit.y + unit.z + unit.w) ? unit : backUp;
+    }
+
+    private static void LogNoise(string sensor, Vector<double> variance)
+    {
+        if (variance != Vector<double>.Zero) global::Lu.Lu.Log($"{sensor}HardwareVariance: {variance.Length}");
+    }
+}

@@ -1,0 +1,29 @@
+using Lu.Geometry;
+
+namespace Lu.IMU;
+
+/// <summary>
+/// What a controller does to the earth's field: it shifts and stretches the magnetometer's readings onto an ellipsoid.
+/// The map brings them back to a sphere of radius one around the origin.
+/// </summary>
+public sealed class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, Vector<double> Radius)
+{
+    public Vector<double> Center { get; private set; } = Center;
+    public Vector<double> Radius { get; private set; } = Radius;
+
+    /// <summary>Row by row; without any, every reading maps to zero.</summary>
+    public double[][] CorrectMatrixArray { get; private set; } = CorrectMatrix ?? [[0, 0, 0], [0, 0, 0], [0, 0, 0]];
+
+    /// <summary>Null: the points don't tell an ellipsoid.</summary>
+    public static EllipsoidFitting? Fit(IEnumerable<Vector<double>> points)
+        => Ellipsoid.Fit(points) is { } found ? new(found.Center, found.CorrectMatrix, found.Radius) : null;
+
+    public Vector<double> Map(Vector<double> v)
+    {
+        var (p, m) = (v - Center, CorrectMatrixArray);
+        return new(
+            p.x * m[0][0] + p.y * m[1][0] + p.z * m[2][0],
+            p.x * m[0][1] + p.y * m[1][1] + p.z * m[2][1],
+            p.x * m[0][2] + p.y * m[1][2] + p.z * m[2][2]);
+    }
+}
