@@ -1,0 +1,122 @@
+using Fletchwise.Engine.Sound.Synthesis;
+using static Fletchwise.Engine.Sound.Synthesis.Generator;
+using static Fletchwise.Engine.Sound.Synthesis.Instruments;
+
+namespace Fletchwise.Content.Sounds;
+
+/// <summary>Ambience and music. They end where they begin: steady tones fit in whole cycles, noise fades into itself.</summary>
+public static class Loops
+{
+    /// <summary>Soft wind, leaves and a few insects. Birds are single sounds, played now and then over it.</summary>
+    public static Signal Meadow(Dice dice)
+    {
+        const double Length = 12;
+        var gusts = Curve.Drift(dice, Length, 0.6, 0.35, 1);
+        var wind = Pink(dice, Length + 1).Band(320, 0.5).Loop(1).Shape(gusts);
+        var leaves = Noise(dice, Length + 1).Band(3600, 0.6).Loop(1).Shape(gusts).Shape(gusts);
+        return wind.Add(leaves, gain: 0.07).Add(Crickets(dice, Length, 5200, 46, 0.9), gain: 0.012);
+    }
+
+    /// <summary>Low wind and three crickets at different distances. Owl and howl are single sounds.</summary>
+    public static Signal NightForest(Dice dice)
+    {
+        const double Length = 12;
+        var wind = Pink(dice, Length + 1).Low(300).High(70).Loop(1).Shape(Curve.Drift(dice, Length, 0.5, 0.5, 1));
+        var insects = Signal.Silence(Length)
+            .Add(Crickets(dice, Length, 4150, 27, 0.11), gain: 0.05)
+            .Add(Crickets(dice, Length, 4480, 21, 0.13), gain: 0.03)
+            .Add(Crickets(dice, Length, 3820, 32, 0.1), gain: 0.02);
+        return wind.Add(insects.AroundIn(Place.Forest, 0.4));
+    }
+
+    /// <summary>Deep drifting hum with a faint shimmer.</summary>
+    public static Signal DeepSpace(Dice dice)
+    {
+        const double Length = 12;
+        var hum = Soft(Length, 55).Gain(0.6)
+            .Add(Soft(Length, 82.5), gain: 0.7).Add(Soft(Length, 110.25), gain: 0.7).Add(Soft(Length, 165.5), gain: 0.35);
+        var air = Pink(dice, Length + 1).Band(500, 0.8).Loop(1).Shape(Curve.Drift(dice, Length, 0.4, 0.2, 1));
+        var shimmer = Sine(Length, 1320).Add(Sine(Length, 1320.5)).Add(Sine(Length, 1980.25), gain: 0.6)
+            .Shape(Curve.Drift(dice, Length, 0.7, 0, 1));
+        return hum.Add(air).Add(shimmer, gain: 0.024);
+    }
+
+    /// <summary>Ventilation and lamps of an indoor range.</summary>
+    public static Signal IndoorRange(Dice dice)
+    {
+        const double Length = 8;
+        var fan = Pink(dice, Length + 1).Band(240, 0.5).Loop(1).Shape(Curve.Drift(dice, Length, 0.5, 0.85, 1));
+        var duct = Noise(dice, Length + 1).Band(1900, 0.5).Loop(1);
+        var lamps = Sine(Length, 100).Add(Sine(Length, 200), gain: 0.5).Add(Sine(Length, 300), gain: 0.25);
+        return fan.Add(duct, gain: 0.035).Add(lamps, gain: 0.05);
+    }
+
+    /// <summary>Menu: eight calm bars, kalimba over warm chords.</summary>
+    public static Signal MenuMusic(Dice dice)
+    {
+        const double Step = 60.0 / 80 / 2;
+        const string Chords = "g3+b3+d4+f#4:16 e3+g3+b3+d4:16 c3+g3+b3+e4:16 d3+a3+c4+f#4:16";
+        const string Low = "g2:12 d2:4 e2:12 b2:4 c2:12 g2:4 d2:12 a2:4";
+        const string Melody =
+            "d5 - b4 g4 - a4 b4 - d5 - - e5 - - - - b4 - g4 e4 - g4 a4 - b4 - - - - - d5 - " +
+            "e5 - d5 b4 - g4 a4 - b4 - - g4 - - - - a4 - f#4 d4 - e4 f#4 - a4 - - - - - - -";
+        return Signal.Silence(64 * Step)
+            .Line(dice, Chords, Step, Pad, 0.8)
+            .Line(dice, Low, Step, Bass, 0.55)
+            .Line(dice, Melody, Step, Kalimba, 0.5)
+            .AroundIn(Place.Hall, 0.35);
+    }
+
+    /// <summary>Simulator: steady soft pulse that does not hide a cue.</summary>
+    public static Signal SimulatorMusic(Dice dice)
+    {
+        const double Step = 60.0 / 92 / 2;
+        const string Chords = "e3+b3+d4+g4:16 c3+g3+b3+e4:16 a2+e3+g3+c4:16 b2+f#3+a3+d4:16";
+        const string Pulse =
+            "e2:3 e2:3 e2:2 e2:3 e2:3 g2:2 c2:3 c2:3 c2:2 c2:3 c2:3 e2:2 " +
+            "a2:3 a2:3 a2:2 a2:3 a2:3 g2:2 b2:3 b2:3 b2:2 b2:3 a2:3 f#2:2";
+        const string Drops = "e4 - - b4 - - g4 - - - d5 - - b4 - - e4 - - g4 - - b4 - - - e5 - - d5 - -";
+        return Signal.Silence(64 * Step)
+            .Line(dice, Chords, Step, Pad, 0.9)
+            .Line(dice, Pulse, Step, Bass, 0.6)
+            .Line(dice, Drops, Step, Marimba, 0.22)
+            .Line(dice, "- - c5 -", Step, Shaker, 0.25)
+            .AroundIn(Place.Hall, 0.3);
+    }
+
+    /// <summary>Fruit game and wave defence: light and lively.</summary>
+    public static Signal ArcadeMusic(Dice dice)
+    {
+        const double Step = 60.0 / 116 / 2;
+        const string Low = "g2 - d3 - g2 - d3 b2 c3 - g3 - c3 - g3 e3 a2 - e3 - a2 - e3 c3 d3 - a3 - d3 - c3 a2";
+        const string Chords =
+            "- b3+d4 - b3+d4 - b3+d4 - b3+d4 - c4+e4 - c4+e4 - c4+e4 - c4+e4 " +
+            "- c4+e4 - c4+e4 - c4+e4 - c4+e4 - c4+f#4 - c4+f#4 - c4+f#4 - c4+f#4";
+        const string Melody =
+            "g5 - d5 b4 - d5 e5 d5 e5 - c5 - g4 - - - e5 - c5 a4 - c5 d5 e5 f#5 - d5 - a4 - - - " +
+            "b5 - g5 d5 - e5 g5 - e5 g5 - e5 c5 - - - c5 - e5 a5 - g5 e5 c5 d5 - f#5 - d5 - - -";
+        return Signal.Silence(64 * Step)
+            .Line(dice, Low, Step, Bass, 0.6)
+            .Line(dice, Chords, Step, Marimba, 0.3)
+            .Line(dice, Melody, Step, Marimba, 0.45)
+            .Line(dice, "c5 - c5 c5", Step, Shaker, 0.3)
+            .AroundIn(Place.Hall, 0.2);
+    }
+
+    /// <summary>A pure high tone in groups of short pulses; <paramref name="chirps"/> groups fill the loop exactly.</summary>
+    private static Signal Crickets(Dice dice, double seconds, double hz, int chirps, double share)
+    {
+        const double PulseEvery = 0.03;
+        var pulse = Sine(0.018, hz).Shape(new Curve(0, 0, 0.006, 1, 0.018, 0));
+        var all = Signal.Silence(seconds);
+        double every = seconds / chirps, first = dice.Range(0, every);
+        var pulses = Math.Min(Math.Max(3, (int)(every * share * 5 / PulseEvery)), (int)Math.Ceiling(every / PulseEvery));
+        for (var chirp = 0; chirp < chirps; chirp++)
+        {
+            var level = dice.Range(0.6, 1);
+            for (var i = 0; i < pulses; i++)
+                all.AddAround(pulse, first + chirp * every + i * PulseEvery, level);
+        }
+        return all;
+    }
+}
