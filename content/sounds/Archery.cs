@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 
@@ -20,13 +21,13 @@ public static class Archery
         var limbs = Tap(1.2).Ring(0.3, bow).Peak(0.8 * thump);
         var slap = Noise(dice, 0.09).Band(1150 * pitch, 0.5).Strike(0.001, 0.07).Peak(0.75);
         var flutter = Pluck(dice, 0.4, 98 * pitch, 0.45, 0.5).High(170).Strike(0.004, 0.5).Peak(0.4);
-        var hiss = Noise(dice, 0.32).Band(new Curve(0, 3600, 0.32, 900), 1.1).Shape(new Curve(0, 0, 0.04, 1, 0.32, 0)).Peak(0.1);
+        var hiss = Noise(dice, 0.32).Band(new Ramp(0, 3600, 0.32, 900), 1.1).Shape(new Ramp(0, 0, 0.04, 1, 0.32, 0)).Peak(0.1);
         return (release + (limbs + slap + flutter + hiss).After(0.012)).In(Place.Field, 0.2);
     }
 
     /// <summary>Crossbow of the turret: latch, then a short tight string.</summary>
-    public static Signal Crossbow(Dice dice) =>
-        Firearms.Clack(dice, 1600, 0.3).Peak(0.35) + Shoot(dice, pitch: 1.5, thump: 0.9).After(0.03);
+    public static Signal Crossbow(Dice dice)
+        => Firearms.Clack(dice, 1600, 0.3).Peak(0.35) + Shoot(dice, pitch: 1.5, thump: 0.9).After(0.03);
 
     /// <summary>Straw boss: soft thud, crushed fibres, then the shaft shivers.</summary>
     public static Signal HitStraw(Dice dice)
@@ -34,14 +35,14 @@ public static class Archery
         var thud = Noise(dice, 0.24).Band(260, 0.45).Low(900).Strike(0.004, 0.2).Peak(1);
         var boss = Tap(2.5).Ring(0.25, new(112, 1, 0.17), new(196, 0.9, 0.13), new(318, 0.7, 0.1)).Peak(0.45);
         var fibre = Noise(dice, 0.006).Band(2300, 0.8).Strike(0.001, 0.006);
-        var crunch = Scatter(dice, 0.11, new Curve(0, 1100, 0.11, 80), fibre).Shape(new Curve(0, 1, 0.11, 0)).Peak(0.45);
+        var crunch = Scatter(dice, 0.11, new Ramp(0, 1100, 0.11, 80), fibre).Shape(new Ramp(0, 1, 0.11, 0)).Peak(0.45);
         return (thud + boss + crunch + Shiver(dice, 0.32)).In(Place.Field, 0.12);
     }
 
     /// <summary>Arrow into earth, hide or undergrowth: dull and short.</summary>
     public static Signal HitSoft(Dice dice)
     {
-        var thud = Noise(dice, 0.18).Low(new Curve(0, 1300, 0.05, 320)).High(90).Strike(0.003, 0.15).Peak(1);
+        var thud = Noise(dice, 0.18).Low(new Ramp(0, 1300, 0.05, 320)).High(90).Strike(0.003, 0.15).Peak(1);
         var body = Tap(3).Ring(0.2, new(98, 1, 0.13), new(174, 0.8, 0.09)).Peak(0.5);
         var slap = Noise(dice, 0.04).Band(1050, 0.8).Strike(0.001, 0.03).Peak(0.4);
         return (thud + body + slap + Shiver(dice, 0.08)).In(Place.Field, 0.15);
@@ -59,7 +60,7 @@ public static class Archery
     private static Signal Shiver(Dice dice, double level)
     {
         var wood = Noise(dice, 0.35).Ring(0.35, new(430, 1, 0.02), new(910, 0.9, 0.015), new(1780, 0.7, 0.01));
-        var swing = Sine(0.35, new Curve(0, 23, 0.35, 18));
+        var swing = Sine(0.35, new Ramp(0, 23, 0.35, 18));
         for (var i = 0; i < wood.Samples.Length; i++)
             wood.Samples[i] *= MathF.Pow(swing.Samples[i], 4);
         return wood.Strike(0.002, 0.45).Peak(level).After(0.012);

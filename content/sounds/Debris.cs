@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 
@@ -8,11 +9,11 @@ public static class Debris
 {
     public static Signal Explosion(Dice dice)
     {
-        var rumble = Noise(dice, 1.3).Low(new Curve(0, 2200, 0.2, 600, 1.3, 130)).Strike(0.004, 1.4).Peak(0.9);
+        var rumble = Noise(dice, 1.3).Low(new Ramp(0, 2200, 0.2, 600, 1.3, 130)).Strike(0.004, 1.4).Peak(0.9);
         var splinter = Noise(dice, 0.012).Band(1500, 1).Strike(0.001, 0.012);
         var board = Tap(0.5).Ring(0.08, Body.Wood(460, 0.06));
-        var pieces = Scatter(dice, 1.1, new Curve(0, 10, 0.15, 90, 1.1, 12), splinter, board)
-            .Shape(new Curve(0, 0.3, 0.2, 1, 1.1, 0.2)).Peak(0.25);
+        var pieces = Scatter(dice, 1.1, new Ramp(0, 10, 0.15, 90, 1.1, 12), splinter, board)
+            .Shape(new Ramp(0, 0.3, 0.2, 1, 1.1, 0.2)).Peak(0.25);
         return (Firearms.Burst(dice, weight: 1.9, crack: 0.8) + rumble + pieces).Drive(1.4).In(Place.Field, 0.3);
     }
 
@@ -22,8 +23,8 @@ public static class Debris
         var crack = Noise(dice, 0.03).Band(1500, 0.6).Strike(0.0005, 0.025).Peak(0.8);
         var beam = Tap(0.8).Ring(0.3, Body.Wood(170, 0.2)).Peak(1);
         var stone = Tap(0.5).Ring(0.12, new(430, 1, 0.05), new(790, 0.7, 0.04), new(1340, 0.5, 0.03)).Peak(0.8);
-        var fall = Scatter(dice, 1.7, new Curve(0, 8, 0.3, 45, 0.9, 40, 1.7, 3), crack, beam, stone, stone).Peak(1);
-        var dust = Noise(dice, 1.7).Low(new Curve(0, 300, 0.4, 800, 1.7, 140)).Shape(new Curve(0, 0, 0.35, 1, 1.7, 0)).Peak(0.7);
+        var fall = Scatter(dice, 1.7, new Ramp(0, 8, 0.3, 45, 0.9, 40, 1.7, 3), crack, beam, stone, stone).Peak(1);
+        var dust = Noise(dice, 1.7).Low(new Ramp(0, 300, 0.4, 800, 1.7, 140)).Shape(new Ramp(0, 0, 0.35, 1, 1.7, 0)).Peak(0.7);
         return (crack + beam + fall + dust).Drive(1.2).In(Place.Field, 0.3);
     }
 
@@ -44,7 +45,7 @@ public static class Debris
     {
         var crack = Noise(dice, 0.07).High(1200).Strike(0.0003, 0.1).Peak(1);
         var ball = Tap(0.15).Ring(0.2, Body.Glass(1250, 0.12)).Peak(0.5);
-        var shower = Splinters(dice, 0.8, new Curve(0, 260, 0.12, 120, 0.8, 6)).Peak(0.5);
+        var shower = Splinters(dice, 0.8, new Ramp(0, 260, 0.12, 120, 0.8, 6)).Peak(0.5);
         return (crack + ball + shower).In(Place.Room, 0.25);
     }
 
@@ -52,11 +53,11 @@ public static class Debris
     public static Signal Balloon(Dice dice)
     {
         var tear = Noise(dice, 0.09).Band(1900, 0.3).Strike(0.0003, 0.05).Peak(1);
-        var puff = Sine(0.07, new Curve(0, 620, 0.07, 190)).Strike(0.0005, 0.05).Peak(0.2);
+        var puff = Sine(0.07, new Ramp(0, 620, 0.07, 190)).Strike(0.0005, 0.05).Peak(0.2);
         return (tear + puff).Drive(2).In(Place.Field, 0.2);
     }
 
-    public static Signal Splinters(Dice dice, double seconds, Curve perSecond)
+    public static Signal Splinters(Dice dice, double seconds, Ramp perSecond)
     {
         var pieces = new Signal[6];
         for (var i = 0; i < pieces.Length; i++)

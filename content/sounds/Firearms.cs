@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 
@@ -6,11 +7,11 @@ namespace Fletchwise.Content.Sounds;
 /// <summary>Pistol, rifle, cannon and the metal parts of weapons.</summary>
 public static class Firearms
 {
-    public static Signal Pistol(Dice dice, Place place, double echo) =>
-        (Burst(dice, weight: 1, crack: 1) + Slide(dice).Peak(0.14)).In(place, echo);
+    public static Signal Pistol(Dice dice, Place place, double echo)
+        => (Burst(dice, weight: 1, crack: 1) + Slide(dice).Peak(0.14)).In(place, echo);
 
-    public static Signal Rifle(Dice dice, Place place, double echo) =>
-        (Burst(dice, weight: 1.5, crack: 1.3) + Slide(dice).Peak(0.1)).In(place, echo);
+    public static Signal Rifle(Dice dice, Place place, double echo)
+        => (Burst(dice, weight: 1.5, crack: 1.3) + Slide(dice).Peak(0.1)).In(place, echo);
 
     /// <summary>A shot from another lane: less crack, more room.</summary>
     public static Signal FarPistol(Dice dice) => Burst(dice, weight: 1.1, crack: 0.7).Low(3000).In(Place.Range, 1.1);
@@ -41,8 +42,8 @@ public static class Firearms
     public static Signal Loaded(Dice dice) => Magazine(dice) + Chamber(dice).Gain(0.8).After(0.3);
 
     /// <summary>The hammer falls on nothing.</summary>
-    public static Signal Empty(Dice dice) =>
-        (Clack(dice, 2900, 0.2) + Clack(dice, 2100, 0.2).Gain(0.25).After(0.03)).In(Place.Room, 0.12);
+    public static Signal Empty(Dice dice)
+        => (Clack(dice, 2900, 0.2) + Clack(dice, 2100, 0.2).Gain(0.25).After(0.03)).In(Place.Room, 0.12);
 
     /// <summary>Two steel parts meet: hard modes, a grain of noise and the dull weight behind them.</summary>
     public static Signal Clack(Dice dice, double hz, double weight)
@@ -63,16 +64,16 @@ public static class Firearms
         var snap = air.Copy().High(1900).Strike(0.0003, 0.05).Peak(crack);
         var body = air.Copy().Band(560 / weight, 0.35).Strike(0.0005, 0.15 * weight).Peak(1.2);
         var rest = air.Low(1700 / weight).Strike(0.001, 0.5 * weight).Peak(0.3);
-        var push = Sine(0.25 * weight, new Curve(0, 190 / weight, 0.05, 90 / weight)).Strike(0.0008, 0.12 * weight).Peak(0.4);
+        var push = Sine(0.25 * weight, new Ramp(0, 190 / weight, 0.05, 90 / weight)).Strike(0.0008, 0.12 * weight).Peak(0.4);
         return (snap + body + rest + push).Drive(1.7).Low(9000);
     }
 
     /// <summary>The slide runs back and forward again right after the shot.</summary>
-    private static Signal Slide(Dice dice) =>
-        Clack(dice, 1900, 0.5).Gain(0.6).After(0.045) + Clack(dice, 2300, 0.8).After(0.095);
+    private static Signal Slide(Dice dice)
+        => Clack(dice, 1900, 0.5).Gain(0.6).After(0.045) + Clack(dice, 2300, 0.8).After(0.095);
 
     /// <summary>Metal slides on metal.</summary>
-    private static Signal Scrape(Dice dice, double seconds, double fromHz, double toHz) =>
-        Noise(dice, seconds).Band(new Curve(0, fromHz, seconds, toHz), 1.3)
-            .Shape(new Curve(0, 0, seconds * 0.2, 0.7, seconds * 0.9, 1, seconds, 0)).Peak(0.22);
+    private static Signal Scrape(Dice dice, double seconds, double fromHz, double toHz)
+        => Noise(dice, seconds).Band(new Ramp(0, fromHz, seconds, toHz), 1.3)
+            .Shape(new Ramp(0, 0, seconds * 0.2, 0.7, seconds * 0.9, 1, seconds, 0)).Peak(0.22);
 }

@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 using static Fletchwise.Engine.Sound.Synthesis.Instruments;
@@ -15,8 +16,8 @@ public static class Jingles
         return (wood + finger).In(Place.Room, 0.1);
     }
 
-    public static Signal Line(Dice dice, string notes, double stepSeconds, Instrument instrument) =>
-        Tune.Play(dice, notes, stepSeconds, instrument).In(Place.Hall, 0.3);
+    public static Signal Line(Dice dice, string notes, double stepSeconds, Instrument instrument)
+        => Tune.Play(dice, notes, stepSeconds, instrument).In(Place.Hall, 0.3);
 
     public static Signal Win(Dice dice)
     {
@@ -28,8 +29,8 @@ public static class Jingles
     }
 
     /// <summary>Start of a hunt: the horn calls, then the animal itself.</summary>
-    public static Signal Hunt(Dice dice, string horn, Signal animal, double gain) =>
-        Tune.Play(dice, horn, 0.14, Horn, tailSeconds: 0.5).In(Place.Forest, 0.5)
+    public static Signal Hunt(Dice dice, string horn, Signal animal, double gain)
+        => Tune.Play(dice, horn, 0.14, Horn, tailSeconds: 0.5).In(Place.Forest, 0.5)
             .Resize(1.9 + animal.Seconds).Add(animal, 1.45, gain);
 
     /// <summary>Hops of the rabbit: quick wooden thirds.</summary>

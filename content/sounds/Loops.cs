@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 using static Fletchwise.Engine.Sound.Synthesis.Instruments;
@@ -11,7 +12,7 @@ public static class Loops
     public static Signal Meadow(Dice dice)
     {
         const double Length = 12;
-        var gusts = Curve.Drift(dice, Length, 0.6, 0.35, 1);
+        var gusts = Ramp.Drift(dice, Length, 0.6, 0.35, 1);
         var wind = Pink(dice, Length + 1).Band(320, 0.5).Loop(1).Shape(gusts);
         var leaves = Noise(dice, Length + 1).Band(3600, 0.6).Loop(1).Shape(gusts).Shape(gusts);
         return wind.Add(leaves, gain: 0.07).Add(Crickets(dice, Length, 5200, 46, 0.9), gain: 0.012);
@@ -21,7 +22,7 @@ public static class Loops
     public static Signal NightForest(Dice dice)
     {
         const double Length = 12;
-        var wind = Pink(dice, Length + 1).Low(300).High(70).Loop(1).Shape(Curve.Drift(dice, Length, 0.5, 0.5, 1));
+        var wind = Pink(dice, Length + 1).Low(300).High(70).Loop(1).Shape(Ramp.Drift(dice, Length, 0.5, 0.5, 1));
         var insects = Signal.Silence(Length)
             .Add(Crickets(dice, Length, 4150, 27, 0.11), gain: 0.05)
             .Add(Crickets(dice, Length, 4480, 21, 0.13), gain: 0.03)
@@ -35,9 +36,9 @@ public static class Loops
         const double Length = 12;
         var hum = Soft(Length, 55).Gain(0.6)
             .Add(Soft(Length, 82.5), gain: 0.7).Add(Soft(Length, 110.25), gain: 0.7).Add(Soft(Length, 165.5), gain: 0.35);
-        var air = Pink(dice, Length + 1).Band(500, 0.8).Loop(1).Shape(Curve.Drift(dice, Length, 0.4, 0.2, 1));
+        var air = Pink(dice, Length + 1).Band(500, 0.8).Loop(1).Shape(Ramp.Drift(dice, Length, 0.4, 0.2, 1));
         var shimmer = Sine(Length, 1320).Add(Sine(Length, 1320.5)).Add(Sine(Length, 1980.25), gain: 0.6)
-            .Shape(Curve.Drift(dice, Length, 0.7, 0, 1));
+            .Shape(Ramp.Drift(dice, Length, 0.7, 0, 1));
         return hum.Add(air).Add(shimmer, gain: 0.024);
     }
 
@@ -45,7 +46,7 @@ public static class Loops
     public static Signal IndoorRange(Dice dice)
     {
         const double Length = 8;
-        var fan = Pink(dice, Length + 1).Band(240, 0.5).Loop(1).Shape(Curve.Drift(dice, Length, 0.5, 0.85, 1));
+        var fan = Pink(dice, Length + 1).Band(240, 0.5).Loop(1).Shape(Ramp.Drift(dice, Length, 0.5, 0.85, 1));
         var duct = Noise(dice, Length + 1).Band(1900, 0.5).Loop(1);
         var lamps = Sine(Length, 100).Add(Sine(Length, 200), gain: 0.5).Add(Sine(Length, 300), gain: 0.25);
         return fan.Add(duct, gain: 0.035).Add(lamps, gain: 0.05);
@@ -107,7 +108,7 @@ public static class Loops
     private static Signal Crickets(Dice dice, double seconds, double hz, int chirps, double share)
     {
         const double PulseEvery = 0.03;
-        var pulse = Sine(0.018, hz).Shape(new Curve(0, 0, 0.006, 1, 0.018, 0));
+        var pulse = Sine(0.018, hz).Shape(new Ramp(0, 0, 0.006, 1, 0.018, 0));
         var all = Signal.Silence(seconds);
         double every = seconds / chirps, first = dice.Range(0, every);
         var pulses = Math.Min(Math.Max(3, (int)(every * share * 5 / PulseEvery)), (int)Math.Ceiling(every / PulseEvery));

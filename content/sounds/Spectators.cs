@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 using static Fletchwise.Engine.Sound.Synthesis.Generator;
 
@@ -13,11 +14,11 @@ public static class Spectators
         var women = Voices(dice, Length, 11, 320, 520, hold: 0.5, rise: 1.18, drop: 0.85).High(750);
         var roar = Pink(dice, Length).Band(1150, 0.5).Peak(0.35);
         var voices = men.Say(Vowel.Ae, Vowel.A, 1, 0.6).Peak(0.8) + women.Say(Vowel.E, Vowel.Ae, 1.17, 0.6).Peak(0.7) + roar;
-        voices.Shape(new Curve(0, 0, 0.12, 0.35, 0.5, 1, 1.5, 0.9, Length, 0));
+        voices.Shape(new Ramp(0, 0, 0.12, 0.35, 0.5, 1, 1.5, 0.9, Length, 0));
 
         Signal[] hands = [Clap(dice), Clap(dice), Clap(dice), Clap(dice), Clap(dice)];
-        var claps = Scatter(dice, Length, new Curve(0, 5, 0.7, 75, 2, 70, Length, 12), hands)
-            .Shape(new Curve(0, 0.6, 0.6, 1, 2, 0.9, Length, 0.1)).Peak(0.7);
+        var claps = Scatter(dice, Length, new Ramp(0, 5, 0.7, 75, 2, 70, Length, 12), hands)
+            .Shape(new Ramp(0, 0.6, 0.6, 1, 2, 0.9, Length, 0.1)).Peak(0.7);
         var whistles = (Whistle(dice).After(0.55) + Whistle(dice).Gain(0.7).After(1.35)).Peak(0.07);
         return (voices + claps + whistles).Resize(Length).In(Place.Hall, 0.3).Fade(0.01, 0.5);
     }
@@ -28,7 +29,7 @@ public static class Spectators
         var low = Voices(dice, Length, 16, 105, 175, hold: 1.4, rise: 1.02, drop: 0.8).Say(Vowel.U, Vowel.U, 1, 0.8).Peak(1);
         var high = Voices(dice, Length, 7, 190, 270, hold: 1.3, rise: 1.02, drop: 0.8).Say(Vowel.U, Vowel.O, 1.15, 0.8).Peak(0.5);
         var murmur = Pink(dice, Length).Band(420, 0.6).Peak(0.25);
-        return (low + high + murmur).Shape(new Curve(0, 0, 0.25, 0.9, 1.1, 1, Length, 0)).In(Place.Hall, 0.25).Fade(0.01, 0.4);
+        return (low + high + murmur).Shape(new Ramp(0, 0, 0.25, 0.9, 1.1, 1, Length, 0)).In(Place.Hall, 0.25).Fade(0.01, 0.4);
     }
 
     /// <summary>Voices that start one after another, rise a little, hold and fall.</summary>
@@ -41,19 +42,19 @@ public static class Spectators
             // A third of them are quick to shout, the others join in.
             var start = i < count / 3 ? dice.Range(0, 0.25) : dice.Range(0, seconds - hold - 0.5);
             double length = hold + dice.Range(0.2, 0.7), hz = dice.Range(lowHz, highHz);
-            var voice = Buzz(dice, length, new Curve(0, hz, length * 0.3, hz * rise, length, hz * drop), rough: 0.25);
+            var voice = Buzz(dice, length, new Ramp(0, hz, length * 0.3, hz * rise, length, hz * drop), rough: 0.25);
             all.Add(voice.Fade(0.1, length * 0.5), start, dice.Range(0.4, 1));
         }
         return all;
     }
 
     /// <summary>Two palms: a very short burst whose pitch depends on how the hands are cupped.</summary>
-    private static Signal Clap(Dice dice) =>
-        Noise(dice, 0.05).Band(dice.Range(850, 2300), 1.3).Strike(0.0008, dice.Range(0.02, 0.045)).Peak(1);
+    private static Signal Clap(Dice dice)
+        => Noise(dice, 0.05).Band(dice.Range(850, 2300), 1.3).Strike(0.0008, dice.Range(0.02, 0.045)).Peak(1);
 
     private static Signal Whistle(Dice dice)
     {
         var hz = dice.Range(1900, 2500);
-        return Sine(0.55, new Curve(0, hz * 0.8, 0.15, hz * 1.25, 0.3, hz * 1.1, 0.55, hz * 0.75)).Fade(0.04, 0.2);
+        return Sine(0.55, new Ramp(0, hz * 0.8, 0.15, hz * 1.25, 0.3, hz * 1.1, 0.55, hz * 0.75)).Fade(0.04, 0.2);
     }
 }

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Resources;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Engine.Time;
 
@@ -82,6 +83,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>null: nobody watches</summary>
     public IPicture? Picture { get; set; }
+
+    /// <summary>null: nobody listens</summary>
+    public Mixer? Mixer { get; set; }
 
     internal Lifecycle Lifecycle { get; }
 

@@ -1,9 +1,10 @@
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>
-/// A sound by its path. Its samples are made from a patch when they are first needed, or ahead of time in the background.
+/// A sound by its path. Its samples are made from its patch when they are first needed and then kept.
 /// A sound heard again and again has several takes: the same patch with other dice.
 /// </summary>
 public sealed class Clip
@@ -18,7 +19,7 @@ public sealed class Clip
         this.takes = new Lazy<short[]>[takes];
         for (var i = 0; i < takes; i++)
         {
-            var seed = path + i;
+            var seed = SeedOf(path) + i;
             this.takes[i] = new(() => Mastering.Finish(patch(new Dice(seed)), role, isSeamless));
         }
     }
@@ -32,20 +33,20 @@ public sealed class Clip
 
     public int TakeCount => takes.Length;
 
-    /// <summary>Length of the first take. The others differ by a few hundredths.</summary>
+    /// <summary>Length of the first take; the others differ by a few hundredths.</summary>
     public float Seconds => Samples().Length / (float)Signal.Rate;
-
-    /// <summary>Makes the samples if nobody has done so yet; a few milliseconds for an effect, up to 0.1 s for music.</summary>
-    public short[] Samples(int take = 0) => takes[take].Value;
 
     public bool IsMade(int take) => takes[take].IsValueCreated;
 
-    /// <summary>Makes all takes in the background.</summary>
-    public void Prepare()
+    /// <summary>Whoever comes first makes them: a few milliseconds for an effect, 0.1 s for music.</summary>
+    public short[] Samples(int take = 0) => takes[take].Value;
+
+    // A text's own hash code differs on every run, and a sound must not.
+    private static int SeedOf(string path)
     {
-        foreach (var take in takes)
-        {
-            if (!take.IsValueCreated) ThreadPool.QueueUserWorkItem(static take => _ = take.Value, take, preferLocal: false);
-        }
+        var hash = 2166136261;
+        foreach (var letter in path)
+            hash = (hash ^ letter) * 16777619;
+        return (int)(hash & int.MaxValue);
     }
 }

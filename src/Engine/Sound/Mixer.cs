@@ -1,30 +1,42 @@
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound.Synthesis;
 
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>
-/// Makes one stream of all voices. The game plays into it; a sound device takes samples out of it, on a thread of its own.
+/// Makes one stream of all that sounds. The game plays into it; a sound device takes samples out of it, on a thread of its own.
 /// </summary>
-public sealed class Mixer(Random random)
+public sealed class Mixer(Log log, int seed = 1)
 {
     public const int MostEffects = 20;
     public const int MostOfOneClip = 3;
 
-    private const double PitchSpread = 0.03;
+    private const float PitchSpread = 0.03f;
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = new(64);
     private readonly Limiter limiter = new(Knee: 0.8f, Ceiling: 0.98f);
+    private readonly Dice dice = new(seed);
     private Ducking ducking = new();
+
+    /// <summary>Makes sounds in the background before they are heard, the first needed first.</summary>
+    public void Prepare(IEnumerable<Clip> clips) => Task.Run(() =>
+    {
+        foreach (var clip in clips)
+            for (var take = 0; take < clip.TakeCount; take++)
+                TryMake(clip, take);
+    });
 
     public Voice Play(Clip clip, float volume = 1, bool isLoop = false, int startSample = 0)
     {
-        clip.Prepare();
-        var take = random.Next(clip.TakeCount);
+        var take = dice.Whole(0, clip.TakeCount);
         // A tune that changes its pitch sounds out of tune, and a button that does sounds broken.
         var hasFixedPitch = IsBackground(clip) || clip.Role is MixRole.Cue or MixRole.Button;
-        var pitch = hasFixedPitch ? 1 : 1 + PitchSpread * (2 * random.NextDouble() - 1);
+        var pitch = hasFixedPitch ? 1 : dice.Real(1 - PitchSpread, 1 + PitchSpread);
         var voice = new Voice(clip, take, pitch, volume, isLoop, startSample);
+        if (!clip.IsMade(take)) Task.Run(() => Make(voice, take));
+
         lock (gate)
         {
             if (!IsBackground(clip)) MakeRoomFor(clip);
@@ -55,7 +67,26 @@ public sealed class Mixer(Random random)
 
     private static bool IsBackground(Clip clip) => clip.Role is MixRole.Music or MixRole.Ambience;
 
-    // The oldest gives way, first of the same clip, then of all.
+    private void Make(Voice voice, int take)
+    {
+        if (!TryMake(voice.Clip, take)) voice.Stop();
+    }
+
+    private bool TryMake(Clip clip, int take)
+    {
+        try
+        {
+            clip.Samples(take);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            log.Error($"The sound '{clip.Path}' can't be made", exception);
+            return false;
+        }
+    }
+
+    // The oldest gives way, first among the same clip, then among all.
     private void MakeRoomFor(Clip clip)
     {
         int all = 0, same = 0;

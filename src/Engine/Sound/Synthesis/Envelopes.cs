@@ -18,7 +18,7 @@ public static class Envelopes
         return signal;
     }
 
-    public static Signal Shape(this Signal signal, Curve level)
+    public static Signal Shape(this Signal signal, Ramp level)
     {
         var glide = new Glide(level);
         foreach (ref var sample in signal.Samples.AsSpan())

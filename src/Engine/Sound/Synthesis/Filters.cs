@@ -7,11 +7,11 @@ public static class Filters
 
     private enum Pass { Low, High, Band }
 
-    public static Signal Low(this Signal signal, Curve hz, double q = 0.7) => Filter(signal, hz, q, Pass.Low);
+    public static Signal Low(this Signal signal, Ramp hz, double q = 0.7) => Filter(signal, hz, q, Pass.Low);
 
-    public static Signal High(this Signal signal, Curve hz, double q = 0.7) => Filter(signal, hz, q, Pass.High);
+    public static Signal High(this Signal signal, Ramp hz, double q = 0.7) => Filter(signal, hz, q, Pass.High);
 
-    public static Signal Band(this Signal signal, Curve hz, double q) => Filter(signal, hz, q, Pass.Band);
+    public static Signal Band(this Signal signal, Ramp hz, double q) => Filter(signal, hz, q, Pass.Band);
 
     /// <summary>Soft overdrive: thickens and limits. 1 is gentle, 8 is a blast.</summary>
     public static Signal Drive(this Signal signal, double amount)
@@ -26,7 +26,7 @@ public static class Filters
     }
 
     // State-variable filter with trapezoidal integrators: it stays stable while its frequency moves.
-    private static Signal Filter(Signal signal, Curve hz, double q, Pass pass)
+    private static Signal Filter(Signal signal, Ramp hz, double q, Pass pass)
     {
         var samples = signal.Samples;
         float damping = (float)(1 / q), a1 = 0, a2 = 0, a3 = 0, state1 = 0, state2 = 0;

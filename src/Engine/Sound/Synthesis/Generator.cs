@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Maths;
+
 namespace Fletchwise.Engine.Sound.Synthesis;
 
 /// <summary>Where sound begins: noises, waves, knocks, strings, grains.</summary>
@@ -33,13 +35,13 @@ public static class Generator
         return signal;
     }
 
-    public static Signal Sine(double seconds, Curve hz) => Wave(seconds, hz, SineCycle);
+    public static Signal Sine(double seconds, Ramp hz) => Wave(seconds, hz, SineCycle);
 
     /// <summary>A mellow tone of six harmonics: pads, basses, organ pipes.</summary>
-    public static Signal Soft(double seconds, Curve hz) => Wave(seconds, hz, SoftCycle);
+    public static Signal Soft(double seconds, Ramp hz) => Wave(seconds, hz, SoftCycle);
 
     /// <summary>A sine whose pitch is shaken by a second sine: bells, lasers, electric tones.</summary>
-    public static Signal Fm(double seconds, Curve hz, double ratio, Curve depth)
+    public static Signal Fm(double seconds, Ramp hz, double ratio, Ramp depth)
     {
         var signal = Signal.Silence(seconds);
         Glide pitch = new(hz), index = new(depth);
@@ -61,7 +63,7 @@ public static class Generator
     /// Vocal cords, reeds, engines: a sawtooth without mirrored tones. <paramref name="rough"/> (0 to 1) makes every
     /// cycle a little different in length and level: 0.05 is a clear voice, 0.3 hoarse, 0.7 a growl.
     /// </summary>
-    public static Signal Buzz(Dice dice, double seconds, Curve hz, double rough = 0.05)
+    public static Signal Buzz(Dice dice, double seconds, Ramp hz, double rough = 0.05)
     {
         var signal = Signal.Silence(seconds);
         var pitch = new Glide(hz);
@@ -115,7 +117,7 @@ public static class Generator
     }
 
     /// <summary>Many small sounds at random moments: claps, splinters, drops, crickets.</summary>
-    public static Signal Scatter(Dice dice, double seconds, Curve perSecond, params Signal[] grains)
+    public static Signal Scatter(Dice dice, double seconds, Ramp perSecond, params Signal[] grains)
     {
         var signal = Signal.Silence(seconds);
         for (var at = NextGap(0); at < seconds; at += NextGap(at))
@@ -125,7 +127,7 @@ public static class Generator
         double NextGap(double at) => dice.Gap(Math.Max(perSecond.At(at), 1));
     }
 
-    private static Signal Wave(double seconds, Curve hz, float[] cycle)
+    private static Signal Wave(double seconds, Ramp hz, float[] cycle)
     {
         var signal = Signal.Silence(seconds);
         var pitch = new Glide(hz);

@@ -1,7 +1,7 @@
 namespace Fletchwise.Engine.Sound.Synthesis;
 
-/// <summary>Reads a curve sample by sample, exact every 16 samples and straight between them.</summary>
-internal struct Glide(Curve curve)
+/// <summary>Reads a ramp sample by sample, exact every 16 samples and straight between them.</summary>
+internal struct Glide(Ramp ramp)
 {
     private const int Stride = 16;
 
@@ -13,8 +13,8 @@ internal struct Glide(Curve curve)
     private float Refresh()
     {
         var at = index - 1;
-        value = (float)curve.At(at / (double)Signal.Rate);
-        step = curve.IsConstant ? 0 : ((float)curve.At((at + Stride) / (double)Signal.Rate) - value) / Stride;
+        value = (float)ramp.At(at / (double)Signal.Rate);
+        step = ramp.IsConstant ? 0 : ((float)ramp.At((at + Stride) / (double)Signal.Rate) - value) / Stride;
         return value;
     }
 }

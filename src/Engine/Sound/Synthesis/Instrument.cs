@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Maths;
+
 namespace Fletchwise.Engine.Sound.Synthesis;
 
 /// <summary>Gives one note with its own tail.</summary>

@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Maths;
+
 namespace Fletchwise.Engine.Sound.Synthesis;
 
 /// <summary>Shapes a buzz or a noise into a call: people, animals, monsters.</summary>
@@ -10,9 +12,9 @@ public static class Throat
     public static Signal Say(this Signal source, Vowel from, Vowel to, double size = 1, double sharp = 1)
     {
         var seconds = source.Seconds;
-        Curve Move(double a, double b) => a == b
+        Ramp Move(double a, double b) => a == b
             ? size * a
-            : new Curve(0, a * size, seconds * 0.25, a * size, seconds * 0.8, b * size);
+            : new Ramp(0, a * size, seconds * 0.25, a * size, seconds * 0.8, b * size);
 
         var first = source.Copy().Band(Move(from.First, to.First), 6 * sharp);
         var second = source.Copy().Band(Move(from.Second, to.Second), 9 * sharp);
@@ -20,9 +22,9 @@ public static class Throat
         return first.Add(second, gain: 0.65).Add(third, gain: 0.4).Add(source, gain: 0.04);
     }
 
-    /// <summary>A whole call: cords with breath, one pitch curve, one mouth movement.</summary>
+    /// <summary>A whole call: cords with breath, one pitch ramp, one mouth movement.</summary>
     public static Signal Call(
-        Dice dice, double seconds, Curve hz, Vowel from, Vowel to, double size, double rough = 0.05, double breath = 0.08)
+        Dice dice, double seconds, Ramp hz, Vowel from, Vowel to, double size, double rough = 0.05, double breath = 0.08)
     {
         var air = Generator.Noise(dice, seconds).High(500);
         return Generator.Buzz(dice, seconds, hz, rough).Add(air, gain: breath * 2)

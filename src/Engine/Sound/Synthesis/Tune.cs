@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Maths;
+
 namespace Fletchwise.Engine.Sound.Synthesis;
 
 /// <summary>

@@ -1,11 +1,13 @@
+using Fletchwise.Engine.Maths;
+
 namespace Fletchwise.Engine.Sound.Synthesis;
 
 /// <summary>A value over time: pairs of (second, value) joined by straight lines. A plain number stands still.</summary>
-public sealed class Curve(params double[] secondsAndValues)
+public sealed class Ramp(params double[] secondsAndValues)
 {
     public bool IsConstant => secondsAndValues.Length == 2;
 
-    public static implicit operator Curve(double constant) => new(0, constant);
+    public static implicit operator Ramp(double constant) => new(0, constant);
 
     public double At(double seconds)
     {
@@ -20,16 +22,16 @@ public sealed class Curve(params double[] secondsAndValues)
         return points[^1];
     }
 
-    public Curve Times(double factor)
+    public Ramp Times(double factor)
     {
         var scaled = (double[])secondsAndValues.Clone();
         for (var i = 1; i < scaled.Length; i += 2)
             scaled[i] *= factor;
-        return new Curve(scaled);
+        return new Ramp(scaled);
     }
 
     /// <summary>Slow random movement between two values that ends where it began, for loops.</summary>
-    public static Curve Drift(Dice dice, double seconds, double perSecond, double low, double high)
+    public static Ramp Drift(Dice dice, double seconds, double perSecond, double low, double high)
     {
         var steps = Math.Max(2, (int)(seconds * perSecond));
         var points = new double[2 * (steps + 1)];
@@ -38,6 +40,6 @@ public sealed class Curve(params double[] secondsAndValues)
             points[2 * i] = seconds * i / steps;
             points[2 * i + 1] = i == steps ? points[1] : dice.Range(low, high);
         }
-        return new Curve(points);
+        return new Ramp(points);
     }
 }
