@@ -24,7 +24,8 @@ public sealed unsafe class SoundDevice : IDisposable
         this.log = log;
         fill = FillNext;
         stream = Raylib.LoadAudioStream(Signal.Rate, sampleSize: 32, channels: 1);
-        Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(fill));
+        var callback = (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(fill);
+        Raylib.SetAudioStreamCallback(stream, callback);
         Raylib.SetAudioStreamVolume(stream, CentreGain);
         Raylib.PlayAudioStream(stream);
     }
