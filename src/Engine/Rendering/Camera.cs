@@ -33,7 +33,7 @@ public sealed class Camera : Component
 
     public ClearKind Clear { get; set; } = ClearKind.Sky;
 
-    public Vector4 Background { get; set; } = new(0, 0, 0, 1);
+    public Color Background { get; set; } = Color.Black;
 
     public int LayerMask { get; set; } = Layers.All;
 

@@ -8,14 +8,16 @@ public sealed class DrawList
     public List<Billboard> Billboards { get; } = [];
     public List<Daylight> Daylights { get; } = [];
 
-    /// <summary>The light of the first running <see cref="Daylight"/>; a plain day where there is none.</summary>
-    public Light Light
+    /// <summary>The first running one; null: the scene leaves the light to the day.</summary>
+    public Daylight? Daylight
     {
         get
         {
             foreach (var daylight in Daylights)
-                if (daylight.IsRunning) return daylight.Light;
-            return Light.Day;
+                if (daylight.IsRunning) return daylight;
+            return null;
         }
     }
+
+    public Light Light => Daylight?.Light ?? Light.Day;
 }

@@ -5,6 +5,9 @@ namespace Fletchwise.Engine.Rendering;
 /// <summary>A shader with the values it draws with. A value that is not set is the one the shader starts with.</summary>
 public sealed class Material
 {
+    /// <summary>The property that tints a whole surface; its alpha makes it see-through.</summary>
+    public const string ColorName = "_Color";
+
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
     private readonly Dictionary<string, Vector4> placements = [];

@@ -62,8 +62,11 @@ public sealed partial class Shader
         var kind = uniform.Groups["type"].Value switch
         {
             "sampler2D" => PropertyKind.Texture,
-            "float" or "int" => PropertyKind.Number,
-            _ => PropertyKind.Vector,
+            "float" => PropertyKind.Number,
+            "int" => PropertyKind.WholeNumber,
+            "vec2" => PropertyKind.Vector2,
+            "vec3" => PropertyKind.Vector3,
+            _ => PropertyKind.Vector4,
         };
         Vector4 start = default;
         var numbers = Number().Matches(uniform.Groups["start"].Value);

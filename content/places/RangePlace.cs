@@ -1,0 +1,127 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Content.Places;
+
+/// <summary>
+/// The archery range: a mown lawn between woods. The player stands at the origin and shoots along +z;
+/// targets may stand anywhere on the lawn, up to 75 m away.
+/// </summary>
+public static class RangePlace
+{
+    private const float HalfWidth = 11, Back = -7, End = 76;
+
+    private static readonly Lazy<Scenery> scenery = new(Make);
+    private static readonly Tint lawn = "#6CAB35", lightLawn = "#86BF40", stripe = "#6DB02F", lightStripe = "#8FCB45", chalk = "#F4F4EA";
+    private static readonly int[] marks = [10, 18, 30, 50, 70];
+    private static readonly float[] signs = [-4.85f, 2.85f, 8.5f, -5.9f, 6.3f];
+
+    /// <summary>Made once; the first call starts the modelling.</summary>
+    public static Scenery Scenery => scenery.Value;
+
+    private static Scenery Make()
+    {
+        var place = new Scenery
+        {
+            // Behind the archer, so that it lights the faces.
+            Light = Light.Day with { SunDirection = Vector3.Normalize(new(-0.50f, 0.58f, -0.64f)) },
+            ShadowCentre = new(0, 0, 30),
+            ShadowReachMeters = 42,
+        };
+        for (var i = 0; i < Land.Sectors; i++)
+        {
+            var sector = i;
+            place.Add("Land", () => Land.Sector(sector, HeightAt, ColorAt), Surfaces.Solid(0.55f, 0.34f), castsShadow: false);
+        }
+        place.Add("Lawn", Lawn, Surfaces.Solid(0.8f, 0.40f), castsShadow: false);
+        place.Add("Lines", Lines, Surfaces.Solid(), castsShadow: false);
+        AddEquipment(place);
+
+        Woods.AddTo(place, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f);
+        place.Plant("Bushes", Bush.Build, new Planting
+        {
+            From = 12, To = 92, Tries = 2200, Seed = 9, Size = 1.3f, Height = HeightAt, Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 ? 0.12f : 0,
+        }.Grow);
+        place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.022f, 4), new Planting
+        {
+            From = 8, To = 40, Tries = 9000, Seed = 12, Height = HeightAt, LargestTurn = 1.2f,
+            Chance = (x, z) => MathF.Abs(OutsideBy(x, z) - 0.9f) < 0.5f ? 1 : OutsideBy(x, z) > 1.4f ? 0.4f : 0,
+        }.Grow, castsShadow: false);
+        return place;
+    }
+
+    private static void AddEquipment(Scenery place)
+    {
+        for (var i = 0; i < marks.Length; i++)
+        {
+            var meters = marks[i];
+            place.Add($"Sign {meters}", () => DistanceSign.Build(meters), Surfaces.Solid(), new(signs[i], 0, meters - 0.2f), scale: 1 + i * 0.22f);
+        }
+        place.Plant("Fence", FencePost.Build, () =>
+        [
+            .. from x in (float[])[-HalfWidth - 0.8f, HalfWidth + 0.8f]
+               from i in Enumerable.Range(0, 32)
+               select new Instance(new(x, 0, -4 + i * FencePost.Spacing), shade: 0.95f + i % 3 * 0.05f),
+        ]);
+        place.AddMany("Bale", StrawBale.Build, Surfaces.Solid(2, 0.15f),
+        [
+            new(new(-8.6f, 0, 14), 20, 0.95f), new(new(-9.4f, 0, 15.3f), 75, 0.95f), new(new(8.8f, 0, 21), -30, 0.95f),
+            new(new(-9, 0, 36), 60, 0.95f), new(new(9.4f, 0, 37.6f), 10, 0.95f),
+        ]);
+        foreach (var (_, side) in Side.Both)
+        {
+            var x = side * (HalfWidth + 0.2f);
+            for (var z = -4; z <= 41; z += 9)
+            {
+                var from = z;
+                place.Add("Pole", () => Bunting.Pole(), Surfaces.Solid(), new(x, 0, z));
+                if (z < 41) place.Add("Bunting", () => Bunting.Build(new(x, 3.2f, from), new(x, 3.2f, from + 9), 13, 0.5f), Surfaces.Solid());
+            }
+        }
+    }
+
+    /// <summary>How far a point lies outside of the lawn, in metres.</summary>
+    private static float OutsideBy(float x, float z) => MathF.Max(MathF.Abs(x) - HalfWidth, MathF.Max(z - End, Back - z));
+
+    private static float HeightAt(float x, float z)
+    {
+        var edge = OutsideBy(x, z) - 2;
+        return Noise.Step(0, 14, edge) * (1.2f + Noise.Layers(x * 0.07f, z * 0.07f) * 2.2f)
+            + Noise.Step(20, 130, edge) * (Noise.Layers(x * 0.012f + 5, z * 0.012f + 2, 3) * 14 - 3)
+            + Noise.Step(130, 480, edge) * Noise.Layers(x * 0.0045f + 8, z * 0.0045f) * 115;
+    }
+
+    private static Tint ColorAt(float x, float z, Vector3 normal) =>
+        Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z), Noise.Step(1, 5.5f, OutsideBy(x, z)));
+
+    /// <summary>Stripes of two greens, as the mower left them, just above the land.</summary>
+    private static MeshBuilder Lawn()
+    {
+        const float width = 2;
+        const int steps = 16;
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < HalfWidth * 2 / width; i++)
+        {
+            var color = i % 2 == 0 ? stripe : lightStripe;
+            var left = -HalfWidth + i * width;
+            for (var step = 0; step <= steps; step++)
+            {
+                var z = float.Lerp(Back, End, step * step / (float)(steps * steps));
+                var at = mesh.Add(new(left, 0.02f, z), Vector3.UnitY, color);
+                mesh.Add(new(left + width, 0.02f, z), Vector3.UnitY, color);
+                if (step > 0) mesh.Quad(at - 2, at - 1, at + 1, at);
+            }
+        }
+        return mesh;
+    }
+
+    private static MeshBuilder Lines()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var meters in marks) mesh.Box(new(0, 0.024f, meters), new(HalfWidth * 2 + 0.5f, 0.012f, 0.10f), chalk);
+        mesh.Box(new(0, 0.024f, 0.6f), new(HalfWidth * 2 + 0.5f, 0.012f, 0.12f), "#FFFFFF");
+        return mesh;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Fletchwise.Desktop.Rendering;
+using Fletchwise.Desktop.Running;
+using Fletchwise.Engine.Scenes;
+using Raylib_cs;
+
+namespace Fletchwise.Desktop;
+
+/// <summary>The real window: steps a stage sixty times a second and shows it.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private const int SmallestWidth = 640, SmallestHeight = 360;
+
+    private readonly Stage stage;
+    private readonly StartOptions options;
+    private readonly RunReport report = new();
+
+    public GameWindow(Stage stage, StartOptions options)
+    {
+        (this.stage, this.options) = (stage, options);
+        RaylibMessages.SendTo(stage.Log);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(options.Width, options.Height, "Fletchwise");
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        // Escape goes one screen back; only the game knows when that means leaving.
+        Raylib.SetExitKey(KeyboardKey.Null);
+        stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    /// <summary>Runs until the player or the game wants to leave.</summary>
+    public void Run()
+    {
+        var picture = new WindowPicture(stage);
+        var pictures = new PictureOrders(options.Pictures, stage.Log);
+        picture.Drawn += () => pictures.Take(stage.Clock.RealSeconds);
+        stage.Picture = picture;
+
+        var pacer = new FramePacer();
+        var last = Stopwatch.GetTimestamp();
+        while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
+        {
+            report.BeginFrame();
+            stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            var now = Stopwatch.GetTimestamp();
+            Raylib.BeginDrawing();
+            stage.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            Raylib.EndDrawing();
+            if (stage.Cameras.Count > 0) report.MarkPicture();
+            report.EndWork();
+            pacer.Wait();
+        }
+        if (options.ReportFile is { } file) report.Write(file, stage.Log.ErrorCount);
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+}

@@ -1,0 +1,44 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Fletchwise.Desktop.Rendering;
+
+/// <summary>A square picture of distances, for shadows.</summary>
+internal sealed class DepthTarget
+{
+    // From the OpenGL registry.
+    private const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
+    private const int DepthBit = 0x100;
+
+    private readonly uint buffer;
+    private readonly int size;
+
+    public DepthTarget(int size)
+    {
+        this.size = size;
+        buffer = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(buffer);
+        Texture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
+    public uint Texture { get; }
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, size, size);
+    }
+
+    public void CopyTo(DepthTarget other)
+    {
+        Rlgl.BindFramebuffer(ReadFramebuffer, buffer);
+        Rlgl.BindFramebuffer(DrawFramebuffer, other.buffer);
+        BlitFramebuffer(0, 0, size, size, 0, 0, size, size, DepthBit);
+    }
+
+    /// <summary>Raylib-cs 7.0.2 declares this function without its parameters.</summary>
+    [DllImport("raylib", EntryPoint = "rlBlitFramebuffer", CallingConvention = CallingConvention.Cdecl)]
+    private static extern void BlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int mask);
+}

@@ -1,0 +1,80 @@
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Raylib_cs;
+using Color = Fletchwise.Engine.Rendering.Color;
+
+namespace Fletchwise.Desktop.Rendering;
+
+/// <summary>Shows a stage in the window: the world through each of its cameras, then the canvases in front of them all.</summary>
+internal sealed class WindowPicture : IPicture
+{
+    private readonly Stage stage;
+    private readonly GpuTextures textures = new();
+    private readonly WorldPainter world;
+    private readonly List<Camera> cameras = [];
+
+    public WindowPicture(Stage stage)
+    {
+        this.stage = stage;
+        world = new WorldPainter(new GpuPrograms(stage.Log), textures);
+    }
+
+    /// <summary>Called when the picture is complete, before it is shown.</summary>
+    public event Action? Drawn;
+
+    public void Draw()
+    {
+        Rlgl.DrawRenderBatchActive();
+        cameras.Clear();
+        foreach (var camera in stage.Cameras)
+            if (camera.IsRunning) cameras.Add(camera);
+        cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+
+        world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds);
+        Clear(new(0, 0, 0, 1), 0, 0, stage.Screen.Width, stage.Screen.Height);
+        foreach (var camera in cameras) Draw(camera);
+        world.EndFrame();
+        textures.EndFrame();
+        RestoreDefaults();
+        Drawn?.Invoke();
+    }
+
+    private void Draw(Camera camera)
+    {
+        var pixels = camera.PixelRectangle;
+        int x = (int)pixels.X, y = (int)pixels.Y, width = (int)pixels.Z, height = (int)pixels.W;
+        if (width <= 0 || height <= 0) return;
+        Rlgl.Viewport(x, y, width, height);
+        // The sky covers all that a colour would.
+        if (camera.Clear != ClearKind.Nothing) Clear(camera.Background, x, y, width, height, camera.Clear == ClearKind.DepthOnly);
+        world.Paint(camera);
+    }
+
+    private static void Clear(Color color, int x, int y, int width, int height, bool isDepthOnly = false)
+    {
+        var tint = (Tint)color;
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, width, height);
+        if (isDepthOnly) Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearColor(tint.R, tint.G, tint.B, tint.A);
+        Rlgl.ClearScreenBuffers();
+        if (isDepthOnly) Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableScissorTest();
+    }
+
+    /// <summary>raylib's own 2D drawing counts on these.</summary>
+    private void RestoreDefaults()
+    {
+        const int back = 1;
+        Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
+        Rlgl.EnableColorBlend();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(back);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+    }
+}

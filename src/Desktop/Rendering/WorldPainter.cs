@@ -1,0 +1,166 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Raylib_cs;
+using Material = Fletchwise.Engine.Rendering.Material;
+using Texture = Fletchwise.Engine.Rendering.Texture;
+
+namespace Fletchwise.Desktop.Rendering;
+
+/// <summary>Paints the world as one camera sees it: solid things first, near ones before far ones, then the sky, then what is see-through.</summary>
+internal sealed class WorldPainter
+{
+    private const int ShadowSlot = 1, GrainSlot = 2;
+
+    private readonly GpuPrograms programs;
+    private readonly GpuTextures textures;
+    private readonly GpuMeshes meshes;
+    private readonly CopyCache copies;
+    private readonly ShadowMap shadows;
+    private readonly SkyDome sky;
+    private readonly Texture grain = GrainMap.Make();
+    private readonly BillboardPainter billboards;
+    private readonly List<Item> moving = [], still = [], seeThrough = [];
+
+    private DrawList drawn = new();
+    private Light light = Light.Day;
+    private Matrix4x4 viewProjection;
+    private Vector3 eye;
+    private float time;
+    private GpuProgram? current;
+
+    private readonly record struct Item(MeshRenderer Renderer, Material Material, float Distance);
+
+    public WorldPainter(GpuPrograms programs, GpuTextures textures)
+    {
+        (this.programs, this.textures) = (programs, textures);
+        meshes = new GpuMeshes();
+        copies = new CopyCache(meshes);
+        shadows = new ShadowMap(programs, meshes, copies);
+        sky = new SkyDome(programs);
+        billboards = new BillboardPainter(programs);
+    }
+
+    /// <summary>What all cameras of this frame share.</summary>
+    public void Begin(DrawList drawn, float gameSeconds)
+    {
+        (this.drawn, light, time) = (drawn, drawn.Light, gameSeconds);
+        SetSolidState();
+        sky.Prepare(light);
+        shadows.Update(drawn);
+    }
+
+    public void Paint(Camera camera)
+    {
+        eye = camera.Transform.Position;
+        viewProjection = camera.View * Projection.Perspective(camera.FieldOfViewDegrees, camera.Aspect, camera.Near, camera.Far);
+        var frustum = new Frustum(viewProjection);
+        Collect(camera.LayerMask, frustum);
+
+        SetSolidState();
+        current = null;
+        foreach (var item in moving) Draw(item);
+        foreach (var renderer in drawn.Copies)
+            if (renderer.IsRunning && Layers.Has(camera.LayerMask, renderer.GameObject.Layer) && renderer.Materials.Count > 0
+                && Use(renderer.Materials.Shared(0), "Plant") is not null)
+                copies.Draw(renderer, frustum);
+        foreach (var item in still) Draw(item);
+        if (camera.Clear == ClearKind.Sky) sky.Draw(light, viewProjection, eye);
+
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        current = null;
+        foreach (var item in seeThrough) Draw(item);
+        billboards.Paint(drawn.Billboards, camera, viewProjection);
+        Rlgl.EnableDepthMask();
+    }
+
+    public void EndFrame()
+    {
+        meshes.EndFrame();
+        copies.EndFrame();
+    }
+
+    private static void SetSolidState()
+    {
+        const int front = 0;
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        // A left-handed view mirrors the winding.
+        Rlgl.SetCullFace(front);
+    }
+
+    private void Collect(int layerMask, in Frustum frustum)
+    {
+        moving.Clear();
+        still.Clear();
+        seeThrough.Clear();
+        foreach (var renderer in drawn.Meshes)
+        {
+            if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(layerMask, renderer.GameObject.Layer)) continue;
+            var world = renderer.Transform.World;
+            var centre = Vector3.Transform(mesh.Bounds.Centre, world);
+            if (!frustum.Sees(centre, mesh.Bounds.Radius * LargestScale(world))) continue;
+
+            renderer.Prepare();
+            var distance = Vector3.DistanceSquared(centre, eye);
+            for (var slot = 0; slot < renderer.Materials.Count; slot++)
+            {
+                var material = renderer.Materials.Shared(slot);
+                var opacity = material.GetVector(Material.ColorName).W;
+                if (opacity <= 0 && material.Has(Material.ColorName)) continue;
+                var item = new Item(renderer, material, distance);
+                // A second material lies over the first and lets it show through.
+                if (slot > 0 || (opacity < 1 && material.Has(Material.ColorName))) seeThrough.Add(item);
+                else (renderer.IsStill ? still : moving).Add(item);
+            }
+        }
+        still.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+    }
+
+    private static float LargestScale(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
+        new Vector3(m.M11, m.M12, m.M13).LengthSquared(),
+        MathF.Max(new Vector3(m.M21, m.M22, m.M23).LengthSquared(), new Vector3(m.M31, m.M32, m.M33).LengthSquared())));
+
+    private void Draw(in Item item)
+    {
+        if (item.Renderer.Mesh is not { } mesh || Use(item.Material, "Solid") is not { } program) return;
+        program.Set(FrameValue.Model, item.Renderer.Transform.World);
+        meshes.Find(mesh).Draw();
+    }
+
+    private GpuProgram? Use(Material material, string standIn)
+    {
+        if (programs.Find(material.Shader, standIn) is not { } program) return null;
+        if (program != current)
+        {
+            current = program;
+            program.Use();
+            SetFrameValues(program);
+        }
+        program.Apply(material, textures);
+        return program;
+    }
+
+    private void SetFrameValues(GpuProgram program)
+    {
+        program.Set(FrameValue.ViewProjection, viewProjection);
+        program.Set(FrameValue.Eye, eye);
+        program.Set(FrameValue.Time, time);
+        program.Set(FrameValue.SunMatrix, shadows.SunMatrix);
+        program.Set(FrameValue.SunDirection, light.SunDirection);
+        program.Set(FrameValue.Sun, light.Sun);
+        program.Set(FrameValue.Sky, light.Sky);
+        program.Set(FrameValue.Ground, light.Ground);
+        program.Set(FrameValue.Haze, light.Haze);
+        program.Set(FrameValue.HazeInSun, light.HazeInSun);
+        program.Set(FrameValue.Air, new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
+        program.Set(FrameValue.Greyness, light.Greyness);
+        program.Set(FrameValue.HeroLight, light.HeroLight);
+        program.SetTexture(FrameValue.ShadowMap, ShadowSlot, shadows.Texture);
+        program.SetTexture(FrameValue.GrainMap, GrainSlot, textures.IdOf(grain));
+    }
+}

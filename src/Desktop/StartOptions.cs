@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Fletchwise.Desktop;
+
+/// <summary>What the program was asked to do on its command line.</summary>
+public sealed record StartOptions
+{
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+
+    /// <summary>null: boot as players do.</summary>
+    public string? Scene { get; private set; }
+
+    /// <summary>Pictures of the window to take, by the seconds since the first frame.</summary>
+    public List<(double Seconds, string File)> Pictures { get; } = [];
+
+    /// <summary>null: until the player leaves.</summary>
+    public double? QuitSeconds { get; private set; }
+
+    /// <summary>null: nobody wants to know how the run went.</summary>
+    public string? ReportFile { get; private set; }
+
+    /// <exception cref="FormatException">says which option is wrong and how it is written</exception>
+    public static StartOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new StartOptions();
+        for (var i = 0; i < arguments.Count; i++)
+        {
+            var option = arguments[i];
+            string Value(string example) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{option} needs a value: {option} {example}");
+            switch (option)
+            {
+                case "--scene": options.Scene = Value("Game"); break;
+                case "--size": (options.Width, options.Height) = Size(Value("1280x720")); break;
+                case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
+                case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
+                case "--report": options.ReportFile = Value("report.json"); break;
+                default: throw new FormatException($"There is no option {option}.");
+            }
+        }
+        return options;
+    }
+
+    private static double Seconds(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
+        ? seconds
+        : throw new FormatException($"'{text}' are no seconds. Write them like 8.0");
+
+    private static (int, int) Size(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
+            ? (w, h)
+            : throw new FormatException($"'{text}' is no size. Write it like 1280x720");
+
+    private static (double, string) Picture(string text) => text.IndexOf('=') is var split and > 0 && split < text.Length - 1
+        ? (Seconds(text[..split]), text[(split + 1)..])
+        : throw new FormatException($"'{text}' is no picture order. Write it like 3.0=shot.png");
+}
