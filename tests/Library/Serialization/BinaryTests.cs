@@ -28,8 +28,8 @@ public sealed class BinaryTests
             typeof(Dictionary<string, int>), new Dictionary<string, int> { ["a"] = 1 },
             "01 00 00 00 01 01 00 00 00 01 61 00 00 00 01"
         },
-        { typeof(Record), new Record(1, "x", null), "01 00 00 00 01 01 00 00 00 01 78 00" },
-        { typeof(Record), new Record(1, "x", DayOfWeek.Monday), "01 00 00 00 01 01 00 00 00 01 78 01 00 00 00 01" },
+        { typeof(Record), new Record(1, "x"), "01 00 00 00 01 01 00 00 00 01 78" },
+        { typeof(Opened), new Opened(DayOfWeek.Monday), "01 01 00 00 00 01" },
         { typeof(Record), null, "00" },
         { typeof((float, float)), (1f, 0.5f), "3F 80 00 00 3F 00 00 00" },
     };
@@ -75,17 +75,19 @@ public sealed class BinaryTests
     [Fact]
     public void AnExistingRecordIsFilledOrLeftAlone()
     {
-        object record = new Record(1, "x", null);
+        object record = new Record(1, "x");
         var codec = Binary.Serializer[typeof(Record)];
 
         codec.DeserializeExist!(new MemoryStream(Convert.FromHexString("00")), ref record);
-        Assert.Equal(new Record(1, "x", null), record);
-        codec.DeserializeExist!(new MemoryStream(Convert.FromHexString("01000000020000")), ref record);
-        Assert.Equal(new Record(2, null, null), record);
+        Assert.Equal(new Record(1, "x"), record);
+        codec.DeserializeExist!(new MemoryStream(Convert.FromHexString("010000000200")), ref record);
+        Assert.Equal(new Record(2, null), record);
     }
 
     private static object? Read(string hex, Type type)
         => Binary.Serializer[type].Deserialize(new MemoryStream(Convert.FromHexString(hex)));
 
-    private sealed record Record(int A, string? B, DayOfWeek? Day);
+    private sealed record Record(int A, string? B);
+
+    private sealed record Opened(DayOfWeek? On);
 }

@@ -1,3 +1,4 @@
+using Fractions;
 using Lu;
 using Lu.Serialization;
 using Serialize = Lu.Serialize;
@@ -16,6 +17,7 @@ public sealed class ShapeTests
         { new Marked { Data = 1, Other = 2 }, """{"Data":1}""" },
         { new Meters { Value = 1.5 }, "1.5" },
         { new Celsius(20), "\"20\"" },
+        { new Fraction(1, 3), "\"1/3\"" },
         { new Spread(3, 4), "[3,4]" },
         { new Phone(3, "a"), """{"3":"a"}""" },
         { new Dictionary<string, Meters> { ["far"] = new() { Value = 90 } }, """{"far":90}""" },

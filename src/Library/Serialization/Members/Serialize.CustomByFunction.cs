@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Fractions;
 
@@ -5,7 +6,10 @@ namespace Lu;
 
 public partial class Serialize
 {
-    /// <summary>Knows which types are stored as a single value of another type.</summary>
+    /// <summary>A type that is stored as a single value of another type, and the ways there and back.</summary>
+    public sealed record SingleValue(Type Stored, Func<object, object?> OnSerialize, Func<object, object?> OnDeserialize);
+
+    /// <summary>Knows the types that are stored as a single value of another type.</summary>
     public sealed class CustomByFunction
     {
         public CustomByFunction()
@@ -19,17 +23,18 @@ public partial class Serialize
             Add(typeof(Fraction), typeof(string));
         }
 
-        public Dictionary<Type, Type> SerializeInfosSingleValue { get; } = [];
-        public Dictionary<Type, Func<object, object?>> OnSerializeSingleValue { get; } = [];
-        public Dictionary<Type, Func<object?, object, object?>> OnDeserializeSingleValue { get; } = [];
+        public ConcurrentDictionary<Type, SingleValue> SerializeInfosSingleValue { get; } = new();
 
-        // The conversions are looked up when a value needs them: their tables may themselves still be starting.
-        public void Add(
-            Type type, Type stored, Func<object, object?>? toStored = null, Func<object?, object, object?>? fromStored = null)
+        /// <summary>Without functions of its own, the type uses the library's conversions.</summary>
+        public void Add(Type type, Type stored, Func<object, object?>? toStored = null, Func<object, object?>? fromStored = null)
         {
-            SerializeInfosSingleValue.Add(type, stored);
-            OnSerializeSingleValue.Add(type, toStored ?? (value => Extension.ToFunc(type, stored)(value)));
-            OnDeserializeSingleValue.Add(type, fromStored ?? ((_, value) => Extension.ToFunc(stored, type)(value)));
+            // The conversions are looked up when a value needs them: their tables may themselves still be starting.
+            var single = new SingleValue(
+                stored,
+                toStored ?? (value => Extension.ToFunc(type, stored)(value)),
+                fromStored ?? (value => Extension.ToFunc(stored, type)(value)));
+            if (!SerializeInfosSingleValue.TryAdd(type, single))
+                throw new ArgumentException($"Lu Serialize: {type} Is Registered Already", nameof(type));
         }
     }
 }

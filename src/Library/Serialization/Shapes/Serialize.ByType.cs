@@ -2,7 +2,7 @@ namespace Lu.Serialization;
 
 public static partial class Serialize
 {
-    /// <summary>Enumerations are stored as their integer, type descriptors as their full name.</summary>
+    /// <summary>Enumerations are stored as their integer, types as their full name, others as they were registered.</summary>
     public sealed class ByType : ISerializerGenerator
     {
         public (int Priority, ISerializeAs? Description) Generate(Type type)
@@ -13,6 +13,11 @@ public static partial class Serialize
             if (type.IsAssignableTo(typeof(Type)))
                 return (int.MaxValue, new Serializer(
                     typeof(string), value => (value as Type)?.FullName, name => name is string text ? text.ToType() : null));
+            if (global::Lu.Serialize.ByFunc.SerializeInfosSingleValue.TryGetValue(type, out var single))
+                return (int.MaxValue, new Serializer(
+                    single.Stored,
+                    value => value is null ? null : single.OnSerialize(value),
+                    stored => stored is null ? null : single.OnDeserialize(stored)));
             if (System.Nullable.GetUnderlyingType(type) is not null)
                 throw new NotSupportedException("LuSerializerByType: Did Not Define Serializer For Nullable<> Type");
             return (-1, null);
