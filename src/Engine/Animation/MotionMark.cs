@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Animation;
+
+public readonly record struct MotionMark(float Seconds, string Name);
