@@ -1,5 +1,5 @@
-using Lu.Serialization;
 using Lu;
+using Lu.Serialization;
 using Text = Lu.Stream.StringReader;
 
 namespace Fletchwise.Library.Tests.Serialization;
@@ -100,6 +100,20 @@ public sealed class JsonReaderTests
         var both = (ValueTuple<First, int>)Json.Serializer[typeof((First, int))].DeserializeNew!(cursor)!;
 
         Assert.Equal((1, 7), (both.Item1.Value, both.Item2));
+    }
+
+    [Fact]
+    public void AnElementCanBeReadAsTheEntryItHolds()
+    {
+        var cursor = Cursor("""[{5: "a", 6: "b"}, {"far": 90, "near": 5}, 7]""");
+        var elements = Json.ReadArray(cursor)!.GetEnumerator();
+        object? Next(Type type) => elements.MoveNext() ? Json.Serializer[type].DeserializeNew!(cursor) : null;
+
+        var (key, text) = ((IElementDeserializer, IElementDeserializer))Next(typeof((IElementDeserializer, IElementDeserializer)))!;
+        Assert.Equal((5, "a"), (key.DeserializeNew(typeof(int)), text.DeserializeNew(typeof(string))));
+        var (name, number) = ((string, IElementDeserializer))Next(typeof((string, IElementDeserializer)))!;
+        Assert.Equal(("far", 90), (name, number.DeserializeNew(typeof(int))));
+        Assert.Equal(7, Next(typeof(int)));
     }
 
     private static object? Read(string json, Type type) => Json.Serializer[type].DeserializeNew!(Cursor(json));
