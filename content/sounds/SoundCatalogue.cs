@@ -109,8 +109,4 @@ public static class SoundCatalogue
         new("Music/arcade", Music, Loops.ArcadeMusic, isSeamless: true),
         new("Audio/音效/背景音效/bgm1", Music, Loops.SimulatorMusic, isSeamless: true),
     ];
-
-    private static readonly Dictionary<string, Clip> ByPath = All.ToDictionary(clip => clip.Path);
-
-    public static Clip? Find(string path) => ByPath.GetValueOrDefault(path);
 }

@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Sound;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -13,6 +14,7 @@ public sealed class ResourceSet
 
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, string> pictures = [];
+    private readonly Dictionary<string, Clip> clips = [];
     private readonly Dictionary<(string Path, float Scale), WeakReference<Texture>> textures = [];
     private readonly HashSet<string> missing = [];
     private readonly Log log;
@@ -30,6 +32,12 @@ public sealed class ResourceSet
             if (TextEndings.Contains(ending)) texts[path] = file;
             else if (PictureEndings.Contains(ending)) pictures[path] = file;
         }
+    }
+
+    /// <summary>Sounds are made and not read: whoever starts the game hands them in.</summary>
+    public void Add(IEnumerable<Clip> sounds)
+    {
+        foreach (var clip in sounds) clips[clip.Path] = clip;
     }
 
     public bool HasText(string path) => texts.ContainsKey(path);
@@ -50,6 +58,9 @@ public sealed class ResourceSet
         if (texture is not null) textures[(path, scale)] = new WeakReference<Texture>(texture);
         return texture;
     }
+
+    /// <summary>null: there is none of this path</summary>
+    public Clip? Clip(string path) => Find(clips, path);
 
     /// <summary>The paths of all texts right in a folder, by name.</summary>
     public IEnumerable<string> TextsIn(string folder) => Within(texts, folder);
@@ -75,9 +86,9 @@ public sealed class ResourceSet
         return Rendering.Texture.From(bitmap);
     }
 
-    private string? Find(Dictionary<string, string> files, string path)
+    private T? Find<T>(Dictionary<string, T> all, string path) where T : class
     {
-        if (files.TryGetValue(path, out var file)) return file;
+        if (all.TryGetValue(path, out var found)) return found;
         if (missing.Add(path)) log.Warning($"There is no resource '{path}'. Is it spelled as on disk?");
         return null;
     }

@@ -12,7 +12,7 @@ public sealed class SoundCatalogueTests
     [MemberData(nameof(Paths))]
     public void EverySoundFitsIntoTheMix(string path)
     {
-        var clip = SoundCatalogue.Find(path) ?? throw new ArgumentException(path);
+        var clip = SoundCatalogue.All.Single(clip => clip.Path == path);
         var (shortest, longest) = clip.Role switch
         {
             MixRole.Button => (0.1, 0.4),
@@ -38,14 +38,10 @@ public sealed class SoundCatalogueTests
     }
 
     [Fact]
-    public void ASoundIsTheSameInEveryRunAndIsFoundByItsExactPathOnly()
-    {
-        Assert.Equal("Audios/喝彩", SoundCatalogue.Find("Audios/喝彩")?.Path);
-        Assert.Null(SoundCatalogue.Find("audios/btn"));
+    public void ASoundIsTheSameEachTimeItIsMade()
+        => Assert.Equal(Button().Samples(), Button().Samples());
 
-        var again = new Clip("Audios/btn", MixRole.Button, Jingles.Button);
-        Assert.Equal(SoundCatalogue.Find("Audios/btn")?.Samples(), again.Samples());
-    }
+    private static Clip Button() => new("Audios/btn", MixRole.Button, Jingles.Button);
 
     private static int LargestStep(short[] samples)
     {

@@ -1,5 +1,7 @@
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Resources;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Engine.Sound.Synthesis;
 
 namespace Fletchwise.Engine.Tests.Resources;
 
@@ -27,6 +29,11 @@ public sealed class ResourceTests : IDisposable
         Assert.Null(resources.Text("texts/b"));
         Assert.Null(resources.Texture("Texts/b"));
         Assert.Null(resources.Texture("Damaged"));
+
+        var cheer = new Clip("Audios/喝彩", MixRole.Crowd, _ => Signal.Silence(1));
+        resources.Add([cheer]);
+        Assert.Same(cheer, resources.Clip("Audios/喝彩"));
+        Assert.Null(resources.Clip("audios/喝彩"));
 
         var picture = resources.Texture("Square", scale: 2);
         Assert.Equal((16, 8), (picture?.Width, picture?.Height));
