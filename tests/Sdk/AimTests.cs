@@ -13,9 +13,8 @@ public sealed class AimTests : IDisposable
     private readonly VirtualController controller = new();
     private readonly VirtualBluetooth radio;
     private readonly Lu9AxisAfterHarbrookFromDll fusion = new(new(-3, -2, -1), new(-3, -2, -1), new(3, 2, -1));
-    private readonly DeviceClock clock = new();
     private Quaternion aim;
-    private int frames;
+    private int frames; // 10 ms each
 
     public AimTests()
     {
@@ -76,7 +75,7 @@ public sealed class AimTests : IDisposable
         radio.Advance(1);
         controller.Turn(20, 0);
         radio.Advance(0.03);
-        fusion.Attitude.MagCalibrater = new(0.001, 1000, 0, 5, clock);
+        fusion.Attitude.MagCalibrater = new(0.001, 1000, 0, 5, () => 10 * frames);
         var before = YawDegrees;
         radio.Advance(2);
         Assert.Equal(before, YawDegrees);
@@ -99,7 +98,7 @@ public sealed class AimTests : IDisposable
     [Fact]
     public void TumblingCalibratesTheMagnetometer()
     {
-        fusion.Attitude = new(new(-3, -2, -1), new(-3, -2, -1), new(3, 2, -1), AccCorrection: false, clock);
+        fusion.Attitude = new(new(-3, -2, -1), new(-3, -2, -1), new(3, 2, -1), AccCorrection: false, () => 10 * frames);
         var completeAt = 0;
         var lockedAt = 0;
         controller.Tumble();
@@ -126,13 +125,6 @@ public sealed class AimTests : IDisposable
     private void Hear(ReadOnlySpan<byte> frame)
     {
         frames++;
-        clock.Milliseconds += 10;
         aim = fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4]).ToEngineQuaternion();
-    }
-
-    private sealed class DeviceClock : TimeProvider
-    {
-        public long Milliseconds { get; set; }
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(Milliseconds);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Handshake;
 using ArclumeSDK.Protocol;
 using ArclumeSDK.Virtual;
 
@@ -7,7 +8,7 @@ namespace Fletchwise.Sdk.Tests;
 
 public sealed class VirtualControllerTests
 {
-    private readonly VirtualController controller = new();
+    private readonly VirtualController controller = new() { Decryptor = new BluetoothDecryptor("twelve-chars") };
     private readonly VirtualBluetooth radio;
     private readonly IBleLink link;
     private readonly List<string> frames = [];
@@ -38,6 +39,17 @@ public sealed class VirtualControllerTests
         radio.Advance(0.001);
 
         Assert.Equal(answer is null ? [] : [answer], frames);
+    }
+
+    [Fact]
+    public void AChallengeIsAnsweredWithTheSharedKey()
+    {
+        var host = new BluetoothDecryptor("twelve-chars");
+        link.Write(command, host.AUTHOR_SendReq());
+        radio.Advance(0.001);
+
+        host.AUTHOR_Decrypt(Convert.FromHexString(Assert.Single(frames)));
+        Assert.True(host.AUTHOR_IsDecrypt);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using ArclumeSDK.Handshake;
 using ArclumeSDK.Protocol;
 
 namespace ArclumeSDK.Virtual;
@@ -41,6 +42,10 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
 
     public string Version { get; init; } = "{V1.2.10}";
     public ConnectPlatform Platform { get; init; } = ConnectPlatform.PHONE;
+
+    /// <summary>Answers a host's challenge with the key it shares with the host. Null: an early model that knows none.</summary>
+    public BluetoothDecryptor? Decryptor { get; init; }
+
     public int BatteryPercent { get; set; } = 85;
 
     /// <summary>Where the hand is heading: right and down are positive.</summary>
@@ -112,7 +117,11 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
 
     internal void Receive(ReadOnlySpan<byte> command)
     {
-        if (command.Length != 1) return;
+        if (command.Length != 1)
+        {
+            if (Frame.KindOf(command) == FrameKind.Authentication) Send(Decryptor?.GetResponse(command));
+            return;
+        }
         switch ((char)command[0])
         {
             case 'M': Send(Encoding.ASCII.GetBytes(MacText)); break;

@@ -7,7 +7,7 @@ namespace Lu.Bow;
 /// Fuses the samples of one gyroscope, accelerometer and magnetometer: the gyroscope carries the attitude on, and gravity
 /// and the earth's field pull it back, each as strongly as it deserves.
 /// </summary>
-public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, TimeProvider? clock)
+public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, Func<long>? clock)
     : AttitudeFusion
 {
     private const int NoiseReadings = 1000;

@@ -8,8 +8,8 @@ namespace Lu.Calibration;
 /// <summary>The calibration record: what a pre-processor has learned about its controller.</summary>
 public sealed class AttitudeJson : CustomJson
 {
-    /// <param name="clock">Times the calibration of what is read; null is the system's.</param>
-    public AttitudeJson(TimeProvider? clock = null)
+    /// <param name="clock">Milliseconds since 1970, for the calibration of what is read; null is the system's clock.</param>
+    public AttitudeJson(Func<long>? clock = null)
     {
         InitJsonClass(() => new _9AxisPreProcessor(default, default, default, AccCorrection: false, clock),
             "AccByteIndex", "GyrByteIndex", "MagByteIndex", "ByteToAcc", "ByteToGyr", "ByteToMag", "GyrCalibrater", "MagCalibrater",

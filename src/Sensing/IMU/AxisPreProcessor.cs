@@ -21,7 +21,7 @@ public abstract class AxisPreProcessor
     private double lastMS; // 0: no frame yet
     private Sample last;
 
-    protected AxisPreProcessor(Vector<int> MagByteIndex, bool AccCorrection, TimeProvider? clock)
+    protected AxisPreProcessor(Vector<int> MagByteIndex, bool AccCorrection, Func<long>? clock)
     {
         this.MagByteIndex = MagByteIndex;
         accCorrection = AccCorrection;

@@ -13,18 +13,18 @@ public class MagnetometerAutoCalibrater
     private const double FinestCountPerLength = 6;
 
     private readonly double completeVarianceThreshold;
-    private readonly TimeProvider clock;
+    private readonly Func<long> clock;
 
-    /// <param name="clock">Null is the system's.</param>
+    /// <param name="clock">Milliseconds since 1970; null is the system's clock.</param>
     public MagnetometerAutoCalibrater(
-        double CompleteVarianceThreshold, int MaxCount, int FitThreshold, int FitCountLeft, TimeProvider? clock = null)
+        double CompleteVarianceThreshold, int MaxCount, int FitThreshold, int FitCountLeft, Func<long>? clock = null)
     {
         completeVarianceThreshold = CompleteVarianceThreshold;
-        this.clock = clock ?? TimeProvider.System;
+        this.clock = clock ?? (() => global::Lu.Lu.ToTimestampMilliseconds());
         this.MaxCount = MaxCount;
         this.FitThreshold = FitThreshold == 0 ? DefaultFitThreshold : FitThreshold;
         this.FitCountLeft = FitCountLeft;
-        LastTimestamp = Now;
+        LastTimestamp = this.clock();
         Init();
     }
 
@@ -58,8 +58,6 @@ public class MagnetometerAutoCalibrater
 
     /// <summary>Takes a line for each reading. Null: nobody listens, and no text is made.</summary>
     public Action<string>? Trace { get; set; }
-
-    private long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     public void Init()
     {
@@ -100,7 +98,7 @@ public class MagnetometerAutoCalibrater
         if (!isNew) blocks[Key(Mag)] = Mag;
         if (!isNew || !TryFitIfNewBlock) return;
 
-        var now = Now;
+        var now = clock();
         NewBlock++;
         NewBlockAccumulation += NewBlock * (now - LastTimestamp) / 1000.0;
         LastTimestamp = now;

@@ -5,9 +5,9 @@ namespace Lu.IMU;
 /// <summary>Makes samples of a controller with one gyroscope, accelerometer and magnetometer.</summary>
 public sealed class _9AxisPreProcessor : AxisPreProcessor
 {
-    /// <param name="clock">Times the magnetometer's calibration; null is the system's.</param>
+    /// <param name="clock">Milliseconds since 1970, for the magnetometer's calibration; null is the system's clock.</param>
     public _9AxisPreProcessor(
-        Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, bool AccCorrection, TimeProvider? clock = null)
+        Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, bool AccCorrection, Func<long>? clock = null)
         : base(MagByteIndex.Or(-3, 2, 1), AccCorrection, clock)
     {
         this.GyrByteIndex = GyrByteIndex.Or(3, -2, 1);

@@ -1,0 +1,3 @@
+namespace ArclumeSDK.Permissions;
+
+public enum PermissionAnswer { Granted, Denied, DontAskAgain }
