@@ -35,6 +35,8 @@ public sealed class GameObject : Living
 
     public IReadOnlyList<Component> Components => components;
 
+    internal List<Component> ComponentList => components;
+
     /// <summary>Its own switch; see <see cref="IsActive"/>.</summary>
     public bool IsSwitchedOn
     {

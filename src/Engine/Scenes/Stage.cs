@@ -1,4 +1,6 @@
 using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
@@ -7,6 +9,7 @@ using Fletchwise.Engine.Resources;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Engine.Time;
+using Fletchwise.Engine.Typography;
 
 namespace Fletchwise.Engine.Scenes;
 
@@ -38,6 +41,10 @@ public sealed class Stage : IDisposable
         Scenes = new SceneSet(this);
         Routines = new Routines(Clock, Log);
         Tweens = new Tweens(Clock, Log);
+        Canvases = new CanvasSet(Screen);
+        Fonts = new FontBook(Canvases.Atlas, Log);
+        Input = new PlayerInput(Clock);
+        Pointers = new Pointers(Input, Canvases, Clock, Log);
         step = Lifecycle.RunSteps;
     }
 
@@ -73,6 +80,16 @@ public sealed class Stage : IDisposable
 
     public Screen Screen { get; } = new();
 
+    /// <summary>What the player's hands do.</summary>
+    public PlayerInput Input { get; }
+
+    /// <summary>What that does to the things on the canvases.</summary>
+    public Pointers Pointers { get; }
+
+    public CanvasSet Canvases { get; }
+
+    public FontBook Fonts { get; }
+
     /// <summary>All cameras that were ever active, oldest first.</summary>
     public List<Camera> Cameras { get; } = [];
 
@@ -96,14 +113,17 @@ public sealed class Stage : IDisposable
     public void Step(float seconds)
     {
         Clock.BeginFrame(seconds);
+        Input.BeginFrame();
         MainQueue.Run();
         Log.Deliver();
         Lifecycle.RunStarted();
         while (Clock.TakeStep()) Clock.RunStep(step);
+        Pointers.Run();
         Lifecycle.RunFrames();
         Routines.Run();
         Tweens.Run();
         Lifecycle.RunAfterFrames();
+        Canvases.Settle();
         Picture?.Draw();
         Routines.RunEndOfFrame();
         Lifecycle.Bury();

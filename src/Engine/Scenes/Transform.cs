@@ -27,6 +27,9 @@ public class Transform : Living
 
     public Transform Root => Parent is null ? this : Parent.Root;
 
+    /// <summary>As <see cref="Children"/>, for those who walk whole trees every frame.</summary>
+    internal List<Transform> ChildList => children;
+
     /// <summary>Grows with every change of the world pose: lets others keep what they worked out from it.</summary>
     public int Version { get; private set; }
 
@@ -233,6 +236,17 @@ public class Transform : Living
         localRotation = other.localRotation;
         localScale = other.localScale;
         Touch();
+    }
+
+    /// <summary>The local position as it is kept: for a rectangle, what it is apart from its anchors.</summary>
+    protected Vector3 StoredPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            Touch();
+        }
     }
 
     /// <summary>Says that the pose of this transform and of all below it has to be worked out again.</summary>

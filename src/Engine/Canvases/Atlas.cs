@@ -1,0 +1,110 @@
+using Fletchwise.Engine.Rendering;
+using SkiaSharp;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>Letters, icons and plain colour share a few sheets, so that a whole screen is drawn in a handful of goes.</summary>
+public sealed class Atlas
+{
+    private const int LargestPicture = 320;
+    private const int MostPages = 3;
+
+    private readonly List<AtlasPage> pages = [];
+    private readonly Dictionary<object, AtlasSlot> known = [];
+
+    /// <summary>Grows when all that was taken from it has to be asked for again.</summary>
+    public int Generation { get; private set; }
+
+    internal AtlasSlot White
+    {
+        get
+        {
+            if (pages.Count == 0) pages.Add(new AtlasPage());
+            return new AtlasSlot(pages[0], pages[0].White);
+        }
+    }
+
+    /// <summary>Has everything drawn anew: for another language or other sizes.</summary>
+    public void Clear()
+    {
+        Generation++;
+        pages.Clear();
+        known.Clear();
+    }
+
+    /// <summary>Draws a picture once for each key.</summary>
+    /// <param name="isAlone">on a texture of its own</param>
+    internal AtlasSlot Get<TKey>(TKey key, int width, int height, Action<SKCanvas> draw, bool isAlone = false) where TKey : notnull
+    {
+        if (!known.TryGetValue(key, out var slot)) known.Add(key, slot = Draw(width, height, draw, isAlone));
+        return slot;
+    }
+
+    internal AtlasSlot Draw(int width, int height, Action<SKCanvas> draw, bool isAlone = false)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        return Add(bitmap, isAlone);
+    }
+
+    /// <summary>Between two frames: old sizes of letters pile up while a window is resized.</summary>
+    internal void Tidy()
+    {
+        if (pages.Count > MostPages) Clear();
+    }
+
+    private AtlasSlot Add(SKBitmap bitmap, bool isAlone)
+    {
+        var (width, height) = (bitmap.Width, bitmap.Height);
+        if (isAlone || width > LargestPicture || height > LargestPicture)
+        {
+            var own = new Texture(width, height);
+            Copy(bitmap, own, 0, 0);
+            return new AtlasSlot(own, new Rect(0, 0, 1, 1));
+        }
+
+        if (pages.Count == 0) pages.Add(new AtlasPage());
+        if (!pages[^1].TryTake(width, height, out var left, out var bottom))
+        {
+            pages.Add(new AtlasPage());
+            pages[^1].TryTake(width, height, out left, out bottom);
+        }
+
+        Copy(bitmap, pages[^1], left, bottom);
+        const float Side = AtlasPage.Side;
+        return new AtlasSlot(pages[^1], new Rect(left / Side, bottom / Side, width / Side, height / Side));
+    }
+
+    private static void Copy(SKBitmap bitmap, Texture texture, int left, int bottom)
+    {
+        var from = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Tint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < bitmap.Height; y++)
+        {
+            var row = texture.Pixels.Slice((bottom + y) * texture.Width + left, bitmap.Width);
+            from.Slice((bitmap.Height - 1 - y) * bitmap.Width, bitmap.Width).CopyTo(row);
+            Straighten(row);
+        }
+
+        texture.Changed();
+    }
+
+    /// <summary>From colours that are dimmed by their alpha to full ones; where nothing is, the colour of the neighbour, lest edges turn dark.</summary>
+    private static void Straighten(Span<Tint> row)
+    {
+        var last = new Tint(255, 255, 255, 0);
+        for (var x = 0; x < row.Length; x++)
+        {
+            var pixel = row[x];
+            if (pixel.A == 0)
+            {
+                row[x] = last;
+                continue;
+            }
+
+            if (pixel.A < 255)
+                pixel = new Tint((byte)(pixel.R * 255 / pixel.A), (byte)(pixel.G * 255 / pixel.A), (byte)(pixel.B * 255 / pixel.A), pixel.A);
+            row[x] = pixel;
+            last = pixel.WithAlpha(0);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>A sheet that fills up in rows, from the bottom.</summary>
+public sealed class AtlasPage : Texture
+{
+    public const int Side = 2048;
+
+    private int x, y, rowHeight;
+
+    public AtlasPage() : base(Side, Side)
+    {
+        Pixels.Fill(new Tint(255, 255, 255, 0));
+
+        // Plain colour is a picture too: so it is drawn in one go with the letters beside it.
+        TryTake(4, 4, out _, out _);
+        for (var row = 0; row < 4; row++) Pixels.Slice(row * Side, 4).Fill(new Tint(255, 255, 255));
+        Changed();
+    }
+
+    /// <summary>The rows that changed since somebody last asked: only they need to be uploaded.</summary>
+    public (int From, int To) ChangedRows { get; private set; }
+
+    internal Rect White => new(2f / Side, 2f / Side, 0, 0);
+
+    public void ForgetChangedRows() => ChangedRows = default;
+
+    internal bool TryTake(int width, int height, out int left, out int bottom)
+    {
+        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight + 1, 0);
+        (left, bottom) = (x, y);
+        if (y + height > Side) return false;
+
+        x += width + 1;
+        rowHeight = Math.Max(rowHeight, height);
+        ChangedRows = ChangedRows.To == 0 ? (bottom, bottom + height) : (Math.Min(ChangedRows.From, bottom), Math.Max(ChangedRows.To, bottom + height));
+        return true;
+    }
+}

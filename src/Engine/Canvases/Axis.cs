@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Canvases;
+
+public enum Axis { Across, Upright }

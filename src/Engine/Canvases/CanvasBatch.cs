@@ -1,0 +1,8 @@
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>Triangles that are drawn in one go.</summary>
+/// <param name="Texture">null: plain colour</param>
+/// <param name="Material">null: the plain canvas shader</param>
+public readonly record struct CanvasBatch(Texture? Texture, Material? Material, int FirstIndex, int IndexCount);

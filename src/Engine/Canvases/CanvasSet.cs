@@ -1,0 +1,106 @@
+using System.Numerics;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>All canvases of a stage: lays them out, has them drawn, and tells what lies under a point.</summary>
+public sealed class CanvasSet
+{
+    private readonly List<Canvas> canvases = [];
+    private readonly CanvasWalk walk = new();
+    private readonly CanvasWalk branchWalk = new();
+
+    internal CanvasSet(Screen screen) => screen.Resized += Fit;
+
+    /// <summary>Names for <see cref="Canvas.SortingLayer"/>, lowest first; canvases without one lie with the first.</summary>
+    public List<string> SortingLayers { get; } = ["Default", "BackGround", "Base", "Popup", "Top", "Debug"];
+
+    public Atlas Atlas { get; } = new();
+
+    /// <summary>The canvases that show something, in the order in which they are drawn.</summary>
+    public IReadOnlyList<Canvas> Shown => walk.Heads;
+
+    /// <summary>Lays out all canvases before the next line of code.</summary>
+    public void Rebuild()
+    {
+        Fit();
+        walk.Run(canvases);
+        Arrange(walk.Layouts, isForced: true);
+    }
+
+    /// <summary>Everything that a pointer meets at a point of the screen, topmost first.</summary>
+    public void FindHits(Vector2 screen, List<Hit> hits)
+    {
+        hits.Clear();
+        walk.Run(canvases);
+        for (var i = walk.Heads.Count - 1; i >= 0; i--)
+        {
+            var head = walk.Heads[i];
+            var viewer = head.Viewer;
+            if (viewer is null && head.Root.Kind != CanvasKind.Overlay) continue;
+
+            var graphics = head.Picture.Graphics;
+            for (var k = graphics.Count - 1; k >= 0; k--)
+            {
+                var drawn = graphics[k];
+                if (!drawn.TakesHits || !drawn.Graphic.IsHitTarget) continue;
+
+                var rect = drawn.Graphic.Rect;
+                if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Contains(local)) continue;
+                if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
+                if (IsCutOff(drawn.Clip, screen, viewer) || !drawn.Graphic.IsHitAt(local)) continue;
+                hits.Add(new Hit(drawn.Graphic, screen, local));
+            }
+        }
+    }
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    internal void Rebuild(Transform branch)
+    {
+        branchWalk.Run(branch);
+        Arrange(branchWalk.Layouts, isForced: true);
+    }
+
+    /// <summary>Gives everything its place and refills what has changed.</summary>
+    internal void Settle()
+    {
+        Atlas.Tidy();
+        Fit();
+        walk.Run(canvases);
+        Arrange(walk.Layouts, isForced: false);
+        foreach (var head in walk.Heads) head.Picture.Refresh(head.ScaleFactor);
+    }
+
+    /// <summary>Makes the pictures of the canvases that were settled last.</summary>
+    internal void Paint()
+    {
+        foreach (var head in walk.Heads) head.Picture.Paint(head.Root.Kind == CanvasKind.Overlay);
+    }
+
+    private static bool IsCutOff(Clip? clip, Vector2 screen, Rendering.Camera? viewer)
+    {
+        for (; clip is not null; clip = clip.Outer)
+            if (!clip.Rect.Contains(screen, viewer))
+                return true;
+        return false;
+    }
+
+    private static void Arrange(List<LayoutPart> layouts, bool isForced)
+    {
+        for (var axis = Axis.Across; axis <= Axis.Upright; axis++)
+        {
+            for (var i = layouts.Count - 1; i >= 0; i--) layouts[i].Measure(axis);
+            for (var i = 0; i < layouts.Count; i++) layouts[i].Arrange(axis, isForced);
+        }
+    }
+
+    private void Fit()
+    {
+        foreach (var canvas in canvases)
+            if (canvas is { IsDestroyed: false } && canvas.Root == canvas)
+                canvas.Fit();
+    }
+}

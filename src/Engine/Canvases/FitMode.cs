@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Canvases;
+
+public enum FitMode { Free, Min, Preferred }

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>A picture; without one, plain colour.</summary>
+public sealed class Image : Graphic
+{
+    private Sprite? sprite, overrideSprite;
+    private float fillShare = 1, radius;
+    private FillKind fillKind;
+    private bool isReversed, keepsAspect;
+
+    /// <summary>null: plain colour</summary>
+    public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
+
+    /// <summary>Shown instead for a while; null: nothing overrides.</summary>
+    public Sprite? OverrideSprite { get => overrideSprite; set => Set(ref overrideSprite, value); }
+
+    /// <summary>How much of it is shown along its <see cref="FillKind"/>.</summary>
+    public float FillShare { get => fillShare; set => Set(ref fillShare, Math.Clamp(value, 0, 1)); }
+
+    public FillKind FillKind { get => fillKind; set => Set(ref fillKind, value); }
+
+    /// <summary>From the other side, or against the clock.</summary>
+    public bool IsReversed { get => isReversed; set => Set(ref isReversed, value); }
+
+    /// <summary>Stands undistorted in the middle of its rectangle.</summary>
+    public bool KeepsAspect { get => keepsAspect; set => Set(ref keepsAspect, value); }
+
+    /// <summary>Of its round corners; half its size makes a round picture.</summary>
+    public float Radius { get => radius; set => Set(ref radius, value); }
+
+    // A drawing is made for the very pixels that it covers.
+    internal override bool SnapsToPixels => (overrideSprite ?? sprite) is VectorSprite;
+
+    /// <summary>Gives its rectangle the size of the picture.</summary>
+    public void SetNativeSize()
+    {
+        if (sprite is not null) Rect.Resize(sprite.Size);
+    }
+
+    public override Extent Wants(Axis axis)
+    {
+        if ((overrideSprite ?? sprite) is not { } shown) return Extent.None;
+        return new Extent(-1, axis == Axis.Across ? shown.Size.X : shown.Size.Y, -1);
+    }
+
+    protected override void Fill(CanvasMesh mesh)
+    {
+        var rect = Rect.Rect;
+        if (rect.Width <= 0 || rect.Height <= 0 || fillShare <= 0) return;
+
+        var shown = overrideSprite ?? sprite;
+        var isAlone = Material is not null;
+        if (shown is not null && keepsAspect) rect = Fitting(rect, shown.Size);
+        var slot = shown?.Show(Stage.Canvases.Atlas, rect.Size, PixelsPerUnit, isAlone) ?? Stage.Canvases.Atlas.White;
+
+        var uv = shown is null && isAlone ? new Rect(0, 0, 1, 1) : slot.Uv;
+        mesh.Texture = shown is null && isAlone ? null : slot.Texture;
+        if (radius > 0) mesh.AddRounded(rect, radius, uv, Color, Color, PixelsPerUnit);
+        else if (shown is not null && shown.Border != default) AddSlices(mesh, rect, uv, shown);
+        else if (fillShare >= 1) mesh.AddQuad(rect, uv, (Tint)Color, (Tint)Color);
+        else if (fillKind == FillKind.Radial) AddFan(mesh, rect, uv);
+        else AddPart(mesh, rect, uv);
+    }
+
+    private static Rect Fitting(Rect rect, Vector2 size)
+    {
+        if (size.X <= 0 || size.Y <= 0) return rect;
+        var fitted = size * MathF.Min(rect.Width / size.X, rect.Height / size.Y);
+        return new Rect(rect.Centre.X - fitted.X / 2, rect.Centre.Y - fitted.Y / 2, fitted.X, fitted.Y);
+    }
+
+    private void AddPart(CanvasMesh mesh, Rect rect, Rect uv)
+    {
+        var from = isReversed ? 1 - fillShare : 0;
+        var color = (Tint)Color;
+        if (fillKind == FillKind.Horizontal)
+            mesh.AddQuad(
+                rect with { X = rect.X + rect.Width * from, Width = rect.Width * fillShare },
+                uv with { X = uv.X + uv.Width * from, Width = uv.Width * fillShare }, color, color);
+        else
+            mesh.AddQuad(
+                rect with { Y = rect.Y + rect.Height * from, Height = rect.Height * fillShare },
+                uv with { Y = uv.Y + uv.Height * from, Height = uv.Height * fillShare }, color, color);
+    }
+
+    /// <summary>The rectangle as far as a hand that starts at the top has passed over it.</summary>
+    private void AddFan(CanvasMesh mesh, Rect rect, Rect uv)
+    {
+        var centre = mesh.VertexCount;
+        AddPoint(new Vector2(0.5f));
+        AddPoint(new Vector2(0.5f, 1));
+        // Corners lie at an eighth, three eighths and so on.
+        for (var next = 0.125f; next < fillShare; next += 0.25f) AddPoint(Rim(next));
+        AddPoint(Rim(fillShare));
+        for (var i = centre + 2; i < mesh.VertexCount; i++) mesh.AddTriangle(centre, i - 1, i);
+
+        void AddPoint(Vector2 share)
+        {
+            if (isReversed) share.X = 1 - share.X;
+            mesh.AddVertex(rect.Min + rect.Size * share, Color, uv.Min + uv.Size * share);
+        }
+
+        static Vector2 Rim(float turn)
+        {
+            var (sin, cos) = MathF.SinCos(turn * 2 * MathF.PI);
+            return new Vector2(0.5f) + new Vector2(sin, cos) / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)) / 2;
+        }
+    }
+
+    private void AddSlices(CanvasMesh mesh, Rect rect, Rect uv, Sprite shown)
+    {
+        var border = shown.Border;
+        var squeeze = MathF.Min(1, MathF.Min(rect.Width / MathF.Max(border.Across, 1e-3f), rect.Height / MathF.Max(border.Upright, 1e-3f)));
+        var kept = border * squeeze;
+        ReadOnlySpan<float> x = [rect.X, rect.X + kept.Left, rect.X + rect.Width - kept.Right, rect.X + rect.Width];
+        ReadOnlySpan<float> y = [rect.Y, rect.Y + kept.Bottom, rect.Y + rect.Height - kept.Top, rect.Y + rect.Height];
+        var (across, upright) = (uv.Width / shown.Size.X, uv.Height / shown.Size.Y);
+        ReadOnlySpan<float> u = [uv.X, uv.X + border.Left * across, uv.X + uv.Width - border.Right * across, uv.X + uv.Width];
+        ReadOnlySpan<float> v = [uv.Y, uv.Y + border.Bottom * upright, uv.Y + uv.Height - border.Top * upright, uv.Y + uv.Height];
+
+        var color = (Tint)Color;
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                    mesh.AddQuad(
+                        new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
+                        new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color, color);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>Says how large an object wants to be in a layout, in place of what its text or picture says. Below 0: nothing said.</summary>
+public sealed class LayoutElement : CanvasPart
+{
+    public bool IsIgnored { get; set; }
+
+    public float MinWidth { get; set; } = -1;
+    public float MinHeight { get; set; } = -1;
+    public float PreferredWidth { get; set; } = -1;
+    public float PreferredHeight { get; set; } = -1;
+    public float FlexibleWidth { get; set; } = -1;
+    public float FlexibleHeight { get; set; } = -1;
+
+    public override Extent Wants(Axis axis) => axis == Axis.Across
+        ? new Extent(MinWidth, PreferredWidth, FlexibleWidth)
+        : new Extent(MinHeight, PreferredHeight, FlexibleHeight);
+
+    /// <summary>What an object wants in all: its layout element first, then the largest wish of its other parts.</summary>
+    public static Extent WishOf(RectTransform rect, Axis axis)
+    {
+        var wish = Extent.None;
+        var own = Extent.None;
+        foreach (var component in rect.GameObject.ComponentList)
+        {
+            if (component is not CanvasPart { Enabled: true } part) continue;
+            var wants = part.Wants(axis);
+            if (part is LayoutElement) own = wants;
+            else wish = new Extent(
+                MathF.Max(wish.Min, wants.Min), MathF.Max(wish.Preferred, wants.Preferred), MathF.Max(wish.Flexible, wants.Flexible));
+        }
+
+        var min = MathF.Max(0, own.Min >= 0 ? own.Min : wish.Min);
+        return new Extent(
+            min, MathF.Max(min, own.Preferred >= 0 ? own.Preferred : wish.Preferred), MathF.Max(0, own.Flexible >= 0 ? own.Flexible : wish.Flexible));
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>An upright rectangle from its lower left corner.</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public Vector2 Min => new(X, Y);
+    public Vector2 Max => new(X + Width, Y + Height);
+    public Vector2 Size => new(Width, Height);
+    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
+
+    public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+
+    public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
+
+    /// <summary>Smaller by so much on each side; less than 0 makes it larger.</summary>
+    public Rect Inset(Edges edges)
+        => new(X + edges.Left, Y + edges.Bottom, Width - edges.Left - edges.Right, Height - edges.Bottom - edges.Top);
+}

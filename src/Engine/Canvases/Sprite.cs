@@ -1,0 +1,20 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>A picture for canvases, however it is kept.</summary>
+public abstract class Sprite
+{
+    /// <summary>Its own size in canvas units.</summary>
+    public abstract Vector2 Size { get; }
+
+    /// <summary>What keeps its size when the picture is stretched; 0: all of it stretches.</summary>
+    public Edges Border { get; init; }
+
+    /// <param name="size">in which it will be seen, in canvas units</param>
+    /// <param name="isAlone">whether it needs a texture of its own, for shaders that go by its coordinates</param>
+    internal abstract AtlasSlot Show(Atlas atlas, Vector2 size, float pixelsPerUnit, bool isAlone);
+
+    public static implicit operator Sprite(Texture texture) => new BitmapSprite(texture);
+}

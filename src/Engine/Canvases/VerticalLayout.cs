@@ -1,0 +1,4 @@
+namespace Fletchwise.Engine.Canvases;
+
+/// <summary>A column, from top to bottom.</summary>
+public sealed class VerticalLayout() : LinearLayout(Axis.Upright);

@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Controls;
+
+public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }

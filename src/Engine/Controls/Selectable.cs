@@ -1,0 +1,132 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Controls;
+
+/// <summary>Something to press, turn or fill in. It knows its state; how that looks is up to its transition or to a skin.</summary>
+public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPointerPress, IPointerRelease
+{
+    private static readonly Color[] Tints = ["#FFFFFF", "#F5F5F5", "#C8C8C8", "#F5F5F5", "#C8C8C880"];
+
+    private bool isInteractable = true;
+    [NotCopied] private bool isUnderPointer;
+    [NotCopied] private bool isPressed;
+    [NotCopied] private bool isSelected;
+    [NotCopied] private ControlState state;
+
+    public event Action<ControlState>? StateChanged;
+
+    /// <summary>A control that is not interactable does nothing, but covers what lies beneath.</summary>
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            isInteractable = value;
+            Settle();
+        }
+    }
+
+    public Transition Transition { get; set; }
+
+    /// <summary>What the transition changes; null: the graphic on its own object.</summary>
+    public Graphic? Target { get; set; }
+
+    // null: the picture stays as it is
+    public Sprite? HighlightedSprite { get; set; }
+    public Sprite? PressedSprite { get; set; }
+    public Sprite? DisabledSprite { get; set; }
+
+    public ControlState State => state;
+
+    /// <summary>Interactable, and so is all above it.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!isInteractable || !IsRunning) return false;
+            for (var place = Transform; place is not null; place = place.Parent)
+                if (place.GameObject.Get<CanvasGroup>() is { Enabled: true, IsInteractable: false })
+                    return false;
+            return true;
+        }
+    }
+
+    public void Select() => Stage.Pointers.Select(this);
+
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer)
+    {
+        isUnderPointer = true;
+        Settle();
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent pointer)
+    {
+        isUnderPointer = false;
+        Settle();
+    }
+
+    void IPointerPress.OnPointerPress(PointerEvent pointer)
+    {
+        isPressed = true;
+        Settle();
+        if (IsUsable) OnPressed(pointer);
+    }
+
+    void IPointerRelease.OnPointerRelease(PointerEvent pointer)
+    {
+        isPressed = false;
+        Settle();
+    }
+
+    protected internal override void OnEnabled() => Settle();
+
+    protected internal override void OnDisabled()
+    {
+        isUnderPointer = isPressed = false;
+        Settle();
+    }
+
+    protected virtual void OnPressed(PointerEvent pointer) { }
+
+    /// <summary>It became the one that keys go to, or is so no longer.</summary>
+    protected virtual void OnSelectionChanged(bool isSelected) { }
+
+    internal void ChangeSelection(bool value)
+    {
+        isSelected = value;
+        Settle();
+        OnSelectionChanged(value);
+    }
+
+    private void Settle()
+    {
+        if (!IsAttached) return;
+        var now = !IsUsable ? ControlState.Disabled
+            : isPressed ? ControlState.Pressed
+            : isUnderPointer ? ControlState.Highlighted
+            : isSelected ? ControlState.Selected
+            : ControlState.Normal;
+        if (now == state) return;
+
+        state = now;
+        Show();
+        StateChanged?.Invoke(now);
+    }
+
+    private void Show()
+    {
+        var target = Target.Alive() ?? Get<Graphic>();
+        if (Transition == Transition.ColorTint && target is not null) target.Shade = Tints[(int)state];
+        if (Transition == Transition.SpriteSwap && target is Image image)
+            image.OverrideSprite = state switch
+            {
+                ControlState.Highlighted or ControlState.Selected => HighlightedSprite,
+                ControlState.Pressed => PressedSprite,
+                ControlState.Disabled => DisabledSprite,
+                _ => null,
+            };
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Input;
+
+public enum MouseButton { Left, Right, Middle }

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+
+namespace Fletchwise.Engine.Input;
+
+/// <summary>What a pointer does, as the things under it are told. Code may make one of its own and deliver it: a shot presses a button that way.</summary>
+public sealed class PointerEvent
+{
+    public int FingerId { get; set; }
+
+    public MouseButton Button { get; set; }
+
+    /// <summary>In pixels from the lower left corner of the window.</summary>
+    public Vector2 Position { get; set; }
+
+    /// <summary>Since the last frame, in pixels.</summary>
+    public Vector2 Movement { get; set; }
+
+    public Vector2 PressPosition { get; set; }
+
+    /// <summary>What it is over; null: nothing.</summary>
+    public Hit? Hit { get; set; }
+
+    /// <summary>What it was over when it was pressed; null: nothing.</summary>
+    public Hit? PressHit { get; set; }
+
+    public bool IsDragging { get; set; }
+}

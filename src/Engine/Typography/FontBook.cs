@@ -1,0 +1,86 @@
+using System.Text;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Logging;
+
+namespace Fletchwise.Engine.Typography;
+
+/// <summary>
+/// Finds a face for every letter among the fonts of the system. Chinese and Japanese draw the same characters differently,
+/// so each gets faces of its own by the language that the game speaks.
+/// </summary>
+public sealed class FontBook
+{
+    private static readonly string[] Latin = ["Manrope", "Inter", "Noto Sans", "Segoe UI", "Open Sans", "DejaVu Sans"];
+
+    private static readonly string[] Chinese =
+        ["Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", "PingFang SC", "WenQuanYi Micro Hei"];
+
+    private static readonly string[] Japanese =
+        ["Noto Sans CJK JP", "Source Han Sans JP", "Yu Gothic UI", "Meiryo", "Hiragino Sans", "IPAexGothic"];
+
+    private readonly Dictionary<(Language, int Weight), Face?> faces = [];
+    private readonly Dictionary<(int Codepoint, int Weight), Face?> strangers = [];
+    private readonly HashSet<Language> reported = [];
+    private readonly Atlas atlas;
+    private readonly Log log;
+    private Language language;
+
+    internal FontBook(Atlas atlas, Log log) => (this.atlas, this.log, Glyphs) = (atlas, log, new GlyphSheet(atlas));
+
+    internal GlyphSheet Glyphs { get; }
+
+    /// <summary>What the game speaks: every text is drawn anew in its faces.</summary>
+    public Language Language
+    {
+        get => language;
+        set
+        {
+            if (value == language) return;
+            language = value;
+            atlas.Clear();
+        }
+    }
+
+    /// <summary>For the ideographs of a whole text. Kana tell that it is Japanese, whatever the game speaks.</summary>
+    internal Language ScriptOf(string text)
+    {
+        foreach (var letter in text)
+            if (letter is >= '\u3041' and <= '\u30FF' and not '\u30FB')
+                return Language.Japanese;
+        return language == Language.Japanese ? Language.Japanese : Language.Chinese;
+    }
+
+    /// <param name="isBesideCjk">quotation marks, dashes and dots follow the letters beside them</param>
+    /// <returns>null: no font of this system has the letter</returns>
+    internal Face? FaceFor(int codepoint, int weight, Language script, bool isBesideCjk)
+    {
+        var isCjk = codepoint >= 0x2E80 || (isBesideCjk && codepoint is 0xB7 or (>= 0x2014 and <= 0x2026));
+        var first = Get(isCjk ? script : Language.English, weight);
+        if (first?.Has(codepoint) == true) return first;
+
+        var second = Get(isCjk ? Language.English : script, weight);
+        if (second?.Has(codepoint) == true) return second;
+
+        if (strangers.TryGetValue((codepoint, weight), out var known)) return known;
+        var stranger = Face.FindFor(codepoint, weight, script == Language.Japanese ? "ja" : "zh-Hans");
+        if (stranger is null) log.Warning($"No installed font has the letter '{new Rune(codepoint)}' (U+{codepoint:X4}).");
+        return strangers[(codepoint, weight)] = stranger ?? first ?? second;
+    }
+
+    private Face? Get(Language script, int weight)
+    {
+        if (faces.TryGetValue((script, weight), out var known)) return known;
+
+        var families = script switch { Language.Chinese => Chinese, Language.Japanese => Japanese, _ => Latin };
+        Face? found = null;
+        foreach (var family in families)
+            if ((found = Face.Find(family, weight, script != Language.English)) is not null)
+                break;
+
+        if (found?.Family.StartsWith(families[0], StringComparison.Ordinal) != true && reported.Add(script))
+            log.Warning(found is null
+                ? $"No font for {(script == Language.English ? "Latin letters" : script)} is installed. Install {families[0]} to see such texts well."
+                : $"The font {families[0]} is not installed; {found.Family} stands in for it.");
+        return faces[(script, weight)] = found;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.Engine.Typography;
+
+public enum Language { English, Chinese, Japanese }

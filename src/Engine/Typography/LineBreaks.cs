@@ -1,0 +1,21 @@
+namespace Fletchwise.Engine.Typography;
+
+/// <summary>Where a line may end. Chinese and Japanese break between any two letters, but for marks that cling to one side.</summary>
+public static class LineBreaks
+{
+    private const string NeverFirst =
+        "、。，．・：；？！）」』】〕〉》〗〙”’…‥—～％ヽヾゝゞ々ーぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ!),.:;?]}%'\"";
+
+    private const string NeverLast = "（「『【〔〈《〖〘“‘￥＄([{$'\"";
+
+    public static bool IsAllowedBetween(char left, char right)
+    {
+        if (char.IsWhiteSpace(right) || char.IsLowSurrogate(right)) return false;
+        if (left is ' ' or '\t' or '\u3000' or '\u200B') return true;
+        if (left == '-' && char.IsLetter(right)) return true;
+        if (NeverFirst.Contains(right) || NeverLast.Contains(left)) return false;
+        return IsCjk(left) || IsCjk(right);
+    }
+
+    public static bool IsCjk(char letter) => letter is >= '\u2E80' and < '\uA000' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF' or >= '\uD840' and <= '\uD8BF';
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Typography;
+
+/// <summary>A text set in lines. It has one letter for each character, also for blanks, line breaks and tags.</summary>
+public sealed class TextLayout(FontBook fonts)
+{
+    // A width that was measured must hold the very text that it was measured for.
+    private const float Tolerance = 0.02f;
+
+    private readonly List<Letter> letters = [];
+    private readonly List<TextLine> lines = [];
+    private readonly Stack<Color> colors = new();
+
+    public TextStyle Style { get; private set; }
+
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+
+    /// <summary>The width of the longest line, and the height of all.</summary>
+    public Vector2 Size { get; private set; }
+
+    internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+
+    /// <param name="width">in which the lines have to fit; infinite: only line breaks end them</param>
+    public void Set(string text, in TextStyle style, float width = float.PositiveInfinity)
+    {
+        Style = style;
+        letters.Clear();
+        lines.Clear();
+        colors.Clear();
+
+        var script = fonts.ScriptOf(text);
+        var equalDigit = style.HasEqualDigits ? WidestDigit(script) : 0;
+        var (lineStart, breakAt, widthAtBreak, x, inked) = (0, 0, 0f, 0f, 0f);
+        var previous = 0;
+        for (var i = 0; i < text.Length;)
+        {
+            if (style.HasTags && text[i] == '<' && TextColors.TagAt(text, i, out var color) is > 0 and var tag)
+            {
+                if (color is { } begun) colors.Push(begun);
+                else colors.TryPop(out _);
+                for (; tag > 0; tag--, i++) letters.Add(new Letter(null, 0, x, 0, null));
+                continue;
+            }
+
+            if (text[i] == '\n')
+            {
+                letters.Add(new Letter(null, 0, x, 0, null));
+                EndLine(++i, inked);
+                continue;
+            }
+
+            if (i > lineStart && LineBreaks.IsAllowedBetween(text[i - 1], text[i])) (breakAt, widthAtBreak) = (i, inked);
+
+            var units = Rune.TryGetRuneAt(text, i, out var rune) ? rune.Utf16SequenceLength : 1;
+            var codepoint = units == 0 || rune.Value == 0 ? 0xFFFD : rune.Value;
+            var (face, glyph, advance, kerning) = Measure(codepoint, previous, script, IsBesideCjk(text, i), equalDigit);
+            x += kerning;
+
+            var isBlank = char.IsWhiteSpace(text[i]);
+            if (!isBlank && x + advance > width + Tolerance && i > lineStart)
+            {
+                // A word that is longer than the line is cut where it must be.
+                if (breakAt <= lineStart) (breakAt, widthAtBreak) = (i, inked);
+                var moved = breakAt < i ? letters[breakAt].X : x;
+                EndLine(breakAt, widthAtBreak, moved);
+            }
+
+            letters.Add(new Letter(isBlank ? null : face, glyph, x, advance, colors.TryPeek(out var current) ? current : default(Color?)));
+            x += advance;
+            if (units == 2) letters.Add(new Letter(null, 0, x, 0, null));
+            if (!isBlank) inked = x - style.LetterSpacing * style.Size;
+            previous = codepoint;
+            i += units;
+        }
+
+        lines.Add(new TextLine(lineStart, text.Length, inked));
+        var longest = 0f;
+        foreach (var line in lines) longest = MathF.Max(longest, line.Width);
+        Size = new Vector2(longest, lines.Count * style.LineSpacing * style.Size);
+
+        // What stands behind the end begins the next line, so much further left.
+        void EndLine(int end, float lineWidth, float? moved = null)
+        {
+            lines.Add(new TextLine(lineStart, end, lineWidth));
+            lineStart = breakAt = end;
+            previous = 0;
+            if (moved is not { } left)
+            {
+                (x, inked) = (0, 0);
+                return;
+            }
+
+            for (var k = end; k < letters.Count; k++) letters[k] = letters[k] with { X = letters[k].X - left };
+            x -= left;
+            inked = letters.Count > end ? inked - left : 0;
+        }
+    }
+
+    /// <summary>How many characters stand in lines that fit a height.</summary>
+    public int CountWithin(float height)
+    {
+        var fitting = Math.Min(lines.Count, (int)((height + Tolerance) / (Style.LineSpacing * Style.Size)));
+        return fitting == 0 ? 0 : lines[fitting - 1].End;
+    }
+
+    private static bool IsBesideCjk(string text, int index)
+        => (index > 0 && LineBreaks.IsCjk(text[index - 1])) || (index + 1 < text.Length && LineBreaks.IsCjk(text[index + 1]));
+
+    private (Face? Face, ushort Glyph, float Advance, float Kerning) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
+    {
+        var face = fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk);
+        if (face is null) return (null, 0, Style.Size / 2, 0);
+
+        var advance = face.AdvanceOf(codepoint);
+        var kerning = 0f;
+        if (equalDigit > 0 && codepoint is >= '0' and <= '9') advance = equalDigit;
+        else if (previous > ' ' && codepoint > ' ' && previous < 0x250 && codepoint < 0x250 && (equalDigit == 0 || previous is < '0' or > '9'))
+            kerning = face.KerningOf(previous, codepoint);
+        return (face, face.GlyphOf(codepoint), (advance + Style.LetterSpacing) * Style.Size, kerning * Style.Size);
+    }
+
+    private float WidestDigit(Language script)
+    {
+        var widest = 0f;
+        for (var digit = '0'; digit <= '9'; digit++)
+            widest = MathF.Max(widest, fonts.FaceFor(digit, Style.Weight, script, isBesideCjk: false)?.AdvanceOf(digit) ?? 0);
+        return widest;
+    }
+}
