@@ -9,18 +9,16 @@ internal static class Meadow
 {
     private static readonly Tint lush = "#5F9A2F", light = "#A8C548", dry = "#D3CC62", woodland = "#4F8040";
 
-    /// <summary>Flat near the player, hills from 45 m, mountains from 150 m.</summary>
-    public static float Hills(float x, float z, float start) =>
-        Noise.Step(start, start + 85, Radius(x, z)) * (Noise.Layers(x * 0.012f + 5, z * 0.012f + 2, 3) * 13 - 2.5f)
-        + Noise.Step(start + 105, start + 475, Radius(x, z)) * Noise.Layers(x * 0.0045f + 8, z * 0.0045f) * 120;
+    /// <summary>Hills, and mountains behind them, by the distance from where the level ground ends.</summary>
+    public static float Hills(float x, float z, float outside, float mountains) =>
+        Noise.Step(20, 130, outside) * (Noise.Layers(x * 0.012f + 5, z * 0.012f + 2, 3) * 14 - 3)
+        + Noise.Step(mountains, mountains + 350, outside) * Noise.Layers(x * 0.0045f + 8, z * 0.0045f) * 118;
 
     public static Tint ColorAt(float x, float z)
     {
         var color = Tint.Mix(lush, light, Noise.Layers(x * 0.11f, z * 0.11f) * 1.5f - 0.25f);
         color = Tint.Mix(color, dry, Noise.Step(0.52f, 0.75f, Noise.Layers(x * 0.035f + 40, z * 0.035f)) * 0.6f);
         var patches = 0.45f + 0.55f * Noise.Step(0.40f, 0.55f, Noise.Layers(x * 0.02f, z * 0.02f + 7, 3));
-        return Tint.Mix(color, woodland, Noise.Step(70, 240, Radius(x, z)) * patches);
+        return Tint.Mix(color, woodland, Noise.Step(70, 240, new Vector2(x, z).Length()) * patches);
     }
-
-    public static float Radius(float x, float z) => new Vector2(x, z).Length();
 }

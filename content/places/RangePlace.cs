@@ -88,9 +88,7 @@ public static class RangePlace
     private static float HeightAt(float x, float z)
     {
         var edge = OutsideBy(x, z) - 2;
-        return Noise.Step(0, 14, edge) * (1.2f + Noise.Layers(x * 0.07f, z * 0.07f) * 2.2f)
-            + Noise.Step(20, 130, edge) * (Noise.Layers(x * 0.012f + 5, z * 0.012f + 2, 3) * 14 - 3)
-            + Noise.Step(130, 480, edge) * Noise.Layers(x * 0.0045f + 8, z * 0.0045f) * 115;
+        return Noise.Step(0, 14, edge) * (1.2f + Noise.Layers(x * 0.07f, z * 0.07f) * 2.2f) + Meadow.Hills(x, z, edge, 130);
     }
 
     private static Tint ColorAt(float x, float z, Vector3 normal) =>

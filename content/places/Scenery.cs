@@ -57,10 +57,10 @@ public sealed class Scenery
             };
         }));
 
-    /// <summary>Puts all into the active scene, below one object.</summary>
-    public GameObject Build(string name)
+    /// <summary>Puts all into the active scene, below one object; another light makes it another time of day.</summary>
+    public GameObject Build(string name, Light? light = null)
     {
-        var daylight = new Daylight { Light = Light, ShadowCentre = ShadowCentre, ShadowReachMeters = ShadowReachMeters };
+        var daylight = new Daylight { Light = light ?? Light, ShadowCentre = ShadowCentre, ShadowReachMeters = ShadowReachMeters };
         var root = new GameObject(name) { With = [daylight] };
         foreach (var part in parts) part.Result().Transform.SetParent(root.Transform, keepWorldPose: false);
         return root;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
@@ -28,7 +29,7 @@ public sealed partial class Shader
     public string Name { get; }
     public string Vertex { get; }
     public string Fragment { get; }
-    public IReadOnlyList<ShaderProperty> Properties { get; }
+    public ImmutableArray<ShaderProperty> Properties { get; }
 
     /// <summary>No such shader is among the files; the renderer says so once and draws plainly.</summary>
     public bool IsMissing => Fragment.Length == 0;

@@ -9,6 +9,10 @@ public static class Showrooms
 {
     public static void AddTo(SceneSet scenes)
     {
-        scenes.Add("Range", () => RangeShow.Build(), () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
+        scenes.Add("Range", RangeShow.Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
+        scenes.Add("Meadow", MeadowShow.BuildDay, PrepareMeadow);
+        scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
     }
+
+    private static Task PrepareMeadow() => Task.WhenAll(MeadowPlace.Scenery.Ready, Task.Run(Animals.Prepare));
 }
