@@ -7,7 +7,6 @@ namespace Fletchwise.Engine.Physics;
 public sealed class BoxCollider : Collider
 {
     private Vector3 size = Vector3.One;
-    private Vector3 middle;
     private Vector3 half;
     private Quaternion rotation;
 
@@ -19,7 +18,7 @@ public sealed class BoxCollider : Collider
 
     internal override Bounds? Place()
     {
-        middle = Transform.ToWorld(Centre);
+        Middle = Transform.ToWorld(Centre);
         rotation = Transform.Rotation;
         half = Vector3.Abs(Transform.Scale * size) / 2;
 
@@ -29,13 +28,20 @@ public sealed class BoxCollider : Collider
         var reach = Vector3.Abs(rotation.Times(new Vector3(half.X, 0, 0)))
                   + Vector3.Abs(rotation.Times(new Vector3(0, half.Y, 0)))
                   + Vector3.Abs(rotation.Times(new Vector3(0, 0, half.Z)));
-        return new Bounds(middle - reach, middle + reach);
+        return new Bounds(Middle - reach, Middle + reach);
+    }
+
+    internal override Vector3 Farthest(Vector3 direction)
+    {
+        var way = Quaternion.Conjugate(rotation).Times(direction);
+        return rotation.Times(new Vector3(
+            way.X < 0 ? -half.X : half.X, way.Y < 0 ? -half.Y : half.Y, way.Z < 0 ? -half.Z : half.Z));
     }
 
     internal override bool Meets(in Ray ray, float length, out float distance, out Vector3 normal)
     {
         var back = Quaternion.Conjugate(rotation);
-        var from = back.Times(ray.Origin - middle);
+        var from = back.Times(ray.Origin - Middle);
         var way = back.Times(ray.Direction);
 
         distance = float.NegativeInfinity;

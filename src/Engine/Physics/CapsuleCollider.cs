@@ -10,7 +10,6 @@ public sealed class CapsuleCollider : Collider
     private float radius = 0.5f;
     private float height = 2;
     private Vector3 axis = Vector3.UnitY;
-    private Vector3 middle;
     private Vector3 along;
     private float reach;
     private float halfLength;
@@ -37,19 +36,22 @@ public sealed class CapsuleCollider : Collider
 
     internal override Bounds? Place()
     {
-        middle = Transform.ToWorld(Centre);
+        Middle = Transform.ToWorld(Centre);
         along = Transform.Rotation.Times(axis);
         var scale = Vector3.Abs(Transform.Scale);
         var across = scale * (Vector3.One - Vector3.Abs(axis));
         reach = MathF.Max(across.X, MathF.Max(across.Y, across.Z)) * MathF.Abs(radius);
         halfLength = MathF.Max(Vector3.Dot(scale, Vector3.Abs(axis)) * MathF.Abs(height) / 2 - reach, 0);
-        return reach > 0 ? new Bounds(middle - Vector3.Abs(along) * halfLength, middle + Vector3.Abs(along) * halfLength).Grown(reach) : null;
+        return reach > 0 ? new Bounds(Middle - Vector3.Abs(along) * halfLength, Middle + Vector3.Abs(along) * halfLength).Grown(reach) : null;
     }
+
+    internal override Vector3 Farthest(Vector3 direction)
+        => direction.Unit() * reach + along * (Vector3.Dot(direction, along) < 0 ? -halfLength : halfLength);
 
     internal override bool Meets(in Ray ray, float length, out float distance, out Vector3 normal)
     {
         // Seen along the axis the capsule is a circle: first the round wall, then the ball at the end that the ray passes.
-        var from = ray.Origin - middle;
+        var from = ray.Origin - Middle;
         var height = Vector3.Dot(from, along);
         var climb = Vector3.Dot(ray.Direction, along);
         var flatFrom = from - along * height;
@@ -75,6 +77,6 @@ public sealed class CapsuleCollider : Collider
             end = halfLength * MathF.Sign(at);
         }
 
-        return Balls.Meets(ray, middle + along * end, reach, length, out distance, out normal);
+        return Balls.Meets(ray, Middle + along * end, reach, length, out distance, out normal);
     }
 }

@@ -9,11 +9,16 @@ public abstract class Collider : Component
 {
     [NotCopied] private readonly Leaf leaf;
     private Vector3 centre;
+    private bool isTrigger;
 
     private protected Collider() => leaf = new Leaf(this);
 
     /// <summary>Lets bodies pass, but notices them.</summary>
-    public bool IsTrigger { get; set; }
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set => Change(ref isTrigger, value);
+    }
 
     /// <summary>In the space of the object.</summary>
     public Vector3 Centre
@@ -32,7 +37,17 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>The point of it that lies nearest to another one; that point itself where it lies inside.</summary>
+    public Vector3 Nearest(Vector3 point)
+    {
+        leaf.Refresh();
+        return leaf.HasExtent ? Stage.Space.Nearest(leaf, point) : Transform.Position;
+    }
+
     internal Leaf Leaf => leaf;
+
+    /// <summary>In the world, as <see cref="Place"/> found it.</summary>
+    internal Vector3 Middle { get; private protected set; }
 
     protected internal sealed override void OnEnabled() => Stage.Space.Add(leaf);
 
@@ -40,6 +55,9 @@ public abstract class Collider : Component
 
     /// <summary>Works out where the shape is now; null: it has no extent that anything could meet.</summary>
     internal abstract Bounds? Place();
+
+    /// <summary>The point of the shape that lies farthest in a direction, seen from its middle.</summary>
+    internal abstract Vector3 Farthest(Vector3 direction);
 
     /// <summary>The distance to the surface along a ray that starts outside; the direction is one long.</summary>
     internal abstract bool Meets(in Maths.Ray ray, float length, out float distance, out Vector3 normal);

@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>A collider's place in the tree of all boxes. It is worked out again only when somebody asks after a change.</summary>
-internal sealed class Leaf : IDynamicTreeProxy
+/// <summary>A collider as the tree of all boxes knows it. Its place is worked out again only when somebody asks after a change.</summary>
+internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
 {
     private readonly Action touch;
     private bool isStale = true;
@@ -29,6 +29,14 @@ internal sealed class Leaf : IDynamicTreeProxy
 
     public bool IsInTree { get; set; }
 
+    /// <summary>What it touches, as of the last step.</summary>
+    public List<Leaf> Touched { get; } = [];
+
+    // null: it wasn't there in the last step
+    public Vector3? LastMiddle { get; set; }
+
+    public bool WaitsForStep { get; set; }
+
     public int SetIndex { get; set; } = -1;
 
     public int NodePtr { get; set; }
@@ -48,6 +56,9 @@ internal sealed class Leaf : IDynamicTreeProxy
     {
         Space = null;
         Collider.Transform.Moved -= touch;
+        LastMiddle = null;
+        foreach (var other in Touched) other.Touched.Remove(this);
+        Touched.Clear();
     }
 
     public void Touch()
@@ -59,10 +70,15 @@ internal sealed class Leaf : IDynamicTreeProxy
 
     public void Refresh()
     {
+        // Who is switched off hears of no change.
         if (!isStale && Space is not null) return;
         isStale = false;
         var bounds = Collider.Place();
         HasExtent = bounds is { } box && float.IsFinite((box.Max - box.Min).LengthSquared());
         Bounds = bounds ?? new Bounds(Collider.Transform.Position, Collider.Transform.Position);
     }
+
+    public void SupportMap(in JVector direction, out JVector result) => result = Collider.Farthest(direction);
+
+    public void GetCenter(out JVector point) => point = default;
 }

@@ -1,15 +1,17 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>The very triangles of a mesh, from their outer side.</summary>
+/// <summary>The very triangles of a mesh, from their outer side. Two meshes never touch each other.</summary>
 public sealed class MeshCollider : Collider
 {
     private Mesh? mesh;
     private TriangleTree? triangles;
-    private Matrix4x4 toLocal;
+    private Matrix4x4 toWorld;
+    private Matrix4x4 toMesh;
 
     /// <summary>null: nothing to meet</summary>
     public Mesh? Mesh
@@ -18,23 +20,27 @@ public sealed class MeshCollider : Collider
         set => Change(ref mesh, value);
     }
 
+    /// <summary>Adds the triangles in a part of the world; they may reach out of it.</summary>
+    internal void Collect(in Bounds part, List<Face> faces)
+    {
+        var first = faces.Count;
+        triangles?.Collect(part.Through(toMesh), faces);
+        foreach (ref var face in CollectionsMarshal.AsSpan(faces)[first..]) face = face.Through(toWorld);
+    }
+
     internal override Bounds? Place()
     {
         triangles = mesh is null ? null : TriangleTree.Of(mesh);
-        var world = Transform.World;
-        if (triangles is null || !Matrix4x4.Invert(world, out toLocal)) return null;
+        toWorld = Matrix4x4.CreateTranslation(Centre) * Transform.World;
+        if (triangles is null || !Matrix4x4.Invert(toWorld, out toMesh)) return null;
 
-        var bounds = Bounds.Empty;
-        var box = triangles.Bounds;
-        for (var corner = 0; corner < 8; corner++)
-        {
-            var point = new Vector3(
-                (corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
-            bounds = bounds.With(Vector3.Transform(point + Centre, world));
-        }
-
+        var bounds = triangles.Bounds.Through(toWorld);
+        Middle = bounds.Centre;
         return bounds;
     }
+
+    // Its triangles stand for it: a mesh has hollows.
+    internal override Vector3 Farthest(Vector3 direction) => default;
 
     internal override bool Meets(in Ray ray, float length, out float distance, out Vector3 normal)
     {
@@ -43,11 +49,11 @@ public sealed class MeshCollider : Collider
         if (triangles is null) return false;
 
         // The way keeps its scaled length, so that distances stay those of the world.
-        var from = Vector3.Transform(ray.Origin, toLocal) - Centre;
-        var way = Vector3.TransformNormal(ray.Direction, toLocal);
+        var from = Vector3.Transform(ray.Origin, toMesh);
+        var way = Vector3.TransformNormal(ray.Direction, toMesh);
         if (!triangles.Meets(from, way, ref distance, out var face)) return false;
 
-        normal = Vector3.TransformNormal(face, Matrix4x4.Transpose(toLocal)).Unit();
+        normal = Vector3.TransformNormal(face, Matrix4x4.Transpose(toMesh)).Unit();
         return true;
     }
 }

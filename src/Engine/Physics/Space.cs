@@ -3,6 +3,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Jitter2.Collision;
 using Jitter2.DataStructures;
+using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
@@ -12,7 +13,11 @@ public sealed class Space
     public static readonly Vector3 EarthGravity = new(0, -9.81f, 0);
 
     private readonly DynamicTree tree = new(static (_, _) => true);
+    private readonly Narrow narrow = new();
+    private readonly Contacts contacts;
     private readonly List<Leaf> changed = [];
+
+    internal Space(Lifecycle lifecycle) => contacts = new Contacts(tree, narrow, lifecycle);
 
     /// <summary>A scene may set its own; the next one starts with that of the earth again.</summary>
     public Vector3 Gravity { get; set; } = EarthGravity;
@@ -34,6 +39,24 @@ public sealed class Space
         var search = new Search(ray, length, layers, withTriggers, hits);
         Run(ref search);
         hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
+    }
+
+    /// <summary>All colliders that reach into a ball.</summary>
+    /// <param name="colliders">is emptied first</param>
+    public void FindNear(Vector3 centre, float radius, List<Collider> colliders, int layers = Layers.All)
+    {
+        colliders.Clear();
+        Refresh();
+        var search = new NearSearch(centre, radius, layers, narrow, colliders);
+        tree.Query(ref search, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+    }
+
+    internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point);
+
+    internal void RunStep()
+    {
+        Refresh();
+        contacts.Run();
     }
 
     internal void Add(Leaf leaf)
@@ -69,9 +92,21 @@ public sealed class Space
             else if (leaf.HasExtent) tree.AddProxy(leaf, active: false);
             else if (leaf.IsInTree) tree.RemoveProxy(leaf);
             leaf.IsInTree = leaf.HasExtent;
+            contacts.Changed(leaf);
         }
 
         changed.Clear();
+    }
+
+    private readonly struct NearSearch(Vector3 centre, float radius, int layers, Narrow narrow, List<Collider> found) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var leaf = (Leaf)proxy;
+            if (leaf.Collider.IsRunning && Layers.Has(layers, leaf.Collider.GameObject.Layer)
+                && Vector3.DistanceSquared(narrow.Nearest(leaf, centre), centre) <= radius * radius)
+                found.Add(leaf.Collider);
+        }
     }
 
     private struct Search(Ray ray, float length, int layers, bool withTriggers, List<Hit>? all) : ISink<IDynamicTreeProxy>

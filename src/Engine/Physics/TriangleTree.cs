@@ -12,14 +12,14 @@ internal sealed class TriangleTree
     private static readonly ConditionalWeakTable<Mesh, TriangleTree> Known = [];
 
     private readonly List<Node> nodes = [];
-    private readonly Triangle[] triangles;
+    private readonly Face[] triangles;
     private readonly int version;
 
     private TriangleTree(Mesh mesh)
     {
         version = mesh.Version;
-        triangles = new Triangle[mesh.TriangleCount];
-        for (var i = 0; i < triangles.Length; i++) triangles[i] = new Triangle(Corner(3 * i), Corner(3 * i + 1), Corner(3 * i + 2));
+        triangles = new Face[mesh.TriangleCount];
+        for (var i = 0; i < triangles.Length; i++) triangles[i] = new Face(Corner(3 * i), Corner(3 * i + 1), Corner(3 * i + 2));
         if (triangles.Length > 0) Split(0, triangles.Length);
 
         Vector3 Corner(int index) => mesh.Vertices[mesh.Indices[index]].Position;
@@ -67,6 +67,22 @@ internal sealed class TriangleTree
         return isMet;
     }
 
+    /// <summary>Adds the triangles whose boxes lie in a part of the mesh.</summary>
+    public void Collect(in Bounds part, List<Face> faces)
+    {
+        for (var at = 0; at < nodes.Count;)
+        {
+            var node = nodes[at];
+            if (!node.Bounds.Overlaps(part)) at = node.Next;
+            else if (node.Second > 0) at++;
+            else
+            {
+                for (var i = node.First; i < node.First + node.Count; i++) faces.Add(triangles[i]);
+                at = node.Next;
+            }
+        }
+    }
+
     private static bool Passes(in Bounds box, Vector3 from, Vector3 inverse, float reach)
     {
         var a = (box.Min - from) * inverse;
@@ -83,43 +99,19 @@ internal sealed class TriangleTree
         foreach (ref readonly var triangle in triangles.AsSpan(first, count)) bounds = bounds.With(triangle.A).With(triangle.B).With(triangle.C);
 
         var at = nodes.Count;
-        nodes.Add(new Node(bounds, first, count, 0));
+        nodes.Add(new Node(bounds, first, count, 0, at + 1));
         if (count <= MostInLeaf) return;
 
         var size = bounds.Size;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
         triangles.AsSpan(first, count).Sort((a, b) => a.Middle[axis].CompareTo(b.Middle[axis]));
         Split(first, count / 2);
-        nodes[at] = new Node(bounds, first, count, nodes.Count);
+        var second = nodes.Count;
         Split(first + count / 2, count - count / 2);
+        nodes[at] = new Node(bounds, first, count, second, nodes.Count);
     }
 
     /// <param name="Second">its first half follows at once; 0: it isn't halved</param>
-    private readonly record struct Node(Bounds Bounds, int First, int Count, int Second);
-
-    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
-    {
-        public Vector3 Middle => (A + B + C) / 3;
-
-        public bool Meets(Vector3 from, Vector3 way, ref float reach, ref Vector3 normal)
-        {
-            var (ab, ac) = (B - A, C - A);
-            var face = Vector3.Cross(ab, ac);
-            var towards = -Vector3.Dot(face, way);
-            if (towards <= 0) return false;
-
-            var start = from - A;
-            var distance = Vector3.Dot(start, face) / towards;
-            if (!(distance > 0) || distance > reach) return false;
-
-            var side = Vector3.Cross(start, way);
-            var u = Vector3.Dot(ac, side);
-            var v = -Vector3.Dot(ab, side);
-            if (u < 0 || v < 0 || u + v > towards) return false;
-
-            reach = distance;
-            normal = face;
-            return true;
-        }
-    }
+    /// <param name="Next">the first node that isn't part of it</param>
+    private readonly record struct Node(Bounds Bounds, int First, int Count, int Second, int Next);
 }

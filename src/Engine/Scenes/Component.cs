@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Scenes;
@@ -65,6 +66,10 @@ public abstract class Component : Living
     protected internal virtual void OnEnabled() { }
     protected internal virtual void OnStarted() { }
     protected internal virtual void OnStep() { }
+
+    /// <summary>After the step in which a collider of the object began to touch another one; one of them is a trigger.</summary>
+    protected internal virtual void OnContact(in Contact contact) { }
+
     protected internal virtual void OnFrame() { }
     protected internal virtual void OnAfterFrame() { }
     protected internal virtual void OnDisabled() { }

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Scenes;
@@ -147,6 +148,18 @@ internal sealed class Lifecycle(Clock clock, Log log)
         {
             try { component.OnStep(); }
             catch (Exception exception) { Report(component, exception); }
+        }
+    }
+
+    public void RunContact(in Contact contact)
+    {
+        // By index, since they add and remove; and an arrow that is gone by now hurts nobody any more.
+        var components = contact.Own.GameObject.Components;
+        for (var i = 0; i < components.Count && contact.Own.IsRunning; i++)
+        {
+            if (!components[i].IsRunning) continue;
+            try { components[i].OnContact(contact); }
+            catch (Exception exception) { Report(components[i], exception); }
         }
     }
 

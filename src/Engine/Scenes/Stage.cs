@@ -38,6 +38,7 @@ public sealed class Stage : IDisposable
         Dice = new Dice(seed);
         MainQueue = new MainQueue(Log);
         Lifecycle = new Lifecycle(Clock, Log);
+        Space = new Space(Lifecycle);
         Scenes = new SceneSet(this);
         Routines = new Routines(Clock, Log);
         Tweens = new Tweens(Clock, Log);
@@ -45,7 +46,7 @@ public sealed class Stage : IDisposable
         Fonts = new FontBook(Canvases.Atlas, Log);
         Input = new PlayerInput(Clock);
         Pointers = new Pointers(Input, Canvases, Clock, Log);
-        step = Lifecycle.RunSteps;
+        step = RunStep;
     }
 
     /// <summary>The stage of this thread.</summary>
@@ -72,7 +73,7 @@ public sealed class Stage : IDisposable
 
     public TemplateSet Templates { get; } = new();
 
-    public Space Space { get; } = new();
+    public Space Space { get; }
 
     public Routines Routines { get; }
 
@@ -172,6 +173,12 @@ public sealed class Stage : IDisposable
                         if (component is T found)
                             yield return found;
                 }
+    }
+
+    private void RunStep()
+    {
+        Lifecycle.RunSteps();
+        Space.RunStep();
     }
 
     public void Dispose()
