@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fletchwise.Desktop.Input;
 using Fletchwise.Desktop.Rendering;
 using Fletchwise.Desktop.Running;
 using Fletchwise.Engine.Scenes;
@@ -41,6 +42,7 @@ public sealed class GameWindow : IDisposable
         {
             report.BeginFrame();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            WindowInput.Read(stage.Input, stage.Screen);
             var now = Stopwatch.GetTimestamp();
             Raylib.BeginDrawing();
             stage.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);

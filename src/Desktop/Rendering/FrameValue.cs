@@ -4,6 +4,6 @@ namespace Fletchwise.Desktop.Rendering;
 internal enum FrameValue
 {
     Model, ViewProjection, SunMatrix, Eye, SunDirection, Sun, Sky, Ground, Haze, HazeInSun, Air, Greyness, HeroLight, Time,
-    ShadowMap, GrainMap, Panorama,
+    ShadowMap, GrainMap, Panorama, Picture,
     DiscDirection, Zenith, Horizon, Glow, CloudLight, CloudShade, SkyShape, Exposure,
 }

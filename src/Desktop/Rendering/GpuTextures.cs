@@ -33,8 +33,9 @@ internal sealed unsafe class GpuTextures
         }
         else if (entry.Version != texture.Version)
         {
-            fixed (Tint* pixels = texture.Pixels)
-                Rlgl.UpdateTexture(entry.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            var (from, to) = texture.TakeChangedRows();
+            fixed (Tint* pixels = texture.Pixels[(from * texture.Width)..])
+                Rlgl.UpdateTexture(entry.Id, 0, from, texture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, pixels);
             if (texture.HasMipmaps) MakeMipmaps(entry.Id, texture);
             entry.Version = texture.Version;
         }
@@ -58,6 +59,7 @@ internal sealed unsafe class GpuTextures
     private static uint Load(Texture texture)
     {
         uint id;
+        texture.TakeChangedRows();
         fixed (Tint* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (texture.HasMipmaps) MakeMipmaps(id, texture);
         var filter = texture.IsSmooth ? Linear : Nearest;

@@ -15,6 +15,13 @@ internal static class Projection
             0, 0, -2 * far * near / (far - near), 0);
     }
 
+    /// <summary>From pixels of the window, counted from its lower left corner; everything lies at one depth.</summary>
+    public static Matrix4x4 Pixels(float width, float height) => new(
+        2 / width, 0, 0, 0,
+        0, 2 / height, 0, 0,
+        0, 0, 0, 0,
+        -1, -1, 0, 1);
+
     public static Matrix4x4 Orthographic(float width, float height, float depth) => new(
         2 / width, 0, 0, 0,
         0, 2 / height, 0, 0,

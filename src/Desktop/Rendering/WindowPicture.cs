@@ -11,12 +11,15 @@ internal sealed class WindowPicture : IPicture
     private readonly Stage stage;
     private readonly GpuTextures textures = new();
     private readonly WorldPainter world;
+    private readonly CanvasPainter canvases;
     private readonly List<Camera> cameras = [];
 
     public WindowPicture(Stage stage)
     {
         this.stage = stage;
-        world = new WorldPainter(new GpuPrograms(stage.Log), textures);
+        var programs = new GpuPrograms(stage.Log);
+        world = new WorldPainter(programs, textures);
+        canvases = new CanvasPainter(stage.Canvases, programs, textures);
     }
 
     /// <summary>Called when the picture is complete, before it is shown.</summary>
@@ -32,8 +35,12 @@ internal sealed class WindowPicture : IPicture
 
         world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds);
         Clear(new(0, 0, 0, 1), 0, 0, stage.Screen.Width, stage.Screen.Height);
+        canvases.Begin();
         foreach (var camera in cameras) Draw(camera);
+        Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
+        canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
         world.EndFrame();
+        canvases.EndFrame();
         textures.EndFrame();
         RestoreDefaults();
         Drawn?.Invoke();
@@ -48,6 +55,7 @@ internal sealed class WindowPicture : IPicture
         // The sky covers all that a colour would.
         if (camera.Clear != ClearKind.Nothing) Clear(camera.Background, x, y, width, height, camera.Clear == ClearKind.DepthOnly);
         world.Paint(camera);
+        canvases.Paint(camera);
     }
 
     private static void Clear(Color color, int x, int y, int width, int height, bool isDepthOnly = false)

@@ -85,7 +85,7 @@ public sealed class Atlas
             Straighten(row);
         }
 
-        texture.Changed();
+        texture.Changed(bottom, bottom + bitmap.Height);
     }
 
     /// <summary>From colours that are dimmed by their alpha to full ones; where nothing is, the colour of the neighbour, lest edges turn dark.</summary>

@@ -19,12 +19,7 @@ public sealed class AtlasPage : Texture
         Changed();
     }
 
-    /// <summary>The rows that changed since somebody last asked: only they need to be uploaded.</summary>
-    public (int From, int To) ChangedRows { get; private set; }
-
     internal Rect White => new(2f / Side, 2f / Side, 0, 0);
-
-    public void ForgetChangedRows() => ChangedRows = default;
 
     internal bool TryTake(int width, int height, out int left, out int bottom)
     {
@@ -34,7 +29,6 @@ public sealed class AtlasPage : Texture
 
         x += width + 1;
         rowHeight = Math.Max(rowHeight, height);
-        ChangedRows = ChangedRows.To == 0 ? (bottom, bottom + height) : (Math.Min(ChangedRows.From, bottom), Math.Max(ChangedRows.To, bottom + height));
         return true;
     }
 }

@@ -13,17 +13,16 @@ public sealed class CanvasPicture
     private readonly List<DrawnGraphic> graphics = [];
     private readonly List<Trace> traces = [];
     private readonly List<CanvasPoint> points = [];
-    private readonly List<int> indices = [];
+    private readonly List<CanvasPoint> corners = [];
     private readonly List<CanvasBatch> batches = [];
     private readonly List<CanvasPoint> inside = [];
     private readonly List<CanvasPoint> cut = [];
 
-    /// <summary>Grows when points, indices or batches change; while it stays, what was uploaded can be drawn again.</summary>
+    /// <summary>Grows when points or batches change; while it stays, what was uploaded can be drawn again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Three for each triangle.</summary>
     public ReadOnlySpan<CanvasPoint> Points => CollectionsMarshal.AsSpan(points);
-
-    public ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(indices);
 
     public IReadOnlyList<CanvasBatch> Batches => batches;
 
@@ -74,7 +73,6 @@ public sealed class CanvasPicture
 
         Version++;
         points.Clear();
-        indices.Clear();
         batches.Clear();
         foreach (var drawn in graphics) Draw(drawn, isOverlay);
     }
@@ -90,29 +88,25 @@ public sealed class CanvasPicture
         if (isOverlay && graphic.SnapsToPixels && world is { M12: 0, M21: 0 })
             (world.M41, world.M42) = (MathF.Round(world.M41), MathF.Round(world.M42));
 
-        var first = points.Count;
+        corners.Clear();
         foreach (ref readonly var vertex in mesh.Vertices)
-            points.Add(new CanvasPoint
+            corners.Add(new CanvasPoint
             {
                 Position = Vector3.Transform(vertex.Position, world),
                 Uv = vertex.Uv,
                 Color = shade == Vector4.One ? vertex.Color : (Tint)Color.FromVector(((Color)vertex.Color).ToVector() * shade),
             });
 
-        var side = SideOf(drawn.Clip, first);
-        if (side == Side.Outside)
-        {
-            points.RemoveRange(first, points.Count - first);
-            return;
-        }
+        var side = SideOf(drawn.Clip);
+        if (side == Side.Outside) return;
 
         var parts = mesh.Parts;
         if (parts.Length == 0 || parts[0].FirstIndex > 0)
-            Append(mesh.Indices[..(parts.Length == 0 ? mesh.Indices.Length : parts[0].FirstIndex)], null, drawn, first, side);
+            Append(mesh.Indices[..(parts.Length == 0 ? mesh.Indices.Length : parts[0].FirstIndex)], null, drawn, side);
         for (var i = 0; i < parts.Length; i++)
         {
             var end = i + 1 < parts.Length ? parts[i + 1].FirstIndex : mesh.Indices.Length;
-            Append(mesh.Indices[parts[i].FirstIndex..end], parts[i].Texture, drawn, first, side);
+            Append(mesh.Indices[parts[i].FirstIndex..end], parts[i].Texture, drawn, side);
         }
     }
 
@@ -123,34 +117,34 @@ public sealed class CanvasPicture
         return shade;
     }
 
-    private void Append(ReadOnlySpan<int> triangles, Texture? texture, in DrawnGraphic drawn, int firstPoint, Side side)
+    private void Append(ReadOnlySpan<int> triangles, Texture? texture, in DrawnGraphic drawn, Side side)
     {
-        var from = indices.Count;
+        var from = points.Count;
         if (side == Side.Inside)
         {
-            foreach (var index in triangles) indices.Add(firstPoint + index);
+            foreach (var index in triangles) points.Add(corners[index]);
         }
         else
         {
             for (var i = 0; i < triangles.Length; i += 3)
-                Cut(drawn.Clip, firstPoint + triangles[i], firstPoint + triangles[i + 1], firstPoint + triangles[i + 2]);
+                Cut(drawn.Clip, corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]]);
         }
 
-        var count = indices.Count - from;
+        var count = points.Count - from;
         if (count == 0) return;
 
         var material = drawn.Graphic.Material;
         if (batches.Count > 0 && batches[^1] is var last && last.Texture == texture && last.Material == material)
-            batches[^1] = last with { IndexCount = last.IndexCount + count };
+            batches[^1] = last with { Count = last.Count + count };
         else
             batches.Add(new CanvasBatch(texture, material, from, count));
     }
 
-    /// <summary>On which side of the edges of a clip the points from the given one on lie.</summary>
-    private Side SideOf(Clip? clip, int first)
+    /// <summary>On which side of the edges of a clip the corners lie.</summary>
+    private Side SideOf(Clip? clip)
     {
         var side = Side.Inside;
-        var drawn = CollectionsMarshal.AsSpan(points)[first..];
+        var drawn = CollectionsMarshal.AsSpan(corners);
         for (; clip is not null; clip = clip.Outer)
             foreach (var edge in clip.Edges)
             {
@@ -166,12 +160,12 @@ public sealed class CanvasPicture
     }
 
     /// <summary>Adds what a triangle has inside of all edges, as a fan.</summary>
-    private void Cut(Clip? clip, int a, int b, int c)
+    private void Cut(Clip? clip, in CanvasPoint a, in CanvasPoint b, in CanvasPoint c)
     {
         inside.Clear();
-        inside.Add(points[a]);
-        inside.Add(points[b]);
-        inside.Add(points[c]);
+        inside.Add(a);
+        inside.Add(b);
+        inside.Add(c);
         for (; clip is not null; clip = clip.Outer)
             foreach (var edge in clip.Edges)
             {
@@ -190,12 +184,10 @@ public sealed class CanvasPicture
 
         for (var i = 2; i < inside.Count; i++)
         {
-            indices.Add(points.Count);
-            indices.Add(points.Count + i - 1);
-            indices.Add(points.Count + i);
+            points.Add(inside[0]);
+            points.Add(inside[i - 1]);
+            points.Add(inside[i]);
         }
-
-        points.AddRange(inside);
     }
 
     private enum Side { Inside, Across, Outside }

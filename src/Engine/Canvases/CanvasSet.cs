@@ -75,7 +75,7 @@ public sealed class CanvasSet
     }
 
     /// <summary>Makes the pictures of the canvases that were settled last.</summary>
-    internal void Paint()
+    public void Paint()
     {
         foreach (var head in walk.Heads) head.Picture.Paint(head.Root.Kind == CanvasKind.Overlay);
     }

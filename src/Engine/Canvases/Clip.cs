@@ -31,7 +31,7 @@ public sealed class Clip : CanvasPart
         var hasMoved = false;
         for (var i = 0; i < 4; i++)
         {
-            var inwards = Vector3.Cross(corners[(i + 1) % 4] - corners[i], normal);
+            var inwards = Vector3.Cross(normal, corners[(i + 1) % 4] - corners[i]);
             if (inwards.LengthSquared() is var length and > 0) inwards /= MathF.Sqrt(length);
             var edge = new Plane(-inwards, Vector3.Dot(inwards, corners[i]));
             hasMoved |= edge != edges[i];

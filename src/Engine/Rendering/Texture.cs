@@ -6,6 +6,7 @@ namespace Fletchwise.Engine.Rendering;
 public class Texture
 {
     private readonly Tint[] pixels;
+    private int changedFrom, changedTo;
 
     public Texture(int width, int height) : this(width, height, new Tint[width * height]) { }
 
@@ -31,7 +32,21 @@ public class Texture
     /// <summary>The pixels themselves, row by row from the bottom. After writing call <see cref="Changed"/>.</summary>
     public Span<Tint> Pixels => pixels;
 
-    public void Changed() => Version++;
+    public void Changed() => Changed(0, Height);
+
+    public void Changed(int fromRow, int toRow)
+    {
+        Version++;
+        (changedFrom, changedTo) = changedTo == 0 ? (fromRow, toRow) : (Math.Min(changedFrom, fromRow), Math.Max(changedTo, toRow));
+    }
+
+    /// <summary>The rows that changed since they were taken last: a renderer uploads only these.</summary>
+    public (int From, int To) TakeChangedRows()
+    {
+        var rows = (changedFrom, changedTo);
+        (changedFrom, changedTo) = (0, 0);
+        return rows;
+    }
 
     public Color this[int x, int y]
     {
