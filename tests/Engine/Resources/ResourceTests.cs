@@ -36,8 +36,9 @@ public sealed class ResourceTests : IDisposable
         Assert.Null(resources.Clip("audios/喝彩"));
 
         var picture = resources.Texture("Square", scale: 2);
-        Assert.Equal((16, 8), (picture?.Width, picture?.Height));
-        Assert.Equal((255, 0, 128), (picture!.Pixels[^1].R, picture.Pixels[^1].B, picture.Pixels[^1].A)); // the last row is the upper one
+        Assert.NotNull(picture);
+        Assert.Equal((16, 8), (picture.Width, picture.Height));
+        Assert.Equal((255, 0, 128), (picture.Pixels[^1].R, picture.Pixels[^1].B, picture.Pixels[^1].A)); // the last row is the upper one
         Assert.Equal(0, picture.Pixels[0].A);
         Assert.Same(picture, resources.Texture("Square", scale: 2));
     }

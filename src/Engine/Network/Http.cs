@@ -1,0 +1,60 @@
+using System.Net.Http.Headers;
+using System.Text;
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Network;
+
+/// <summary>Asks servers. Nothing here throws: whatever goes wrong is a reply that says so.</summary>
+public static class Http
+{
+    public const float UsualTimeOutSeconds = 100;
+
+    private static readonly HttpClient Client = new()
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = 64 << 20,
+    };
+
+    public static Reply Get(string address, float timeOutSeconds = UsualTimeOutSeconds)
+        => Send(HttpMethod.Get, address, null, timeOutSeconds, isPicture: false);
+
+    public static Reply GetTexture(string address, float timeOutSeconds = UsualTimeOutSeconds)
+        => Send(HttpMethod.Get, address, null, timeOutSeconds, isPicture: true);
+
+    public static Reply Post(string address, Form form, float timeOutSeconds = UsualTimeOutSeconds)
+        => Send(HttpMethod.Post, address, form.ToContent(), timeOutSeconds, isPicture: false);
+
+    public static Reply PostJson(string address, string json, float timeOutSeconds = UsualTimeOutSeconds)
+        => Send(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json")), timeOutSeconds, isPicture: false);
+
+    private static Reply Send(HttpMethod method, string address, HttpContent? content, float timeOutSeconds, bool isPicture)
+    {
+        var reply = new Reply();
+        _ = Task.Run(async () =>
+        {
+            using var timeOut = CancellationTokenSource.CreateLinkedTokenSource(reply.Stopped);
+            try
+            {
+                timeOut.CancelAfter(TimeSpan.FromSeconds(timeOutSeconds));
+                using var request = new HttpRequestMessage(method, address) { Content = content };
+                using var response = await Client.SendAsync(request, timeOut.Token);
+                reply.Status = (int)response.StatusCode;
+                if (!response.IsSuccessStatusCode) reply.Failure = $"The server answered {reply.Status}";
+
+                if (!isPicture) reply.Text = await response.Content.ReadAsStringAsync(timeOut.Token);
+                else if (response.IsSuccessStatusCode)
+                {
+                    reply.Texture = Texture.Decode(await response.Content.ReadAsByteArrayAsync(timeOut.Token));
+                    if (reply.Texture is null) reply.Failure = "The server sent no picture";
+                }
+            }
+            catch (OperationCanceledException)
+            {
+                reply.Failure = reply.Stopped.IsCancellationRequested ? "Nobody waits any more" : $"No answer within {timeOutSeconds} s";
+            }
+            catch (Exception exception) { reply.Failure = exception.Message; }
+            finally { reply.End(); }
+        });
+        return reply;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading.Channels;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Network;
+
+/// <summary>Texts to and from a server, in order. All events come on the main thread.</summary>
+public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
+{
+    private const int MostBytes = 16 << 20;
+    private static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(3);
+
+    private readonly Channel<string> outbox = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly CancellationTokenSource stop = new();
+
+    public event Action? Opened;
+
+    public event Action<string>? Received;
+
+    /// <summary>Once, however it ended: with what went wrong, or null where one side simply closed.</summary>
+    public event Action<string?>? Closed;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Begins to connect; whoever wants to hear of it listens before.</summary>
+    public void Open() => _ = Task.Run(Run);
+
+    /// <summary>Without an open link the text is lost.</summary>
+    public void Send(string text)
+    {
+        if (IsOpen) outbox.Writer.TryWrite(text);
+    }
+
+    /// <summary>Closes it; what was sent before still goes out.</summary>
+    public void Dispose()
+    {
+        outbox.Writer.TryComplete();
+        stop.CancelAfter(PatienceAtTheEnd);
+    }
+
+    private async Task Run()
+    {
+        string? failure = null;
+        using var socket = new ClientWebSocket();
+        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
+        try
+        {
+            await socket.ConnectAsync(new Uri(address), stop.Token);
+            queue.Add(() =>
+            {
+                IsOpen = true;
+                Opened?.Invoke();
+            });
+            await Task.WhenAll(SendAll(socket), ReceiveAll(socket));
+        }
+        catch (Exception exception) { failure = exception.Message; }
+
+        queue.Add(() =>
+        {
+            IsOpen = false;
+            Closed?.Invoke(failure);
+        });
+    }
+
+    private async Task SendAll(ClientWebSocket socket)
+    {
+        await foreach (var text in outbox.Reader.ReadAllAsync())
+            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, stop.Token);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, stop.Token);
+    }
+
+    private async Task ReceiveAll(ClientWebSocket socket)
+    {
+        try
+        {
+            var part = new byte[8192];
+            using var message = new MemoryStream();
+            while (await socket.ReceiveAsync(part, stop.Token) is { MessageType: not WebSocketMessageType.Close } received)
+            {
+                message.Write(part, 0, received.Count);
+                if (message.Length > MostBytes) throw new InvalidDataException("The server sent a text without end");
+                if (!received.EndOfMessage) continue;
+
+                var text = Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length);
+                message.SetLength(0);
+                if (received.MessageType == WebSocketMessageType.Text) queue.Add(() => Received?.Invoke(text));
+            }
+        }
+        finally { outbox.Writer.TryComplete(); }
+    }
+}

@@ -1,0 +1,151 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using Fletchwise.Engine.Network;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Engine.Tests.Network;
+
+public sealed class NetworkTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly HttpListener server = new();
+    private readonly string address;
+    private readonly List<string> trace = [];
+
+    public NetworkTests()
+    {
+        address = $"http://127.0.0.1:{FreePort()}/";
+        server.Prefixes.Add(address);
+        server.Start();
+    }
+
+    public void Dispose()
+    {
+        server.Close();
+        stage.Dispose();
+    }
+
+    [Fact]
+    public void FormsFilesAndRecordsArriveAsServersReadThem()
+    {
+        var form = Http.Post(address, new Form { { "name", "弓 &" }, { "score", 12 } });
+        Assert.Equal(("application/x-www-form-urlencoded", "name=%E5%BC%93+%26&score=12"), Answer(200, "好"));
+        Wait(form);
+        Assert.Equal((true, 200, "好"), (form.IsSuccess, form.Status, form.Text));
+
+        var file = Http.Post(address, new Form { { "id", 7 }, { "file", "a.png", "image/png", "PNG"u8.ToArray() } });
+        var (kind, body) = Answer(200, "");
+        Assert.StartsWith("multipart/form-data; boundary=", kind);
+        Assert.Contains("name=\"id\"\r\n\r\n7\r\n", body);
+        Assert.Contains("name=\"file\"; filename=\"a.png\"", body);
+        Wait(file);
+
+        var json = Http.PostJson(address, "{\"a\":1}");
+        Assert.Equal(("application/json", "{\"a\":1}"), Answer(500, "{\"code\":3}"));
+        Wait(json);
+        Assert.Equal((false, 500, "{\"code\":3}"), (json.IsSuccess, json.Status, json.Text));
+    }
+
+    [Fact]
+    public void EveryFailureIsAReply()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        foreach (var reply in new[]
+        {
+            Http.Get("no address"),
+            Http.Get($"http://127.0.0.1:{FreePort()}/"),
+            Http.Get($"http://127.0.0.1:{PortOf(silent)}/", timeOutSeconds: 0.05f),
+        })
+        {
+            Wait(reply);
+            Assert.Equal((false, 0), (reply.IsSuccess, reply.Status));
+            Assert.NotNull(reply.Failure);
+        }
+
+        var picture = Http.GetTexture(address);
+        Answer(200, "no picture");
+        Wait(picture);
+        Assert.Equal((false, null), (picture.IsSuccess, picture.Texture));
+    }
+
+    [Fact]
+    public void TextsOfAWebSocketComeInOrderOnTheMainThread()
+    {
+        var main = Environment.CurrentManagedThreadId;
+        using var link = new WebSocketLink(address.Replace("http", "ws"), stage.MainQueue);
+        link.Opened += () => link.Send("hello");
+        link.Received += text => trace.Add(Environment.CurrentManagedThreadId == main ? text : "wrong thread");
+        link.Closed += failure => trace.Add($"closed {failure}");
+        link.Open();
+
+        _ = Task.Run(async () =>
+        {
+            var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+            var hello = new byte[100];
+            var count = (await socket.ReceiveAsync(hello, default)).Count;
+            foreach (var text in new[] { Encoding.UTF8.GetString(hello, 0, count), new string('弓', 10_000), "end" })
+                await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
+            await socket.CloseAsync(WebSocketCloseStatus.NormalClosure, null, default);
+        });
+        Wait(() => trace.Count == 4);
+        Assert.Equal(["hello", new string('弓', 10_000), "end", "closed "], trace);
+        Assert.False(link.IsOpen);
+    }
+
+    [Fact]
+    public void AWebSocketWithoutAServerCloses()
+    {
+        using var link = new WebSocketLink($"ws://127.0.0.1:{FreePort()}/", stage.MainQueue);
+        string? failure = null;
+        link.Closed += reason => failure = reason;
+        link.Open();
+        Wait(() => failure is not null);
+    }
+
+    [Fact]
+    public void UdpMessagesComeInOrder()
+    {
+        var (here, there) = (FreePort(), FreePort());
+        using var app = new UdpLink(here, stage.MainQueue);
+        using var peer = new UdpLink(there, stage.MainQueue);
+        using var late = new UdpLink(here, stage.MainQueue);
+        Assert.Equal((null, null, true), (app.Failure, peer.Failure, late.Failure is not null));
+
+        app.Received += (message, port) => trace.Add($"{Encoding.UTF8.GetString(message)} {port == there}");
+        for (var i = 0; i < 3; i++) peer.Send(Encoding.UTF8.GetBytes($"{i}"), here);
+        Wait(() => trace.Count == 3);
+        Assert.Equal(["0 True", "1 True", "2 True"], trace);
+    }
+
+    private static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    private static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return PortOf(listener);
+    }
+
+    private (string? Kind, string Body) Answer(int status, string text)
+    {
+        var context = server.GetContext();
+        using var reader = new StreamReader(context.Request.InputStream);
+        var body = reader.ReadToEnd();
+        context.Response.StatusCode = status;
+        context.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: true);
+        return (context.Request.ContentType, body);
+    }
+
+    private void Wait(IOperation operation) => Wait(() => operation.IsDone);
+
+    // Frames go on while the network takes its time.
+    private void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        stage.Step(0);
+        return condition();
+    }, TimeSpan.FromSeconds(20)));
+}
