@@ -32,7 +32,7 @@ public sealed class Installation : IDisposable
     public static string UsualDataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fletchwise");
 
-    public string Identifier { get; init; } = "com.qtrvalp.Fletchwise.mi";
+    public string Identifier { get; init; } = "com.qtrvalp.Fletchwise";
 
     public string Version { get; init; } = typeof(Installation).Assembly.GetName().Version?.ToString(3) ?? "";
 

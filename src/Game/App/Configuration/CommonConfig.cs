@@ -7,11 +7,6 @@ public static class CommonConfig
     private const string DomesticOperatorIdentifier = "com.qtrvalp.Fletchwise.miBClient";
     private const string ServerPath = "/ArclumeBusinessServer";
 
-    public const bool SpecialVersion1 = true;
-    public const bool ReleaseVersion2 = true;
-    public const bool isReleaseVersion = false;
-    public const bool needToExamine = false;
-    public const bool EnableDecryption = false;
     public const int ringsPrecision = 1;
     public const int arrowSpeedPrecision = 1;
     public const string startLanguageKey = "English";
@@ -35,6 +30,24 @@ public static class CommonConfig
     public static string ApplicationIdentifier { get; set; } = "com.qtrvalp.Fletchwise";
 
     public static OperatingPlatform OP => OperatingPlatform.C;
+
+    /// <summary>The player's bag of props stays on this machine.</summary>
+    public static bool SpecialVersion1 => true;
+
+    /// <summary>Nothing on the screen is for developers.</summary>
+    public static bool ReleaseVersion2 => true;
+
+    /// <summary>Games need a controller; without it a hand on the screen aims too.</summary>
+    public static bool isReleaseVersion => false;
+
+    /// <summary>Hides what a store's reviewers must not see yet.</summary>
+    public static bool needToExamine => false;
+
+    /// <summary>Controllers have to prove who they are.</summary>
+    public static bool EnableDecryption => false;
+
+    public static float calibrationTimeArchery => 10;
+    public static float calibrationTimeGun => 10;
     public static bool bUseCMD => false;
     public static bool bInfraredApp => false;
     public static bool bHideInfraredDemoBtnSee => true;

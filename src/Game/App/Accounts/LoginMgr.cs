@@ -1,0 +1,22 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.App.Accounts;
+
+/// <summary>Who plays.</summary>
+public sealed class LoginMgr : Component
+{
+    public const string LoginTokenKey = "LoginToken";
+
+    private static readonly PerStage<UserInfo> User = new(() => new UserInfo());
+
+    public static UserInfo myUserInfo
+    {
+        get => User.Value;
+        set => User.Value = value;
+    }
+
+    /// <summary>null: nobody is signed in</summary>
+    public static ISession? Session { get; set; }
+
+    public static bool HasToken() => Stage.Current.Store.Text(LoginTokenKey) != "";
+}

@@ -1,0 +1,17 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.App.Boot;
+
+/// <summary>Makes what lives as long as the run, once the first scene stands.</summary>
+public static class GameBootListener
+{
+    public static void OnRuntimeMethodLoad(Stage stage)
+    {
+        var log = stage.Log;
+        log.Info("===游戏启动===");
+        log.Info("===游戏初始化开始===");
+        PersistenHandler.Init();
+        log.Info("PersistenHandler Inited");
+        log.Info("===游戏初始化完成===");
+    }
+}

@@ -1,0 +1,33 @@
+using ArclumeSDK.Bluetooth;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.Device;
+
+/// <summary>The machine's Bluetooth, in time with the game. What devices say arrives before anything else happens in a frame.</summary>
+[Order(-1000)]
+public sealed class Radio(IBleAdapter adapter) : Component
+{
+    private double heardUntilSeconds;
+
+    /// <summary>null: no game runs</summary>
+    public static Radio? ins { get; private set; }
+
+    public IBleAdapter Adapter => adapter;
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        heardUntilSeconds = Clock.RealSeconds;
+    }
+
+    protected override void OnFrame()
+    {
+        adapter.Advance(Clock.RealSeconds - heardUntilSeconds);
+        heardUntilSeconds = Clock.RealSeconds;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+}

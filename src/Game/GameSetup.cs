@@ -1,0 +1,38 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Boot;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Device;
+using Fletchwise.Game.Gallery;
+
+namespace Fletchwise.Game;
+
+/// <summary>The one door into the game: a window and a test bring a stage, and the very same game runs on it.</summary>
+public static class GameSetup
+{
+    public static void Begin(Stage stage, GameStart start)
+    {
+        CommonConfig.StandaloneMode = start.IsStandalone;
+        CommonConfig.ApplicationIdentifier = stage.Installation.Identifier;
+        GlobalData.Clear();
+        GameMgr.ClearFlags();
+        GameMgr.gameType = start.GameType;
+        if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
+
+        AddScenes(stage);
+        stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
+        // A crash in a game must not cost what was chosen before it.
+        stage.Scenes.Loaded += (_, _) => stage.Store.Flush();
+
+        new GameObject("Radio") { With = [new Radio(start.Bluetooth)] }.Persist();
+        stage.Scenes.Load(start.Scene ?? "Entry");
+    }
+
+    /// <summary>Every room adds its scenes and templates with one line.</summary>
+    private static void AddScenes(Stage stage)
+    {
+        BootScenes.AddTo(stage);
+        Showrooms.AddTo(stage.Scenes);
+    }
+}

@@ -1,0 +1,22 @@
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Virtual;
+
+namespace Fletchwise.Game;
+
+/// <summary>How a run of the game begins.</summary>
+public sealed record GameStart
+{
+    /// <summary>null: boots as players do</summary>
+    public string? Scene { get; init; }
+
+    /// <summary>Of a game scene.</summary>
+    public int GameType { get; init; }
+
+    /// <summary>0 Chinese, 1 English, 2 Japanese; null: as the player left it</summary>
+    public int? Language { get; init; }
+
+    /// <summary>No login and no server: the player's record stays on this machine.</summary>
+    public bool IsStandalone { get; init; }
+
+    public IBleAdapter Bluetooth { get; init; } = new VirtualBluetooth(new VirtualController());
+}

@@ -1,0 +1,51 @@
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
+
+namespace Fletchwise.Game.Tests.App;
+
+public sealed class CatalogueTests : IDisposable
+{
+    private readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OneBowAndOneArrowAreInUse()
+    {
+        Assert.Equal((1000, 2000, 18), (DeviceMgr.ins.GetCurrentFletchwiseInfo().Bow?.id, DeviceMgr.ins.GetCurrentFletchwiseInfo().Arrow?.id, DeviceMgr.ins.GetCurrentBowPound()));
+
+        var stronger = new DeviceInfo { id = 1001 };
+        LoginMgr.myUserInfo.deviceList.Add(stronger);
+        DeviceMgr.ins.UseDevice(stronger);
+
+        Assert.Equal([2000, 1001], DeviceMgr.ins.GetMyDeviceList().Where(device => device.inuse).Select(device => device.id));
+        Assert.Equal(25, DeviceMgr.ins.GetCurrentBowPound());
+    }
+
+    [Fact]
+    public void AFreshBagHoldsAScopeAndFastArrowsInUse()
+    {
+        Assert.Equal([12, 25], PropMgr.ins.ListForEquipped().Select(prop => prop.id));
+        Assert.Equal([12, 13, 14, 15, 22, 23, 24, 25], PropMgr.ins.ListForShop().Select(config => config.id));
+
+        Assert.True(PropMgr.ins.useProp(PropMgr.ins.ListForBag().Single(prop => prop.id == 14)));
+        Assert.Equal([14, 25], PropMgr.ins.ListForEquipped().Select(prop => prop.id));
+        Assert.False(PropMgr.ins.useProp(PropMgr.ins.ListForBag().Single(prop => prop.id == 14)));
+        Assert.Equal([25], PropMgr.ins.ListForEquipped().Select(prop => prop.id));
+    }
+
+    [Fact]
+    public void APropIsPaidOnceAndLandsInTheBagThatTheGamesRead()
+    {
+        game.Stage.Store.Set("sv1_baglist,0", "[]");
+        var scope = PropMgr.ins.GetPropConfig(13)!;
+
+        Assert.True(PropMgr.ins.buyProp(scope));
+        Assert.False(PropMgr.ins.buyProp(scope));
+        Assert.Equal(1000 - 60, LoginMgr.myUserInfo.diamond);
+        Assert.Equal([13], PropMgr.ins.ListForBag().Select(prop => prop.id));
+
+        LoginMgr.myUserInfo.diamond = 39;
+        Assert.False(PropMgr.ins.buyProp(PropMgr.ins.GetPropConfig(22)!));
+    }
+}

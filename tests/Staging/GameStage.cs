@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using ArclumeSDK.Virtual;
+using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+using Fletchwise.Game.App.Playing;
+
+namespace Fletchwise.Staging;
+
+/// <summary>The real game without a window: a test plays it as a player would, as fast as the machine can.</summary>
+public sealed class GameStage : IDisposable
+{
+    private readonly ConcurrentQueue<LogLine> lines = [];
+
+    /// <param name="start">null: standalone, as players start it</param>
+    /// <param name="dataFolder">null: nothing outlives the test</param>
+    public GameStage(GameStart? start = null, string? dataFolder = null)
+    {
+        var log = new Log();
+        log.WrittenAtOnce += lines.Enqueue;
+        Stage = new Stage(log: log, installation: new Installation(log, dataFolder));
+        GameSetup.Begin(Stage, (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = new VirtualBluetooth(Controller) });
+    }
+
+    public Stage Stage { get; }
+
+    public VirtualController Controller { get; } = new("TAVRO");
+
+    public string SceneName => Stage.Scenes.Active.Name;
+
+    public IEnumerable<string> Logged => lines.Select(line => line.Message);
+
+    public IEnumerable<string> Errors => lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Message);
+
+    /// <summary>Goes straight into a scene, as a menu would send the player there.</summary>
+    public GameStage Load(string scene, int gameType = 0)
+    {
+        GameMgr.gameType = gameType;
+        var load = Stage.Scenes.Load(scene);
+        // Scenery is made on other threads; the game's own clock stands still meanwhile.
+        while (!load.IsDone)
+        {
+            Thread.Yield();
+            Stage.Step(0);
+        }
+
+        return this;
+    }
+
+    public void Advance(float seconds) => Stage.Advance(seconds);
+
+    public T Find<T>() where T : class
+        => Stage.Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in '{SceneName}'.");
+
+    public void Dispose() => Stage.Dispose();
+}
