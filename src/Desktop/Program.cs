@@ -1,6 +1,9 @@
 using Fletchwise.Desktop;
+using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.Gallery;
+using Fletchwise.Engine.Time;
+using Fletchwise.Game;
 
 StartOptions options;
 try
@@ -13,10 +16,21 @@ catch (FormatException wrong)
     return 2;
 }
 
-using var stage = new Stage();
-stage.Log.WrittenAtOnce += line => Console.WriteLine($"{line.Level}: {line.Message}");
-Showrooms.AddTo(stage.Scenes);
-stage.Scenes.Load(options.Scene ?? "Range");
+var log = new Log();
+log.WrittenAtOnce += line => Console.WriteLine($"{line.Level}: {line.Message}");
+using var stage = new Stage(
+    new Clock(() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()),
+    log,
+    // A run that ends by itself is looked at: it goes the same way every time.
+    seed: options.QuitSeconds is null ? Environment.TickCount : 1,
+    new Installation(log, options.DataFolder ?? Installation.UsualDataFolder));
+GameSetup.Begin(stage, new GameStart
+{
+    Scene = options.Scene,
+    GameType = options.GameType ?? 0,
+    Language = options.Language,
+    IsStandalone = options.IsStandalone,
+});
 
 using var window = new GameWindow(stage, options);
 window.Run();

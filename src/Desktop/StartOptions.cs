@@ -11,6 +11,17 @@ public sealed record StartOptions
     /// <summary>null: boot as players do.</summary>
     public string? Scene { get; private set; }
 
+    /// <summary>The game type to start a scene with; in the gallery, its page.</summary>
+    public int? GameType { get; private set; }
+
+    /// <summary>0 Chinese, 1 English, 2 Japanese; null: as the player left it</summary>
+    public int? Language { get; private set; }
+
+    public bool IsStandalone { get; private set; }
+
+    /// <summary>null: where the system keeps the data of programs</summary>
+    public string? DataFolder { get; private set; }
+
     /// <summary>Pictures of the window to take, by the seconds since the first frame.</summary>
     public List<(double Seconds, string File)> Pictures { get; } = [];
 
@@ -31,6 +42,10 @@ public sealed record StartOptions
             switch (option)
             {
                 case "--scene": options.Scene = Value("Game"); break;
+                case "--type": options.GameType = Number(Value("1")); break;
+                case "--language": options.Language = LanguageNumber(Value("en")); break;
+                case "--standalone": options.IsStandalone = true; break;
+                case "--data": options.DataFolder = Value("FOLDER"); break;
                 case "--size": (options.Width, options.Height) = Size(Value("1280x720")); break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
@@ -40,6 +55,14 @@ public sealed record StartOptions
         }
         return options;
     }
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw new FormatException($"'{text}' is no whole number.");
+
+    private static int LanguageNumber(string text) => Array.IndexOf(["zh", "en", "ja"], text) is var number and >= 0
+        ? number
+        : throw new FormatException($"'{text}' is no language of the game. Write en, zh or ja");
 
     private static double Seconds(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
         ? seconds

@@ -1,3 +1,4 @@
+using Fletchwise.Content.Places;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
@@ -34,5 +35,6 @@ public static class GameSetup
     {
         BootScenes.AddTo(stage);
         Showrooms.AddTo(stage.Scenes);
+        stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);
     }
 }
