@@ -35,6 +35,7 @@ public sealed class GameWindow : IDisposable
         var pictures = new PictureOrders(options.Pictures, stage.Log);
         picture.Drawn += () => pictures.Take(stage.Clock.RealSeconds);
         stage.Picture = picture;
+        stage.Input.Clipboard = new WindowClipboard();
 
         var pacer = new FramePacer();
         var last = Stopwatch.GetTimestamp();

@@ -7,7 +7,7 @@ namespace Fletchwise.Engine.Canvases;
 public sealed class Atlas
 {
     private const int LargestPicture = 320;
-    private const int MostPages = 3;
+    private const int MostPages = 6;
 
     private readonly List<AtlasPage> pages = [];
     private readonly Dictionary<object, AtlasSlot> known = [];
@@ -71,8 +71,8 @@ public sealed class Atlas
         }
 
         Copy(bitmap, pages[^1], left, bottom);
-        const float Side = AtlasPage.Side;
-        return new AtlasSlot(pages[^1], new Rect(left / Side, bottom / Side, width / Side, height / Side));
+        var (across, upright) = (1f / pages[^1].Width, 1f / pages[^1].Height);
+        return new AtlasSlot(pages[^1], new Rect(left * across, bottom * upright, width * across, height * upright));
     }
 
     private static void Copy(SKBitmap bitmap, Texture texture, int left, int bottom)

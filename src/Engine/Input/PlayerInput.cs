@@ -41,6 +41,8 @@ public sealed class PlayerInput
     /// <summary>What was typed since the last frame, also by an input method for Chinese or Japanese.</summary>
     public string Typed { get; private set; } = "";
 
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
     public bool IsHeld(Key key) => heldKeys.Contains(key);
 
     /// <summary>In this very frame.</summary>

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Typography;
+
+namespace Fletchwise.Engine.Tests.Typography;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("one two three", "one two", new[] { "one two ", "three" })]
+    [InlineData("one\n\ntwo", "one two", new[] { "one\n", "\n", "two" })]
+    [InlineData("aaaaaaaa", "aaa", new[] { "aaa", "aaa", "aa" })]
+    [InlineData("超长文字，不断行。", "超长文字", new[] { "超长文", "字，不断", "行。" })] // no mark begins a line
+    [InlineData("射箭（练习）", "射箭（", new[] { "射箭", "（练", "习）" })] // no bracket ends one
+    public void LinesBreakWhereTheScriptAllows(string text, string width, string[] expected)
+    {
+        var layout = new TextLayout(stage.Fonts);
+        layout.Set(width, new TextStyle(20));
+        layout.Set(text, new TextStyle(20), layout.Size.X);
+
+        var lines = new List<string>();
+        foreach (var line in layout.Lines) lines.Add(text[line.Start..line.End]);
+        Assert.Equal(expected, lines);
+    }
+
+    [Fact]
+    public void EveryCharacterHasItsQuad()
+    {
+        const string content = "a b\n<color=#BE2D3C>弓</color>";
+        var text = Show(new Text { Content = content });
+        Assert.Equal(content.Length * 4, text.Mesh.VertexCount);
+
+        var bow = text.Mesh.Vertices[content.IndexOf('弓') * 4];
+        Assert.Equal((Tint)"#BE2D3C", bow.Color);
+        Assert.Equal(Color.White, (Color)text.Mesh.Vertices[0].Color);
+    }
+
+    [Fact]
+    public void ARunningClockDoesNotTremble()
+    {
+        var text = Show(new Text { FontSize = 40, HasEqualDigits = true, Content = "1:11" });
+        var width = text.PreferredWidth;
+        text.Content = "8:48";
+        Assert.Equal(width, text.PreferredWidth);
+    }
+
+    [Fact]
+    public void ItTellsHowMuchOfATextFits()
+    {
+        var text = Show(new Text { FontSize = 20, LineSpacing = 1 });
+        text.Rect.Resize(new(100, 40)); // two lines of five letters
+        Assert.Equal(10, text.CountThatFits("一二三四五六七八九十一二三"));
+        Assert.Equal(3, text.CountThatFits("一二三"));
+    }
+
+    [Fact]
+    public void ALayoutFollowsItsTextInTheSameCall()
+    {
+        var text = Show(new Text { FontSize = 20, LineSpacing = 1.5f, Content = "一二三四五六七八九十" });
+        text.GameObject.Add(new FitToContent { Width = FitMode.Preferred, Height = FitMode.Preferred }).Rebuild();
+        Assert.True(Vector2.Distance(new(200, 30), text.Rect.Size) < 0.01f);
+    }
+
+    [Fact]
+    public void ACaretFindsItsWayBack()
+    {
+        var text = Show(new Text { FontSize = 20, Content = "Meadow\n草地", Alignment = Alignment.MiddleCenter });
+        text.Rect.Resize(new(300, 100));
+        for (var i = 0; i <= text.Content.Length; i++)
+            Assert.Equal(i, text.IndexAt(text.CaretBefore(i) + new Vector2(0.1f, 5)));
+    }
+
+    private static T Show<T>(T text) where T : TextGraphic
+    {
+        _ = new GameObject("Canvas", new RectTransform())
+        {
+            With = [new Canvas()],
+            Children = [new GameObject("Text", new RectTransform()) { With = [text] }],
+        };
+        return text;
+    }
+}
