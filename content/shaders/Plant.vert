@@ -12,7 +12,7 @@ void main()
     vec3 toEye = uEye - p;
     float far = length(toEye);
     vec3 at = inShadowMap(p + n * 0.25);
-    float lit = 1.0 - uAir.w * step(textureLod(uShadowMap, at.xy, 0.0).r, at.z - 0.0006);
+    float lit = 1.0 - uAir.w * step(textureLod(uShadowMap, at.xy, 0.0).r, min(at.z, 1.0) - 0.0006);
     vec3 sun = uSun * color * sunOn(n, aSurface.a, aColor.a) * lit, sky = color * skyOn(n, aColor.a);
     haze(p, toEye / far, far, sun, sky);
     vColor = tone(sun + sky);

@@ -21,7 +21,7 @@ public static class GameSetup
         GameMgr.gameType = start.GameType;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
 
-        AddScenes(stage);
+        AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // A crash in a game must not cost what was chosen before it.
         stage.Scenes.Loaded += (_, _) => stage.Store.Flush();
@@ -31,10 +31,10 @@ public static class GameSetup
     }
 
     /// <summary>Every room adds its scenes and templates with one line.</summary>
-    private static void AddScenes(Stage stage)
+    private static void AddScenes(Stage stage, GameStart start)
     {
         BootScenes.AddTo(stage);
-        Showrooms.AddTo(stage.Scenes);
+        Showrooms.AddTo(stage.Scenes, start.GameType);
         stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);
     }
 }

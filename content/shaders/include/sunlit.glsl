@@ -8,7 +8,7 @@ float sunlit(vec3 at, float strength)
     vec2 f = q - vec2(b);
     vec4 depth = vec4(texelFetch(uShadowMap, b, 0).r, texelFetch(uShadowMap, b + ivec2(1, 0), 0).r,
                       texelFetch(uShadowMap, b + ivec2(0, 1), 0).r, texelFetch(uShadowMap, b + ivec2(1, 1), 0).r);
-    vec4 lit = step(at.z - 0.0006, depth);
+    vec4 lit = step(min(at.z, 1.0) - 0.0006, depth);    // what lies behind the map is never in shadow
     vec2 row = mix(lit.xz, lit.yw, f.x);
     return 1.0 - strength + strength * mix(row.x, row.y, f.y);
 }

@@ -27,8 +27,24 @@ internal sealed class DepthTarget
 
     public void Begin()
     {
+        // The rim stays empty: whoever looks beyond it finds no shadow.
+        const int rim = 4;
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, size, size);
+        Rlgl.Scissor(rim, rim, size - 2 * rim, size - 2 * rim);
+    }
+
+    public void Clear()
+    {
+        Rlgl.DisableScissorTest();
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableScissorTest();
+    }
+
+    public static void End()
+    {
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableFramebuffer();
     }
 
     public void CopyTo(DepthTarget other)

@@ -36,7 +36,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         {
             stillState = state;
             still.Begin();
-            Rlgl.ClearScreenBuffers();
+            still.Clear();
             DrawMeshes(drawn, areStill: true);
             DrawCopies(drawn);
         }
@@ -45,10 +45,11 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         {
             still.CopyTo(all);
             all.Begin();
+            Rlgl.EnableScissorTest();
             DrawMeshes(drawn, areStill: false);
             Texture = all.Texture;
         }
-        Rlgl.DisableFramebuffer();
+        DepthTarget.End();
     }
 
     private int StateOf(DrawList drawn, Light light, out bool hasMoving)

@@ -17,7 +17,7 @@ internal static class CanvasShow
         <path d="M6 3c9 3 12 6 12 9s-3 6-12 9M6 3v18M3 12h18M18 9l3 3-3 3"/></svg>
         """;
 
-    public static void Build() => _ = new GameObject("Canvas", new RectTransform())
+    public static GameObject Build() => new GameObject("Canvas", new RectTransform())
     {
         With = [new CanvasScaler(), new Canvas()],
         Children =

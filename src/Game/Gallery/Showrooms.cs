@@ -7,12 +7,20 @@ namespace Fletchwise.Game.Gallery;
 /// <summary>Scenes that show what the game is made of, without a game.</summary>
 public static class Showrooms
 {
-    public static void AddTo(SceneSet scenes)
+    private static readonly (string Title, Func<GameObject> Build)[] pages =
+    [
+        ("Models", ModelPage.Build), ("Animals", AnimalPages.Sheet), ("Movements", AnimalPages.Motions), ("Endings", AnimalPages.Endings),
+        ("Effects", EffectPage.Build), ("Writing and controls", CanvasShow.Build),
+    ];
+
+    /// <param name="firstPage">of the gallery, counted from 0</param>
+    public static void AddTo(SceneSet scenes, int firstPage = 0)
     {
+        scenes.Add("Gallery", () => new GameObject("Gallery") { With = [new Gallery(pages, firstPage)] }, () => Task.Run(Animals.Prepare));
         scenes.Add("Range", RangeShow.Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Meadow", MeadowShow.BuildDay, PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
-        scenes.Add("Canvas", CanvasShow.Build);
+        scenes.Add("Canvas", () => CanvasShow.Build());
     }
 
     private static Task PrepareMeadow() => Task.WhenAll(MeadowPlace.Scenery.Ready, Task.Run(Animals.Prepare));

@@ -1,0 +1,24 @@
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.Gallery;
+
+/// <summary>All bursts, again and again.</summary>
+internal static class EffectPage
+{
+    public static GameObject Build()
+    {
+        Particles[] effects =
+        [
+            Effects.Straw(), Effects.Feathers(), Effects.Dust("#F3DDA2"), Effects.Leaves(), Effects.Sparks(), Effects.Confetti(), Effects.Ripple("#FFD51F"),
+        ];
+        var spots = new GameObject[effects.Length];
+        for (var i = 0; i < effects.Length; i++)
+        {
+            (effects[i].IsLooping, effects[i].DurationSeconds) = (true, 2);
+            spots[i] = new GameObject("Effect") { At = new(-3 + i, 1, 0), Turned = new(0, 180, 0), With = [effects[i]] };
+        }
+        return Floor.Build(new(0, 1.3f, -7), 0, 36, spots);
+    }
+}
