@@ -10,6 +10,6 @@ public static class Chance
 
     public static double Range(this Dice dice, double low, double high) => low + (high - low) * dice.Real();
 
-    /// <summary>Seconds to the next of events that come <paramref name="perSecond"/> times a second on average.</summary>
-    public static double Gap(this Dice dice, double perSecond) => -Math.Log(1 - dice.Range(0, 0.9999)) / perSecond;
+    /// <summary>From one event to the next when they come at random, once in 1 on average.</summary>
+    public static double Gap(this Dice dice) => -Math.Log(1 - dice.Range(0, 0.9999));
 }

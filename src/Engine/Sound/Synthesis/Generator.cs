@@ -119,12 +119,15 @@ public static class Generator
     /// <summary>Many small sounds at random moments: claps, splinters, drops, crickets.</summary>
     public static Signal Scatter(Dice dice, double seconds, Ramp perSecond, params Signal[] grains)
     {
+        const double Step = 0.001;
         var signal = Signal.Silence(seconds);
-        for (var at = NextGap(0); at < seconds; at += NextGap(at))
-            signal.Add(grains[(int)dice.Range(0, grains.Length)], at, dice.Range(0.25, 1));
+        var untilNext = dice.Gap();
+        for (double at = 0; at < seconds; at += Step)
+        {
+            for (untilNext -= perSecond.At(at) * Step; untilNext <= 0; untilNext += dice.Gap())
+                signal.Add(dice.Pick(grains), at + dice.Range(0, Step), dice.Range(0.25, 1));
+        }
         return signal;
-
-        double NextGap(double at) => dice.Gap(Math.Max(perSecond.At(at), 1));
     }
 
     private static Signal Wave(double seconds, Ramp hz, float[] cycle)

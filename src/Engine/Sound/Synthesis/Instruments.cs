@@ -17,9 +17,10 @@ public static class Instruments
 
     public static Signal Horn(Dice dice, double hz, double seconds)
         => Buzz(dice, seconds + 0.12, new Ramp(0, hz * 0.97, 0.06, hz), 0.02)
-            .Add(Buzz(dice, seconds + 0.12, hz * 1.003, 0.02))
+            // Softer than the first: two equal ones silence each other now and then.
+            .Add(Buzz(dice, seconds + 0.12, hz * 1.003, 0.02), gain: 0.35)
             .Low(new Ramp(0, hz * 1.2, 0.07, hz * 5, 0.3, hz * 3.5), 0.8)
-            .Fade(0.035, 0.12).Gain(0.4);
+            .Fade(0.035, 0.12).Gain(0.53);
 
     public static Signal Pad(Dice dice, double hz, double seconds)
         => Soft(seconds * 1.25, hz * 0.9985).Add(Soft(seconds * 1.25, hz * 1.0025)).Fade(seconds * 0.4, seconds * 0.5).Gain(0.12);
