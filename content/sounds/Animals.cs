@@ -6,7 +6,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Throat;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Calls of animals and of the hunter. Short and mild: they tell, they do not hurt.</summary>
-public static class Animals
+internal static class Animals
 {
     /// <summary>Two high squeaks, the second lower.</summary>
     public static Signal Rabbit(Dice dice)

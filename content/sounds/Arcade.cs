@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Fruit game and space game.</summary>
-public static class Arcade
+internal static class Arcade
 {
     /// <summary>Fruit bursts: skin cracks, flesh squelches, juice drips. Firm (1) is an apple, soft (0.5) a melon.</summary>
     public static Signal Smash(Dice dice, double firm)

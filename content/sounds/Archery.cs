@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Bow, arrow and what an arrow strikes.</summary>
-public static class Archery
+internal static class Archery
 {
     /// <summary>
     /// The string leaves the fingers; 12 ms later it slaps to rest, the limbs thump, the string flutters and the arrow

@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Things that break, burst and fall apart.</summary>
-public static class Debris
+internal static class Debris
 {
     public static Signal Explosion(Dice dice)
     {

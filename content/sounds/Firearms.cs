@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Pistol, rifle, cannon and the metal parts of weapons.</summary>
-public static class Firearms
+internal static class Firearms
 {
     public static Signal Pistol(Dice dice, Place place, double echo)
         => (Burst(dice, weight: 1, crack: 1) + Slide(dice).Peak(0.14)).In(place, echo);

@@ -6,7 +6,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Instruments;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>The button, and short tunes that tell something. All keep to G major, so they fit over the music.</summary>
-public static class Jingles
+internal static class Jingles
 {
     /// <summary>Finger on light wood.</summary>
     public static Signal Button(Dice dice)

@@ -6,7 +6,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Instruments;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Ambience and music. They end where they begin: steady tones fit in whole cycles, noise fades into itself.</summary>
-public static class Loops
+internal static class Loops
 {
     /// <summary>Soft wind, leaves and a few insects. Birds are single sounds, played now and then over it.</summary>
     public static Signal Meadow(Dice dice)

@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>The wave-defence game: monsters, and the frost that slows them.</summary>
-public static class Monsters
+internal static class Monsters
 {
     public static Signal Hurt(Dice dice)
     {

@@ -5,7 +5,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 namespace Fletchwise.Content.Sounds;
 
 /// <summary>Many people at once. Voices that share a vowel share one mouth, which costs a tenth of a mouth for each.</summary>
-public static class Spectators
+internal static class Spectators
 {
     public static Signal Cheer(Dice dice)
     {

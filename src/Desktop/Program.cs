@@ -1,4 +1,5 @@
 using Fletchwise.Desktop;
+using Fletchwise.Desktop.Sound;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
@@ -33,5 +34,6 @@ GameSetup.Begin(stage, new GameStart
 });
 
 using var window = new GameWindow(stage, options);
+using var sound = SoundDevice.Open(stage);
 window.Run();
 return options.QuitSeconds is not null && stage.Log.ErrorCount > 0 ? 1 : 0;

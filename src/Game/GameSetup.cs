@@ -1,4 +1,5 @@
 using Fletchwise.Content.Places;
+using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
@@ -21,6 +22,7 @@ public static class GameSetup
         GameMgr.gameType = start.GameType;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
 
+        stage.Resources.Add(SoundCatalogue.All);
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // A crash in a game must not cost what was chosen before it.

@@ -28,6 +28,9 @@ public sealed class Clip
 
     public MixRole Role { get; }
 
+    /// <summary>Lies under all that happens, and steps back for it.</summary>
+    public bool IsBackground => Role is MixRole.Music or MixRole.Ambience;
+
     /// <summary>Ends where it begins, so that it can be repeated without a click.</summary>
     public bool IsSeamless { get; }
 

@@ -32,14 +32,14 @@ public sealed class Mixer(Log log, int seed = 1)
     {
         var take = dice.Whole(0, clip.TakeCount);
         // A tune that changes its pitch sounds out of tune, and a button that does sounds broken.
-        var hasFixedPitch = IsBackground(clip) || clip.Role is MixRole.Cue or MixRole.Button;
+        var hasFixedPitch = clip.IsBackground || clip.Role is MixRole.Cue or MixRole.Button;
         var pitch = hasFixedPitch ? 1 : dice.Real(1 - PitchSpread, 1 + PitchSpread);
         var voice = new Voice(clip, take, pitch, volume, isLoop, startSample);
         if (!clip.IsMade(take)) Task.Run(() => Make(voice, take));
 
         lock (gate)
         {
-            if (!IsBackground(clip)) MakeRoomFor(clip);
+            if (!clip.IsBackground) MakeRoomFor(clip);
             if (clip.Role is MixRole.Cue or MixRole.Blast) ducking.Begin();
             voices.Add(voice);
         }
@@ -57,15 +57,13 @@ public sealed class Mixer(Log log, int seed = 1)
             for (var i = 0; i < voices.Count; i++)
             {
                 var voice = voices[i];
-                if (voice.MixInto(output, IsBackground(voice.Clip) ? ducking.Level : 1)) voices[kept++] = voice;
+                if (voice.MixInto(output, voice.Clip.IsBackground ? ducking.Level : 1)) voices[kept++] = voice;
             }
             voices.RemoveRange(kept, voices.Count - kept);
         }
         foreach (ref var sample in output)
             sample = limiter.Limit(sample);
     }
-
-    private static bool IsBackground(Clip clip) => clip.Role is MixRole.Music or MixRole.Ambience;
 
     private void Make(Voice voice, int take)
     {
@@ -93,7 +91,7 @@ public sealed class Mixer(Log log, int seed = 1)
         Voice? oldest = null, oldestSame = null;
         foreach (var voice in voices)
         {
-            if (voice.IsStopped || IsBackground(voice.Clip)) continue;
+            if (voice.IsStopped || voice.Clip.IsBackground) continue;
             all++;
             oldest ??= voice;
             if (voice.Clip != clip) continue;

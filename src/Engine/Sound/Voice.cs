@@ -5,13 +5,12 @@ namespace Fletchwise.Engine.Sound;
 /// <summary>One clip that is being heard. The game changes it and the mixer reads it, on two threads.</summary>
 public sealed class Voice(Clip clip, int take, double pitch, float volume, bool isLoop, int startSample)
 {
-    // A volume that jumps is heard as a click.
-    private const float GainStep = 1 / (0.005f * Signal.Rate);
-
+    // A volume that jumps is heard as a click, and music that jumps in as a fault.
+    private readonly float gainStep = 1 / ((clip.IsBackground ? 0.25f : 0.005f) * Signal.Rate);
     private volatile float volume = volume;
     private volatile bool isStopped;
     private double position = startSample;
-    private float gain = startSample == 0 ? volume : 0;
+    private float gain = startSample == 0 && !clip.IsSeamless ? volume : 0;
 
     public Clip Clip => clip;
 
@@ -42,7 +41,7 @@ public sealed class Voice(Clip clip, int take, double pitch, float volume, bool 
                 if (!isLoop) return false;
                 position %= samples.Length;
             }
-            gain += Math.Clamp(target - gain, -GainStep, GainStep);
+            gain += Math.Clamp(target - gain, -gainStep, gainStep);
             var index = (int)position;
             float here = samples[index], next = index + 1 < samples.Length ? samples[index + 1] : isLoop ? samples[0] : 0;
             sample += gain * (here + (next - here) * (float)(position - index)) / short.MaxValue;

@@ -1,9 +1,11 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
+using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Game.Gallery;
 
@@ -12,7 +14,7 @@ internal static class MeadowShow
 {
     public static void BuildDay()
     {
-        Build(Light.Day);
+        Build(Light.Day, Soundscapes.Meadow());
         Add(Animals.Rabbit(), Rabbit.Idle, -1.1f, 5, 150, Rabbit.PlayScale);
         Add(Animals.Rabbit(), Rabbit.Hop, 1.7f, 6.6f, 245, Rabbit.PlayScale);
         Add(Animals.Rabbit(isFar: true), Rabbit.Idle, -3.4f, 10.5f, 120, Rabbit.PlayScale);
@@ -22,7 +24,7 @@ internal static class MeadowShow
 
     public static void BuildNight()
     {
-        Build(Light.Night);
+        Build(Light.Night, Soundscapes.NightForest());
         AddWolf(Wolf.Creep, 0.8f, 8.5f, 205, isFar: false);
         AddWolf(Wolf.Idle, -3.2f, 13, 160, isFar: true);
         AddWolf(Wolf.Creep, 5, 17, 235, isFar: true);
@@ -30,7 +32,7 @@ internal static class MeadowShow
         Add(Animals.Rabbit(isFar: true), Rabbit.Hop, -4.2f, 9, 100, Rabbit.PlayScale);
     }
 
-    private static void Build(Light light)
+    private static void Build(Light light, Soundscape sound)
     {
         MeadowPlace.Scenery.Build("Meadow", light);
         _ = new GameObject("Camera")
@@ -38,7 +40,7 @@ internal static class MeadowShow
             Tag = Camera.MainTag,
             At = new(0, 1.55f, -1),
             Turned = new(2.2f, 0, 0),
-            With = [new Camera { FieldOfViewDegrees = 46 }],
+            With = [new Camera { FieldOfViewDegrees = 46 }, sound],
         };
     }
 

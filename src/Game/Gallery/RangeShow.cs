@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
+using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -28,7 +29,7 @@ internal static class RangeShow
         {
             Tag = Camera.MainTag,
             At = new(0, 1.62f, -1.2f),
-            With = [new Camera { FieldOfViewDegrees = 46 }],
+            With = [new Camera { FieldOfViewDegrees = 46 }, Soundscapes.Meadow()],
             Children = [bow],
         };
         var arrow = new GameObject("Arrow")

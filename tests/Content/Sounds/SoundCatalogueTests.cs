@@ -37,12 +37,6 @@ public sealed class SoundCatalogueTests
         }
     }
 
-    [Fact]
-    public void ASoundIsTheSameEachTimeItIsMade()
-        => Assert.Equal(Button().Samples(), Button().Samples());
-
-    private static Clip Button() => new("Audios/btn", MixRole.Button, Jingles.Button);
-
     private static int LargestStep(short[] samples)
     {
         var largest = 0;

@@ -43,16 +43,18 @@ public sealed class MixerTests
         Assert.Equal(full, Top(Mix(0.2f)), 0.01f);
     }
 
-    [Fact]
-    public void NothingClicks()
+    [Theory]
+    [InlineData(MixRole.Call)]
+    [InlineData(MixRole.Music)]
+    public void NothingClicks(MixRole role)
     {
         // A loop of whole cycles, begun in the middle, turned down, and stopped at full swing.
-        var voice = mixer.Play(Tone("hum", MixRole.Music), isLoop: true, startSample: 25);
-        var heard = Mix(0.55f).ToList();
+        var voice = mixer.Play(Tone("hum", role), isLoop: true, startSample: 25);
+        var heard = Mix(1.55f).ToList();
         voice.Volume = 0.5f;
         heard.AddRange(Mix(0.213f));
         voice.Stop();
-        heard.AddRange(Mix(0.1f));
+        heard.AddRange(Mix(0.3f));
 
         var largestStep = heard.Zip(heard.Skip(1), (a, b) => Math.Abs(b - a)).Max();
         Assert.InRange(largestStep, 0, Top(heard) * 2 * MathF.PI * 441 / Signal.Rate * 1.1f);

@@ -1,0 +1,15 @@
+using Fletchwise.Engine.Sound;
+
+namespace Fletchwise.Content.Sounds;
+
+/// <summary>What the places of the game sound like.</summary>
+public static class Soundscapes
+{
+    public static Soundscape Meadow() => new() { Bed = "Ambience/meadow", Calls = ["Ambience/bird"] };
+
+    public static Soundscape NightForest() => new() { Bed = "Ambience/night_forest", Calls = ["Ambience/owl", "Ambience/howl"] };
+
+    public static Soundscape DeepSpace() => new() { Bed = "Ambience/space" };
+
+    public static Soundscape IndoorRange() => new() { Bed = "Ambience/indoor_range" };
+}
