@@ -16,7 +16,7 @@ public static class SensorFrames
     {
         Movement[] movements =
         [
-            Movement.Record("calm aim", t => new(2 * MathF.Sin(0.5f * t) + 0.1f * MathF.Sin(50 * t), MathF.Sin(0.7f * t) + 0.1f * MathF.Sin(43 * t)), minutes: 3),
+            Movement.Record("calm aim", t => new Vector2(2 * MathF.Sin(0.5f * t), MathF.Sin(0.7f * t)) + Tremor(t), minutes: 3),
             Movement.Record("quick swings", t => new(50 * MathF.Tanh(6 * MathF.Sin(1.3f * t)), 15 * MathF.Sin(2.1f * t)), minutes: 3),
             Movement.Record("shots", t => new(10 * MathF.Sin(0.8f * t), 4 * MathF.Sin(1.1f * t)), minutes: 3, secondsBetweenShots: 5),
         ];
@@ -27,6 +27,8 @@ public static class SensorFrames
         }
         MeasureFit();
     }
+
+    private static Vector2 Tremor(float t) => new Vector2(MathF.Sin(50 * t), MathF.Sin(43 * t)) * 0.1f;
 
     private static void MeasureCost(Movement movement)
     {
@@ -51,8 +53,9 @@ public static class SensorFrames
     private static void MeasureFit()
     {
         var random = new Random(1);
+        double Any() => random.NextDouble() - 0.5;
         var readings = Enumerable.Range(0, FitReadings)
-            .Select(_ => new Lu.Geometry.Vector<double>(random.NextDouble() - 0.5, random.NextDouble() - 0.5, random.NextDouble() - 0.5).Normalized * 50)
+            .Select(_ => new Lu.Geometry.Vector<double>(Any(), Any(), Any()).Normalized * 50)
             .ToArray();
         Measure.Loop($"an ellipsoid fitted to {FitReadings} readings", steps: 400, loop: n =>
         {

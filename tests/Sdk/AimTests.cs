@@ -42,14 +42,17 @@ public sealed class AimTests : IDisposable
     public void Dispose()
         => (Lu9AxisAfterHarbrookFromDll.AccIdentity, Lu9AxisAfterHarbrookFromDll.MagIdentity) = ZeroAttitude.Default;
 
-    [Fact]
-    public void TheAimFollowsASweepingHand()
+    [Theory]
+    [InlineData(100)]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void TheAimFollowsASweepingHand(int stepsPerSecond)
     {
         var worst = 0f;
-        for (var t = 0.0; t < 60; t += 0.01)
+        for (var t = 0.0; t < 60; t += 1.0 / stepsPerSecond)
         {
             controller.AimAt((float)(20 * Math.Sin(2 * t)), (float)(10 * Math.Sin(3 * t)));
-            radio.Advance(0.01);
+            radio.Advance(1.0 / stepsPerSecond);
             if (t >= 5) worst = Math.Max(worst, OffDegrees);
         }
         Assert.InRange(worst, 0.0001f, 0.5f);

@@ -52,7 +52,8 @@ public sealed class ProtocolTests
     [InlineData("5A010203", FrameKind.Unknown)]
     [InlineData("5A01020304055D", FrameKind.Authentication)]
     [InlineData("7B56312E322E337D", FrameKind.Unknown)]
-    public void AFrameIsToldByLengthAndFirstByte(string hex, FrameKind kind) => Assert.Equal(kind, Frame.KindOf(Convert.FromHexString(hex)));
+    public void AFrameIsToldByLengthAndFirstByte(string hex, FrameKind kind)
+        => Assert.Equal(kind, Frame.KindOf(Convert.FromHexString(hex)));
 
     [Fact]
     public void ASixAxisBatteryFrameIsNoSample()

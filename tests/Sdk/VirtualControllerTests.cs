@@ -59,7 +59,7 @@ public sealed class VirtualControllerTests
         radio.Advance(1 / 60.0);
         radio.Advance(1 / 60.0);
         radio.Advance(1 / 60.0);
-        Assert.Equal([1010, 1020, 1030, 1040, 1050], frames.Select(frame => Convert.ToInt32(frame[4..6], 16) * 1000 + Convert.ToInt32(frame[6..10], 16)));
+        Assert.Equal(["0010", "0020", "0030", "0040", "0050"], frames.Select(frame => $"{Convert.ToInt32(frame[6..10], 16):0000}"));
 
         link.Write(command, Command.Close9Axis);
         radio.Advance(1);

@@ -16,7 +16,7 @@ public sealed class MagnetometerTests
         var fit = Assert.IsType<EllipsoidFitting>(calibrater.EllipsoidFitting);
         Near(new(1, 2, 3), fit.Center);
         Near(new(2, 2, 2), fit.Radius);
-        Assert.Equal([0.5, 0, 0, 0, 0.5, 0, 0, 0, 0.5], fit.CorrectMatrixArray.SelectMany(row => row).Select(value => Math.Round(value, 9)));
+        Near(new(0.5, 1, 1.5), fit.Map(new(2, 4, 6)));
         Assert.True(calibrater.Complete);
     }
 

@@ -26,7 +26,8 @@ public sealed class PreProcessorTests
     {
         var decoder = Milliseconds();
         for (var i = 0; i < 9; i++) decoder.Update(0xFF, 0xFE);
-        Assert.Equal("Lu ByteToShort Bad Hardware Data. Current Data: 255 254", Assert.Throws<InvalidDataException>(() => decoder.Update(0xFF, 0xFE)).Message);
+        var fault = Assert.Throws<InvalidDataException>(() => decoder.Update(0xFF, 0xFE));
+        Assert.Equal("Lu ByteToShort Bad Hardware Data. Current Data: 255 254", fault.Message);
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public static class MacText
     }
 
     /// <summary>Any spelling as pairs joined by colons. A last digit without a partner is dropped.</summary>
-    public static string WithColons(string address) => string.Join(':', Digits(address).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new string(pair)));
+    public static string WithColons(string address)
+        => string.Join(':', Digits(address).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new string(pair)));
 
     private static string Digits(string text) => string.Concat(text.ToUpperInvariant().Where(HexDigits.Contains));
 }

@@ -18,7 +18,8 @@ public static class MotionFrame
     private static readonly Vector3 Field = Vector3.Normalize(new Vector3(-1, 2, 0));
 
     /// <param name="jolt">Acceleration of the hand, in g along the controller's axes.</param>
-    public static void Write(Span<byte> frame, TimeSpan clock, Quaternion previous, Quaternion pose, int gapMilliseconds, Vector3 jolt = default)
+    public static void Write(
+        Span<byte> frame, TimeSpan clock, Quaternion previous, Quaternion pose, int gapMilliseconds, Vector3 jolt = default)
     {
         var toSensor = Quaternion.Conjugate(pose);
         var gravity = Vector3.Transform(Gravity, toSensor) + jolt;
@@ -50,6 +51,9 @@ public static class MotionFrame
     private static void WriteWords(Span<byte> bytes, Vector3 words)
     {
         for (var i = 0; i < 3; i++)
-            BinaryPrimitives.WriteInt16BigEndian(bytes[(2 * i)..], (short)Math.Clamp(MathF.Round(words[i]), short.MinValue, short.MaxValue));
+        {
+            var word = Math.Clamp(MathF.Round(words[i]), short.MinValue, short.MaxValue);
+            BinaryPrimitives.WriteInt16BigEndian(bytes[(2 * i)..], (short)word);
+        }
     }
 }

@@ -5,24 +5,25 @@ namespace ArclumeSDK.Virtual;
 /// <summary>A radio without hardware: in its reach are the given controllers, and its clock is theirs.</summary>
 public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> controllers) : IBleAdapter
 {
-    private readonly List<VirtualLink> links = [];
+    private readonly Queue<VirtualLink> waiting = new(); // links that scan or connect
 
     public bool Enabled { get; set; } = true;
     public IReadOnlyList<VirtualController> Controllers => controllers;
 
-    public IBleLink NewLink()
-    {
-        var link = new VirtualLink(this);
-        links.Add(link);
-        return link;
-    }
+    public IBleLink NewLink() => new VirtualLink(this);
 
     public void Advance(double seconds)
     {
-        // By index: a listener may ask for another link.
-        for (var i = 0; i < links.Count; i++) links[i].RaiseDueEvents();
-        foreach (var controller in controllers) controller.Advance(seconds);
+        // Only what waits here now: a listener that scans again must not keep the frame from ending.
+        for (var left = waiting.Count; left > 0; left--) waiting.Dequeue().Answer();
+        foreach (var controller in controllers)
+        {
+            if (!Enabled || controller.IsPulled) controller.LoseLink();
+            controller.Advance(seconds);
+        }
     }
+
+    internal void Await(VirtualLink link) => waiting.Enqueue(link);
 
     internal IReadOnlyList<BleDevice> InReach() =>
         [.. controllers.Where(IsInReach).Select(controller => new BleDevice(controller.Name, controller.Address))];

@@ -67,7 +67,8 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
     public VirtualController Turn(float yawDegrees, float pitchDegrees) => AimAt(YawDegrees + yawDegrees, PitchDegrees + pitchDegrees);
 
     /// <summary>Moves the menu's pointer to a place on the screen: 0 is left or top, 1 is right or bottom.</summary>
-    public VirtualController PointAt(float across, float down) => AimAt((2 * across - 1) * MenuYawDegrees, (2 * down - 1) * MenuPitchDegrees);
+    public VirtualController PointAt(float across, float down)
+        => AimAt((2 * across - 1) * MenuYawDegrees, (2 * down - 1) * MenuPitchDegrees);
 
     public VirtualController Shoot(float metersPerSecond = 38.73f)
     {
@@ -115,13 +116,17 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
         answers.Clear();
     }
 
+    internal void LoseLink()
+    {
+        if (link is not { } lost) return;
+        Release();
+        lost.Lose();
+    }
+
     internal void Receive(ReadOnlySpan<byte> command)
     {
-        if (command.Length != 1)
-        {
-            if (Frame.KindOf(command) == FrameKind.Authentication) Send(Decryptor?.GetResponse(command));
-            return;
-        }
+        if (Frame.KindOf(command) == FrameKind.Authentication && Decryptor?.GetResponse(command) is { } response) Send(response);
+        if (command.Length != 1) return;
         switch ((char)command[0])
         {
             case 'M': Send(Encoding.ASCII.GetBytes(MacText)); break;
@@ -137,12 +142,8 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
 
     internal void Advance(double seconds)
     {
-        if (IsPulled && link is { } lost)
-        {
-            Release();
-            lost.Lost();
-        }
-        while (answers.TryDequeue(out var answer)) link?.Notified(answer);
+        // Only what waits here now: a host that writes on each answer must not keep the frame from ending.
+        for (var left = answers.Count; left > 0 && answers.TryDequeue(out var answer); left--) link?.Notified(answer);
 
         // The hair's breadth keeps the frames steady where steps of 1/60 s don't add up exactly.
         for (milliseconds += seconds * 1000 + 1e-9; milliseconds >= FrameMilliseconds; milliseconds -= FrameMilliseconds)

@@ -22,12 +22,17 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
 
     public IReadOnlyList<GattService> Services => controller is null ? [] : Offered;
 
-    public void ScanNearby() => isScanning = true;
+    public void ScanNearby()
+    {
+        isScanning = true;
+        radio.Await(this);
+    }
 
     public void Connect(BleDevice device)
     {
         Disconnect();
         wanted = device;
+        radio.Await(this);
     }
 
     public void Disconnect()
@@ -45,7 +50,7 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
         if (characteristic == Command) controller?.Receive(data);
     }
 
-    internal void RaiseDueEvents()
+    internal void Answer()
     {
         if (isScanning)
         {
@@ -65,7 +70,7 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
         if (isSubscribed) CharacteristicChanged?.Invoke(frame);
     }
 
-    internal void Lost()
+    internal void Lose()
     {
         controller = null;
         isSubscribed = false;

@@ -7,12 +7,12 @@ namespace Lu.Bow;
 /// Follows a controller's attitude sample by sample. It remembers its latest states, so that a shot's jolt can be taken out
 /// of them again, and so that the pose of the last moments can become the new straight ahead.
 /// </summary>
-public abstract class AttitudeFusion
+public abstract class AttitudeFusion(int StatesMaxCount)
 {
-    private const int StatesMaxCount = 1000;
+    protected const double Unsure = 1000;
     private const int StatesOfZeroAttitude = 50;
 
-    private readonly History<State> states = new(StatesMaxCount, () => new State());
+    private readonly History<State> states = new(StatesMaxCount);
 
     public IReadOnlyList<State> States => states;
 
@@ -27,17 +27,14 @@ public abstract class AttitudeFusion
     /// <summary>The directions that a fresh state starts from.</summary>
     protected virtual ZeroAttitude Start => Zero;
 
-    /// <summary>What a state tells about the pose it was taken in.</summary>
-    protected abstract ZeroAttitude Directions(State state);
-
     /// <summary>How sure the fusion is of the pose that the player just declared to be straight ahead.</summary>
-    protected abstract double VarianceOfZeroAttitude { get; }
+    protected virtual double VarianceOfZeroAttitude => 1e-7;
 
     /// <summary>The newest state itself, not a copy. It is written over once it has left the history.</summary>
     public State getLastState() => states.Newest ?? throw new InvalidOperationException("There is no sample yet.");
 
     /// <summary>Goes through the last samples again with another accelerometer variance, which then stays for some samples.</summary>
-    public void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
+    public virtual void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
     {
         this.AccVarianceInput = AccVarianceInput;
         this.ShakeFrame = 0; // the countdown of the shot before must not end this one's protection
@@ -66,10 +63,9 @@ public abstract class AttitudeFusion
         return newest.Qua;
     }
 
-    /// <summary>Forgets how sure the fusion is of the newest attitude.</summary>
-    public void Init()
+    /// <summary>Forgets how sure the fusion is of the newest sample.</summary>
+    public virtual void Init()
     {
-        const double Unsure = 1000;
         var newest = getLastState();
         var variance = newest.Variance;
         newest.SetVariances(Unsure);
@@ -79,6 +75,19 @@ public abstract class AttitudeFusion
     /// <summary>One step from a state to the one after it, whose sample is set.</summary>
     protected abstract Quaternion Process9Axis(State Last, State state);
 
+    /// <summary>What a state tells about the pose it was taken in.</summary>
+    protected virtual ZeroAttitude Directions(State state) => new(state.Acc, state.Mag);
+
+    /// <summary>The identity until there is something to fuse.</summary>
+    protected Quaternion Follow(AxisPreProcessor attitude, in Sample sample)
+    {
+        if (sample == default) return Quaternion.Identity;
+
+        // Without a calibrated magnetometer the last sample comes again and again; its turn must not.
+        if (!attitude.MagCalibrater.Complete) return states.Newest?.QuaSmooth ?? Quaternion.Identity;
+        return Fuse(sample);
+    }
+
     protected Quaternion Fuse(in Sample sample)
     {
         var last = states.Newest;
@@ -86,6 +95,37 @@ public abstract class AttitudeFusion
         state.Begin(sample, Start);
         return last is null ? Quaternion.Identity : Process9Axis(last, state);
     }
+
+    /// <summary>
+    /// Pulls a predicted attitude towards gravity and the earth's field. Both pull as strongly as the weaker one deserves, then
+    /// the stronger one pulls the rest of its way alone.
+    /// </summary>
+    protected Quaternion Pulled(Quaternion predicted, in ZeroAttitude measured, (double Gyr, double Acc, double Mag) variance)
+    {
+        var (gyr, acc, mag) = variance;
+        var (accZero, magZero) = (Zero.Acc.To<float>(), Zero.Mag.To<float>());
+        var (accNow, magNow) = (measured.Acc.To<float>(), measured.Mag.To<float>());
+        var both = gyr / (gyr + Math.Max(acc, mag));
+        var stronger = gyr / (gyr + Math.Min(acc, mag));
+        var rest = (float)((stronger - both) / (1 - both));
+
+        var reference = Quaternion.FormQuaternion(accZero, magZero, accNow, magNow, (float)(acc / (acc + mag)));
+        var pulled = QuaCheck(Quaternion.SLerp(predicted, reference, (float)both), predicted);
+        return QuaCheck(acc < mag
+            ? Quaternion.FormQuaternion(pulled, accZero, accNow, rest)
+            : Quaternion.FormQuaternion(pulled, magZero, magNow, rest), pulled);
+    }
+
+    /// <summary>Of length one; the other quaternion if this one is no rotation.</summary>
+    protected static Quaternion QuaCheck(Quaternion quaternion, Quaternion backUp)
+    {
+        // Rounding makes each product a little longer. Left alone, after some minutes the references would no longer pull.
+        var unit = new Quaternion(quaternion.x, quaternion.y, quaternion.z, quaternion.w);
+        return float.IsFinite(unit.x + unit.y + unit.z + unit.w) ? unit : backUp;
+    }
+
+    /// <summary>How little to trust a direction whose length should be one.</summary>
+    protected static double OffOne(Vector<double> v) => Math.Pow(5 * Math.Abs(v.Length - 1), 4);
 
     protected void CountDownShake()
     {

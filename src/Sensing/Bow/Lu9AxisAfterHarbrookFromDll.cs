@@ -13,6 +13,6 @@ public sealed class Lu9AxisAfterHarbrookFromDll(
     protected override ZeroAttitude Zero
     {
         get => new(AccIdentity, MagIdentity);
-        set => (AccIdentity, MagIdentity) = (value.Acc, value.Mag);
+        set => (AccIdentity, MagIdentity) = value;
     }
 }

@@ -8,7 +8,7 @@ namespace Lu.Bow;
 /// and the earth's field pull it back, each as strongly as it deserves.
 /// </summary>
 public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, Func<long>? clock)
-    : AttitudeFusion
+    : AttitudeFusion(StatesMaxCount: 1000)
 {
     private const int NoiseReadings = 1000;
     private const double GyrVariancePerDegree = 0.3;
@@ -42,15 +42,13 @@ public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccBy
         ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte, byte min, byte sec, byte ms1, byte ms2)
     {
         var sample = Attitude.Update(gyrByte, accByte, magByte, min, sec, ms1, ms2);
-        if (sample == default) return Quaternion.Identity;
-
-        // Without a calibrated magnetometer the last sample comes again and again; its turn must not.
-        if (!Attitude.MagCalibrater.Complete) return States.Count == 0 ? Quaternion.Identity : getLastState().QuaSmooth;
-
-        LogNoise("Gyr", GyrHardwareVariance.Update(Attitude.LastGyr));
-        LogNoise("Acc", AccHardwareVariance.Update(sample.Acc));
-        LogNoise("Mag", MagHardwareVariance.Update(sample.Mag));
-        return Fuse(sample);
+        if (sample != default)
+        {
+            LogNoise("Gyr", GyrHardwareVariance.Update(Attitude.LastGyr));
+            LogNoise("Acc", AccHardwareVariance.Update(sample.Acc));
+            LogNoise("Mag", MagHardwareVariance.Update(sample.Mag));
+        }
+        return Follow(Attitude, sample);
     }
 
     protected override ZeroAttitude Directions(State state) => new(state.AccSmooth, state.MagSmooth);
@@ -58,22 +56,8 @@ public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccBy
     protected override Quaternion Process9Axis(State Last, State state)
     {
         MagSmooth(Last, state);
-        var (gyr, acc, mag) = CalVariance(Last, state);
-        var zero = Zero;
-
         var predicted = QuaCheck(Last.QuaSmooth * Quaternion.Euler(state.Turn.To<float>()), Last.QuaSmooth);
-        var measured = Quaternion.FormQuaternion(
-            zero.Acc.To<float>(), zero.Mag.To<float>(), state.Acc.To<float>(), state.Mag.To<float>(), (float)(acc / (acc + mag)));
-
-        // Both references pull as strongly as the weaker one deserves, then the stronger one pulls the rest of its way alone.
-        var both = gyr / (gyr + Math.Max(acc, mag));
-        var stronger = gyr / (gyr + Math.Min(acc, mag));
-        var rest = (float)((stronger - both) / (1 - both));
-        var pulled = QuaCheck(Quaternion.SLerp(predicted, measured, (float)both), predicted);
-        state.Qua = QuaCheck(acc < mag
-            ? Quaternion.FormQuaternion(pulled, zero.Acc.To<float>(), state.Acc.To<float>(), rest)
-            : Quaternion.FormQuaternion(pulled, zero.Mag.To<float>(), state.Mag.To<float>(), rest), pulled);
-        state.QuaSmooth = state.Qua;
+        state.Qua = state.QuaSmooth = Pulled(predicted, new(state.Acc, state.Mag), CalVariance(Last, state));
         CountDownShake();
         return state.QuaSmooth;
     }
@@ -103,13 +87,6 @@ public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccBy
     private double Finite(double variance) => double.IsFinite(variance) ? variance : InitVariance;
 
     private static double OffGravity(Vector<double> acc) => Math.Abs(acc.Length - 1);
-
-    // Rounding makes each product a little longer. Left alone, after some minutes the references would no longer pull.
-    private static Quaternion QuaCheck(Quaternion quaternion, Quaternion backUp)
-    {
-        var unit = new Quaternion(quaternion.x, quaternion.y, quaternion.z, quaternion.w);
-        return float.IsFinite(unit.x + unit.y + unit.z + unit.w) ? unit : backUp;
-    }
 
     private static void LogNoise(string sensor, Vector<double> variance)
     {

@@ -123,8 +123,12 @@ public class CustomJson
     }
 
     private object? Read(JsonNode? json, string name, Type type, NullabilityInfo member)
-        => ParseByExporter(json, type)
-           ?? (member.WriteState == NullabilityState.NotNull ? throw new JsonException($"The record holds nothing under \"{name}\".") : null);
+    {
+        var value = ParseByExporter(json, type);
+        if (value is null && member.WriteState == NullabilityState.NotNull)
+            throw new JsonException($"The record holds nothing under \"{name}\".");
+        return value;
+    }
 
     private static MemberInfo Find(object target, string name)
         => target.GetType().GetField(name, AnyInstance)

@@ -8,7 +8,9 @@ namespace Lu.Calibration;
 internal sealed class PointedDouble : JsonConverter<double>
 {
     public override double Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
-        => reader.TokenType == JsonTokenType.String ? double.Parse(reader.GetString() ?? "", CultureInfo.InvariantCulture) : reader.GetDouble();
+        => reader.TokenType == JsonTokenType.String
+            ? double.Parse(reader.GetString() ?? "", CultureInfo.InvariantCulture)
+            : reader.GetDouble();
 
     public override void Write(Utf8JsonWriter writer, double value, JsonSerializerOptions options)
     {

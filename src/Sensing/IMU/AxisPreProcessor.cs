@@ -65,7 +65,13 @@ public abstract class AxisPreProcessor
 
     protected abstract Vector<double> ReadAcc();
 
-    protected static Vector<double> Gyr(ByteToShorts words) => words.Vector(1, 2, 3) * (GyrRange / WordRange);
+    protected Vector<double> ReadGyr(ByteToShorts words, MeanMaintainer<Vector<double>> drift, Vector<int> index)
+    {
+        var gyr = words.Vector(1, 2, 3) * (GyrRange / WordRange);
+        if (GyrCalibrate) drift.Add(gyr);
+        return (gyr - drift.Mean).Map(index);
+    }
+
     protected static Vector<double> Acc(ByteToShorts words, Vector<int> index) => words.Vector(index) * (AccRange / WordRange);
 
     /// <summary>False while the clock's byte order is not known, and for its first reading.</summary>

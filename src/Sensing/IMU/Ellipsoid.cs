@@ -25,7 +25,8 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
         {
             var eigen = shape.Evd(Symmetricity.Symmetric);
             var inverseRadius = eigen.EigenValues.Map(value => Math.Sqrt(Math.Abs(value.Real)));
-            var correct = eigen.EigenVectors * Matrix<double>.Build.DiagonalOfDiagonalVector(inverseRadius) * eigen.EigenVectors.Transpose();
+            var axes = eigen.EigenVectors;
+            var correct = axes * Matrix<double>.Build.DiagonalOfDiagonalVector(inverseRadius) * axes.Transpose();
             return new(new(center), new(inverseRadius.Select(value => 1 / value)), correct.ToRowArrays());
         }
         catch (NonConvergenceException)

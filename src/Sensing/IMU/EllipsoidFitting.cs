@@ -6,7 +6,7 @@ namespace Lu.IMU;
 /// What a controller does to the earth's field: it shifts and stretches the magnetometer's readings onto an ellipsoid.
 /// The map brings them back to a sphere of radius one around the origin.
 /// </summary>
-public sealed class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, Vector<double> Radius)
+public class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, Vector<double> Radius)
 {
     public Vector<double> Center { get; private set; } = Center;
     public Vector<double> Radius { get; private set; } = Radius;

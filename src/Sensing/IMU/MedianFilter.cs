@@ -11,7 +11,7 @@ public sealed class MedianFilter<T> where T : IComparable<T>
 
     public MedianFilter(int MaxCount, double ThresholdRate)
     {
-        if (ThresholdRate < 1) throw new ArgumentOutOfRangeException(nameof(ThresholdRate), "Lu MedianFilter ThresholdRate Cannot Less Than 1");
+        if (ThresholdRate < 1) throw new ArgumentException("Lu MedianFilter ThresholdRate Cannot Less Than 1");
         maxCount = MaxCount;
         thresholdRate = ThresholdRate;
     }

@@ -31,12 +31,7 @@ public sealed class _9AxisPreProcessor : AxisPreProcessor
 
     protected override void ForgetDrift() => GyrCalibrater = new();
 
-    protected override Vector<double> ReadGyr()
-    {
-        var gyr = Gyr(ByteToGyr);
-        if (GyrCalibrate) GyrCalibrater.Add(gyr);
-        return (gyr - GyrCalibrater.Mean).Map(GyrByteIndex);
-    }
+    protected override Vector<double> ReadGyr() => ReadGyr(ByteToGyr, GyrCalibrater, GyrByteIndex);
 
     protected override Vector<double> ReadAcc() => Acc(ByteToAcc, AccByteIndex);
 }
