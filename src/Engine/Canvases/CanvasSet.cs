@@ -58,7 +58,8 @@ public sealed class CanvasSet
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    internal void Rebuild(Transform branch)
+    /// <summary>Lays out one branch before the next line of code.</summary>
+    public void Rebuild(Transform branch)
     {
         branchWalk.Run(branch);
         Arrange(branchWalk.Layouts, isForced: true);
