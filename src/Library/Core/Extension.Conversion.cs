@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Lu;
 
@@ -8,7 +9,17 @@ public static partial class Extension
     private static readonly ConcurrentDictionary<(Type From, Type To), Func<object?, object?>> UnsafeToBuffer = new();
     private static readonly MethodInfo boxed = ((Delegate)Boxed<int, int>).Method.GetGenericMethodDefinition();
 
-    public static ToT To<T, ToT>(this T a) => Cast<T, ToT>.To(a);
+    public static ToT To<T, ToT>(this T a)
+    {
+        // In place where vectors convert most: the call through the table costs more than the conversion.
+        if (typeof(T) == typeof(ToT)) return Unsafe.As<T, ToT>(ref a);
+        if (typeof(T) == typeof(int) && typeof(ToT) == typeof(double)) return Made((double)Unsafe.BitCast<T, int>(a));
+        if (typeof(T) == typeof(float) && typeof(ToT) == typeof(double)) return Made((double)Unsafe.BitCast<T, float>(a));
+        if (typeof(T) == typeof(double) && typeof(ToT) == typeof(float)) return Made((float)Unsafe.BitCast<T, double>(a));
+        return Cast<T, ToT>.To(a);
+
+        static ToT Made<TReal>(TReal value) => Unsafe.BitCast<TReal, ToT>(value);
+    }
 
     public static object? To(this object o, Type to) => ToFunc(o.GetType(), to)(o);
 
