@@ -77,10 +77,10 @@ public static class LibraryMaths
             for (var i = 0; i < n; i++) sum += i;
             return sum;
         });
-        Measure.Loop("Cast<int, double>", n =>
+        Measure.Loop("int to double", n =>
         {
             var sum = 0.0;
-            for (var i = 0; i < n; i++) sum += Cast<int, double>.To(i);
+            for (var i = 0; i < n; i++) sum += i.To<int, double>();
             return sum;
         });
         Measure.Loop("running mean of doubles, by hand", n =>
@@ -107,5 +107,54 @@ public static class LibraryMaths
             for (var i = 0; i < n; i++) mean.Add(value);
             return mean.Mean;
         });
+        Measure.Loop("SortedQueue<double> push at length 51", n =>
+        {
+            var queue = new SortedQueue<double>();
+            for (var i = 0; i < n; i++)
+            {
+                queue.Enqueue(i * 7919 % 1009);
+                if (queue.Count > 51) queue.Dequeue();
+            }
+            return queue.Count;
+        });
+        Measure.Loop("text of a Vector<double>", n =>
+        {
+            var length = 0;
+            for (var i = 0; i < n; i++) length += new Vector<double>(12.5, -3, i).ToString().Length;
+            return length;
+        }, 100_000);
+
+        var picture = new Matrix(new(1280, 720), 0.5f, true);
+        Measure.Loop("1280 x 720 cells, by hand", n =>
+        {
+            var (sum, cells) = (0f, picture.Element);
+            for (var i = 0; i < n; i++)
+                for (var y = 0; y < 720; y++)
+                    for (var x = 0; x < 1280; x++)
+                        sum += cells[x + y * 1280];
+            return sum;
+        }, 40);
+        Measure.Loop("Matrix of 1280 x 720, walked by index", n =>
+        {
+            var sum = 0f;
+            for (var i = 0; i < n; i++)
+                for (var y = 0; y < picture.Size.y; y++)
+                    for (var x = 0; x < picture.Size.x; x++)
+                        sum += picture[x, y];
+            return sum;
+        }, 40);
+        Measure.Loop("Matrix of 1280 x 720, enumerated", n =>
+        {
+            var sum = 0f;
+            for (var i = 0; i < n; i++)
+                foreach (var (_, value) in picture) sum += value;
+            return sum;
+        }, 40);
+        Measure.Loop("Matrix of 1280 x 720, contrast stretched", n =>
+        {
+            picture[3, 4] = 0;
+            for (var i = 0; i < n; i++) picture.Map(0, 1, 0);
+            return picture;
+        }, 40);
     }
 }

@@ -126,6 +126,8 @@ public readonly struct Quaternion : IComparable<Quaternion>, IEquatable<Quaterni
 
     public override int GetHashCode() => Components.Hash(x.GetHashCode(), y.GetHashCode(), z.GetHashCode(), w.GetHashCode());
 
+    public override string ToString() => global::Lu.Extension.ToJson(this);
+
     private static Vector<float> AwayFrom(Vector<float> f)
     {
         var (x, y, z) = (Math.Abs(f.x), Math.Abs(f.y), Math.Abs(f.z));

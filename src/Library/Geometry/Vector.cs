@@ -8,6 +8,8 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
 {
     public delegate Vector<T> DNormalNonNormalized(Vector<T> DirA, Vector<T> DirB);
 
+    private static bool ToStringException; // once the JSON text has failed, it is not tried again
+
     public readonly T x;
     public readonly T y;
     public readonly T z;
@@ -64,29 +66,29 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
         z.Multiply(b.x).Minus(x.Multiply(b.z)),
         x.Multiply(b.y).Minus(y.Multiply(b.x)));
 
-    public Vector<T2> To<T2>() => new(Cast<T, T2>.To(x), Cast<T, T2>.To(y), Cast<T, T2>.To(z));
+    public Vector<T2> To<T2>() => new(x.To<T, T2>(), y.To<T, T2>(), z.To<T, T2>());
 
     /// <summary>The angle to another vector; zero if one of them has no direction.</summary>
     public T Radian(Vector<T> b)
     {
-        var cosine = Cast<T, double>.To(Dot(b).Divide(Length).Divide(b.Length));
+        var cosine = Dot(b).Divide(Length).Divide(b.Length).To<T, double>();
         // Rounding can put the cosine of parallel vectors just outside.
         var radian = Math.Acos(Math.Clamp(cosine, -1, 1));
-        return double.IsNaN(radian) ? Num<T>.Zero : Cast<double, T>.To(radian);
+        return double.IsNaN(radian) ? Num<T>.Zero : radian.To<double, T>();
     }
 
     /// <summary>The angle to another vector in degrees.</summary>
-    public T Angle(Vector<T> b) => Radian(b).Multiply(Cast<double, T>.To(57.29577951308232));
+    public T Angle(Vector<T> b) => Radian(b).Multiply(57.29577951308232.To<double, T>());
 
     /// <summary>Turned about an axis by degrees; forward about up by 90 gives left.</summary>
     public Vector<T> Rotated(Vector<T> shaft, T angle)
     {
-        var radian = Cast<T, double>.To(angle) * Math.PI / 180;
+        var radian = angle.To<T, double>() * Math.PI / 180;
         var length = Length;
         var direction = this / length;
         var axis = shaft.Normalized;
-        var cosine = Cast<double, T>.To(Math.Cos(radian));
-        var sine = Cast<double, T>.To(Math.Sin(radian));
+        var cosine = Math.Cos(radian).To<double, T>();
+        var sine = Math.Sin(radian).To<double, T>();
         var along = axis.Dot(direction).Multiply(Num<T>.One.Minus(cosine));
         return (direction * cosine + direction.Cross(axis) * sine + axis * along) * length;
     }
@@ -101,7 +103,7 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
         var angle = Angle(target);
         var step = IsPositive(maxAnglesDelta)
             ? Min(maxAnglesDelta, angle)
-            : Max(maxAnglesDelta, angle.Minus(Cast<float, T>.To(180)));
+            : Max(maxAnglesDelta, angle.Minus(180f.To<float, T>()));
         var length = Length;
         return Rotated(axis, step) * ClampedMove(length, target.Length, maxMagnitudeDelta).Divide(length);
     }
@@ -116,6 +118,23 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
 
     public override int GetHashCode()
         => Components.Hash(x?.GetHashCode() ?? 0, y?.GetHashCode() ?? 0, z?.GetHashCode() ?? 0);
+
+    /// <summary>The JSON text, or the plain one for components that have no JSON text.</summary>
+    public override string ToString()
+    {
+        if (!ToStringException)
+        {
+            try
+            {
+                return global::Lu.Extension.ToJson(this, Indent: true);
+            }
+            catch (Exception)
+            {
+                ToStringException = true;
+            }
+        }
+        return $"[{x}, {y}, {z}]";
+    }
 
     public IEnumerator<T> GetEnumerator() => new IndexedEnumerator<Vector<T>, T>(this);
 

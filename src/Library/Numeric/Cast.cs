@@ -22,7 +22,4 @@ public static partial class Cast
         new(MemberTypes.Method, true, null, null, false),
         new(MemberTypes.Method, false, null, null, false),
     ];
-
-    internal static Exception NotFound(Type from, Type to)
-        => new($"Lu To Convert Method Not Found: {from.FullName} To {to.FullName}");
 }

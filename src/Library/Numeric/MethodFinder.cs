@@ -9,11 +9,27 @@ public static partial class Cast
         MemberTypes MemberType, bool Static, string? MemberName, Func<string, bool>? NameFilter, bool SpecialNameCheck)
     {
         /// <summary>The conversion through the first member that fits; null: none does.</summary>
-        public Func<T, ToT>? MakeDelagate<T, ToT>()
-            => Expression.Expression.MakeDelagate<Func<T, ToT>>(MemberType, Static, MemberName, NameFilter, SpecialNameCheck);
+        public Func<T, ToT>? MakeDelagate<T, ToT>() => MakeDelagate<Func<T, ToT>>([]);
 
         /// <summary>The same between two types that are known only at run time.</summary>
-        public Func<object?, object?>? MakeDelagate(Type from, Type to) => Expression.Expression
-            .MakeDelagate<Func<object?, object?>>(MemberType, Static, MemberName, NameFilter, SpecialNameCheck, from, to);
+        public Func<object?, object?>? MakeDelagate(Type from, Type to) => MakeDelagate<Func<object?, object?>>([from, to]);
+
+        private TDelagate? MakeDelagate<TDelagate>(Type[] types) where TDelagate : Delegate
+        {
+            var filter = NameFilter;
+            var isGuess = MemberType != MemberTypes.Constructor && MemberName is null && filter != isTo;
+            return isGuess
+                ? Expression.Expression.MakeDelagate<TDelagate>(
+                    MemberType, Static, member => filter?.Invoke(member.Name) != false && !IsOfPlatform(member), types)
+                : Expression.Expression.MakeDelagate<TDelagate>(MemberType, Static, MemberName, filter, SpecialNameCheck, types);
+        }
+
+        // By its type alone, a hash code would pass for any int, and a sign for the number itself.
+        private static bool IsOfPlatform(MemberInfo member)
+        {
+            var type = member is MethodInfo method ? method.GetBaseDefinition().DeclaringType : member.DeclaringType;
+            return type is null || type.IsPrimitive || type == typeof(object) || type == typeof(ValueType) || type == typeof(Enum)
+                || type == typeof(string) || type == typeof(decimal) || typeof(MemberInfo).IsAssignableFrom(type);
+        }
     }
 }

@@ -28,10 +28,8 @@ internal static class Rational
     ];
 
     /// <summary>Null: not a conversion from or to a rational number.</summary>
-    public static Func<T, ToT>? FindConversion<T, ToT>()
-        => typeof(T) == typeof(Fraction) || typeof(ToT) == typeof(Fraction)
-            ? conversions.OfType<Func<T, ToT>>().FirstOrDefault()
-            : null;
+    public static Func<T, ToT>? Find<T, ToT>()
+        => (Func<T, ToT>?)Array.Find(conversions, conversion => conversion.GetType() == typeof(Func<T, ToT>));
 
     public static void FillOperations()
     {

@@ -41,4 +41,6 @@ public readonly struct Quaternion : IComparable<Quaternion>, IEquatable<Quaterni
     public override bool Equals(object? o) => o is Quaternion b && Equals(b);
 
     public override int GetHashCode() => Components.Hash(x.GetHashCode(), y.GetHashCode(), z.GetHashCode(), w.GetHashCode());
+
+    public override string ToString() => global::Lu.Extension.ToJson(this);
 }

@@ -44,6 +44,8 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
 
     public override int GetHashCode() => Components.Hash(x?.GetHashCode() ?? 0, y?.GetHashCode() ?? 0);
 
+    public override string ToString() => global::Lu.Extension.ToJson(this, Indent: true);
+
     public IEnumerator<T> GetEnumerator() => new IndexedEnumerator<Vector<T>, T>(this);
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
