@@ -1,8 +1,9 @@
 using MathNet.Numerics;
-using MathNet.Numerics.LinearAlgebra;
 using Point = Lu.Geometry.Vector<double>;
 
 namespace Lu.IMU;
+
+using MathNet.Numerics.LinearAlgebra; // in here, so that Matrix means the solver's and not the library's grid
 
 /// <summary>The quadric that lies closest to some points, and the matrix that brings it to a sphere of radius one.</summary>
 internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectMatrix)
