@@ -25,6 +25,8 @@ public static class GameSetup
         stage.Resources.Add(SoundCatalogue.All);
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
+        // Not before the first screen stands: that comes first.
+        stage.Scenes.FirstLoaded += () => stage.Mixer?.Prepare(SoundCatalogue.All);
         // A crash in a game must not cost what was chosen before it.
         stage.Scenes.Loaded += (_, _) => stage.Store.Flush();
 

@@ -1,7 +1,7 @@
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>Turns music and ambience down while something more important sounds.</summary>
-public struct Ducking()
+public sealed class Ducking
 {
     private const float Lowest = 0.4f;
     private const float HoldSeconds = 0.6f;

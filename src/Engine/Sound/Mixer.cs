@@ -18,7 +18,7 @@ public sealed class Mixer(Log log, int seed = 1)
     private readonly List<Voice> voices = new(64);
     private readonly Limiter limiter = new(Knee: 0.8f, Ceiling: 0.98f);
     private readonly Dice dice = new(seed);
-    private Ducking ducking = new();
+    private readonly Ducking ducking = new();
 
     /// <summary>Makes sounds in the background before they are heard, the first needed first.</summary>
     public void Prepare(IEnumerable<Clip> clips) => Task.Run(() =>
