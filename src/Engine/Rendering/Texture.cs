@@ -81,7 +81,10 @@ public class Texture
     /// <summary>Reads PNG, JPEG and whatever else the picture library knows; null: the bytes are no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file)
     {
-        using var bitmap = SKBitmap.Decode(file);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return null;
+        using var bitmap = SKBitmap.Decode(codec);
         return bitmap is null ? null : From(bitmap);
     }
 

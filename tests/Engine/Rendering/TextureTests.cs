@@ -1,0 +1,24 @@
+using Fletchwise.Engine.Rendering;
+
+namespace Fletchwise.Engine.Tests.Rendering;
+
+public sealed class TextureTests
+{
+    [Fact]
+    public void RowZeroLiesAtTheBottomAlsoInAFile()
+    {
+        var texture = new Texture(2, 2, ["#FF0000", "#00FF00", "#0000FF", new Tint(255, 255, 255, 128)]);
+        Assert.Equal(new Color(1, 0, 0), texture[0, 0]);
+
+        var read = Texture.Decode(texture.ToPng());
+        Assert.Equal(texture.Pixels.ToArray(), read?.Pixels.ToArray());
+        Assert.Null(Texture.Decode([1, 2, 3]));
+    }
+
+    [Theory]
+    [InlineData(-0.2f, 0)]
+    [InlineData(0.5f / 255, 0)] // halves go to the even byte
+    [InlineData(1.5f / 255, 2)]
+    [InlineData(1.7f, 255)]
+    public void ChannelsAreStoredInBytes(float share, int expected) => Assert.Equal(expected, Tint.ToByte(share));
+}
