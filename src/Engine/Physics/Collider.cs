@@ -53,6 +53,9 @@ public abstract class Collider : Component
 
     protected internal sealed override void OnDisabled() => Stage.Space.Remove(leaf);
 
+    internal bool Counts(int layers, bool withTriggers)
+        => IsRunning && Layers.Has(layers, GameObject.Layer) && (withTriggers || !isTrigger);
+
     /// <summary>Works out where the shape is now; null: it has no extent that anything could meet.</summary>
     internal abstract Bounds? Place();
 

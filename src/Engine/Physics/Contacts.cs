@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
 using Jitter2.Collision;
-using Jitter2.DataStructures;
 using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
@@ -10,7 +9,7 @@ namespace Fletchwise.Engine.Physics;
 internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecycle)
 {
     private readonly List<(float Share, Leaf Other)> met = [];
-    private readonly List<Leaf> near = [];
+    private readonly List<IDynamicTreeProxy> near = [];
     private List<Leaf> changed = [];
     private List<Leaf> running = [];
 
@@ -40,20 +39,19 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
 
         // Slow ones can't jump over anything.
         var size = leaf.Bounds.Size;
-        var isFast = leaf.Collider.IsTrigger && way.LengthSquared() > MathF.Pow(MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2, 2);
+        var isFast = leaf.Collider is { IsTrigger: true } and not MeshCollider && way.LengthSquared() > MathF.Pow(MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2, 2);
         var reach = isFast ? leaf.Bounds.With(leaf.Bounds.Shifted(-way)) : leaf.Bounds;
 
         Forget(leaf);
         met.Clear();
         near.Clear();
-        var sink = new Sink(near);
-        tree.Query(ref sink, new JBoundingBox(reach.Min, reach.Max));
-        foreach (var other in near)
+        tree.Query(near, new JBoundingBox(reach.Min, reach.Max));
+        foreach (Leaf other in near)
         {
             if (!CanTouch(leaf, other) || leaf.Touched.Contains(other)) continue;
-            var share = isFast ? narrow.Sweeps(leaf, way, other) : null;
+            var impact = isFast ? narrow.Sweeps(leaf, leaf.Collider.Middle - way, way, reach, other) : null;
             var touches = narrow.Touches(leaf, other);
-            if (touches || share is not null) met.Add((share ?? 1, other));
+            if (touches || impact is not null) met.Add((impact?.Share ?? 1, other));
 
             // What was only passed through is a new contact the next time.
             if (touches) Join(leaf, other);
@@ -89,9 +87,4 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
     private static bool CanTouch(Leaf a, Leaf b)
         => (a.Collider.IsTrigger || b.Collider.IsTrigger) && a.Collider.GameObject != b.Collider.GameObject
         && a.Collider.IsRunning && b.Collider.IsRunning;
-
-    private readonly struct Sink(List<Leaf> found) : ISink<IDynamicTreeProxy>
-    {
-        public void Add(in IDynamicTreeProxy proxy) => found.Add((Leaf)proxy);
-    }
 }

@@ -8,6 +8,9 @@ namespace Fletchwise.Engine.Physics;
 /// <summary>A collider as the tree of all boxes knows it. Its place is worked out again only when somebody asks after a change.</summary>
 internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
 {
+    // Larger is no thing but a mistake, and would spoil the tree.
+    private const float LargestMeters = 1e9f;
+
     private readonly Action touch;
     private bool isStale = true;
 
@@ -74,7 +77,7 @@ internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
         if (!isStale && Space is not null) return;
         isStale = false;
         var bounds = Collider.Place();
-        HasExtent = bounds is { } box && float.IsFinite((box.Max - box.Min).LengthSquared());
+        HasExtent = bounds is { } box && (box.Max - box.Min).Length() < LargestMeters;
         Bounds = bounds ?? new Bounds(Collider.Transform.Position, Collider.Transform.Position);
     }
 

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>Looks closely at two shapes whose boxes touch.</summary>
+/// <summary>Looks closely at shapes whose boxes touch.</summary>
 internal sealed class Narrow
 {
     private readonly List<Face> faces = [];
@@ -16,30 +16,30 @@ internal sealed class Narrow
         return b.Collider is MeshCollider other ? Touches(a, other) : Touches(a, b, b.Collider.Middle);
     }
 
-    /// <summary>The share of a way at which the first shape meets the second; null: it doesn't.</summary>
-    /// <param name="way">that the first shape has behind it</param>
-    public float? Sweeps(Leaf a, Vector3 way, Leaf b)
+    /// <summary>Where a shape first meets another one on its way; null: it doesn't.</summary>
+    /// <param name="from">where the middle of the moving shape begins</param>
+    /// <param name="reach">the box round its whole way</param>
+    public Impact? Sweeps<T>(in T moving, Vector3 from, Vector3 way, in Bounds reach, Leaf other) where T : ISupportMappable
     {
-        if (a.Collider is MeshCollider) return null;
-        if (b.Collider is not MeshCollider mesh) return Sweeps(a, way, b, b.Collider.Middle);
+        if (other.Collider is not MeshCollider mesh) return Sweeps(moving, from, way, other, other.Collider.Middle);
 
-        float? first = null;
-        foreach (var face in Within(mesh, a.Bounds.With(a.Bounds.Shifted(-way))))
-            if (Sweeps(a, way, face, face.Middle) is { } share && !(share >= first))
-                first = share;
+        Impact? first = null;
+        foreach (var face in Within(mesh, reach))
+            if (Sweeps(moving, from, way, face, face.Middle) is { } impact && !(impact.Share >= first?.Share))
+                first = impact;
         return first;
     }
 
     /// <summary>The point of a shape that lies nearest to another point; that point itself where it lies inside.</summary>
     public Vector3 Nearest(Leaf shape, Vector3 point)
     {
-        if (shape.Collider is not MeshCollider mesh) return Nearest(shape, shape.Collider.Middle, point) ?? point;
+        if (shape.Collider is not MeshCollider mesh) return Nearest(shape, shape.Collider.Middle, point);
 
         var nearest = point;
         var distance = float.PositiveInfinity;
         foreach (var face in Within(mesh, shape.Bounds))
         {
-            var found = Nearest(face, face.Middle, point) ?? point;
+            var found = Nearest(face, face.Middle, point);
             if (Vector3.DistanceSquared(found, point) is var far && far >= distance) continue;
             (nearest, distance) = (found, far);
         }
@@ -50,17 +50,17 @@ internal sealed class Narrow
     private static bool Touches<T>(Leaf a, in T b, Vector3 middle) where T : ISupportMappable
         => NarrowPhase.Overlap(a, b, JQuaternion.Identity, middle - a.Collider.Middle);
 
-    private static float? Sweeps<T>(Leaf a, Vector3 way, in T b, Vector3 middle) where T : ISupportMappable
-    {
-        // The first shape stands still at the beginning of its way, the second one comes towards it.
-        var from = middle - (a.Collider.Middle - way);
-        return NarrowPhase.Sweep(a, b, JQuaternion.Identity, from, -way, out _, out _, out _, out var share) && share <= 1 ? share : null;
-    }
+    // The moving shape stands still at its beginning, and the other one comes towards it.
+    private static Impact? Sweeps<TMoving, T>(in TMoving moving, Vector3 from, Vector3 way, in T other, Vector3 middle)
+        where TMoving : ISupportMappable where T : ISupportMappable
+        => NarrowPhase.Sweep(moving, other, JQuaternion.Identity, middle - from, -way, out _, out _, out var normal, out var share) && share <= 1
+            ? new Impact(share, -(Vector3)normal)
+            : null;
 
-    private static Vector3? Nearest<T>(in T shape, Vector3 middle, Vector3 point) where T : ISupportMappable
+    private static Vector3 Nearest<T>(in T shape, Vector3 middle, Vector3 point) where T : ISupportMappable
         => NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, middle - point, out _, out var found, out _, out _)
             ? point + (Vector3)found
-            : null;
+            : point;
 
     private bool Touches(Leaf a, MeshCollider mesh)
     {

@@ -16,11 +16,17 @@ public sealed class Space
     private readonly Narrow narrow = new();
     private readonly Contacts contacts;
     private readonly List<Leaf> changed = [];
+    private readonly List<IDynamicTreeProxy> near = [];
+    private readonly List<Collider> colliders = [];
+    private readonly List<Hit> hits = [];
 
     internal Space(Lifecycle lifecycle) => contacts = new Contacts(tree, narrow, lifecycle);
 
     /// <summary>A scene may set its own; the next one starts with that of the earth again.</summary>
     public Vector3 Gravity { get; set; } = EarthGravity;
+
+    /// <summary>The outlines on canvases.</summary>
+    public FlatSpace Flat { get; } = new();
 
     /// <summary>The first collider on a ray; one in which the ray starts doesn't count.</summary>
     public Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
@@ -42,16 +48,45 @@ public sealed class Space
     }
 
     /// <summary>All colliders that reach into a ball.</summary>
-    /// <param name="colliders">is emptied first</param>
-    public void FindNear(Vector3 centre, float radius, List<Collider> colliders, int layers = Layers.All)
+    /// <param name="found">is emptied first</param>
+    public void FindNear(Vector3 centre, float radius, List<Collider> found, int layers = Layers.All)
     {
-        colliders.Clear();
+        found.Clear();
         Refresh();
-        var search = new NearSearch(centre, radius, layers, narrow, colliders);
-        tree.Query(ref search, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+        near.Clear();
+        tree.Query(near, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+        foreach (Leaf leaf in near)
+            if (leaf.Collider.Counts(layers, withTriggers: true) && Vector3.Distance(narrow.Nearest(leaf, centre), centre) <= radius)
+                found.Add(leaf.Collider);
     }
 
     internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point);
+
+    /// <summary>The first thing on a ray that stops debris.</summary>
+    internal Hit? CastSolid(Ray ray, float length, int layers)
+    {
+        CastAll(ray, hits, length, layers, withTriggers: false);
+        foreach (var hit in hits)
+            if (IsSolid(hit.Collider))
+                return hit;
+        return null;
+    }
+
+    /// <summary>The nearest surface that stops debris, if it reaches into a ball.</summary>
+    internal Hit? Touch(Vector3 centre, float radius, int layers)
+    {
+        Hit? first = null;
+        FindNear(centre, radius, colliders, layers);
+        foreach (var collider in colliders)
+        {
+            if (!IsSolid(collider)) continue;
+            var point = narrow.Nearest(collider.Leaf, centre);
+            var distance = Vector3.Distance(centre, point);
+            if (distance > 0 && !(distance >= first?.Distance)) first = new Hit(collider, point, (centre - point) / distance, distance);
+        }
+
+        return first;
+    }
 
     internal void RunStep()
     {
@@ -74,6 +109,9 @@ public sealed class Space
     }
 
     internal void Changed(Leaf leaf) => changed.Add(leaf);
+
+    // Debris passes through debris.
+    private static bool IsSolid(Collider collider) => !collider.IsTrigger && collider.GameObject.Get<Body>() is null;
 
     private void Run(ref Search search)
     {
@@ -98,17 +136,6 @@ public sealed class Space
         changed.Clear();
     }
 
-    private readonly struct NearSearch(Vector3 centre, float radius, int layers, Narrow narrow, List<Collider> found) : ISink<IDynamicTreeProxy>
-    {
-        public void Add(in IDynamicTreeProxy proxy)
-        {
-            var leaf = (Leaf)proxy;
-            if (leaf.Collider.IsRunning && Layers.Has(layers, leaf.Collider.GameObject.Layer)
-                && Vector3.DistanceSquared(narrow.Nearest(leaf, centre), centre) <= radius * radius)
-                found.Add(leaf.Collider);
-        }
-    }
-
     private struct Search(Ray ray, float length, int layers, bool withTriggers, List<Hit>? all) : ISink<IDynamicTreeProxy>
     {
         private float reach = length;
@@ -122,8 +149,7 @@ public sealed class Space
         public void Add(in IDynamicTreeProxy proxy)
         {
             var collider = ((Leaf)proxy).Collider;
-            if (!collider.IsRunning || !Layers.Has(layers, collider.GameObject.Layer) || (collider.IsTrigger && !withTriggers)) return;
-            if (!collider.Meets(Ray, reach, out var distance, out var normal)) return;
+            if (!collider.Counts(layers, withTriggers) || !collider.Meets(Ray, reach, out var distance, out var normal)) return;
 
             var hit = new Hit(collider, Ray.At(distance), normal, distance);
             if (all is not null) all.Add(hit);

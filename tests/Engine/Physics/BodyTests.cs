@@ -1,0 +1,108 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Tests.Physics;
+
+public sealed class BodyTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public BodyTests() => stage.Step(0);
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void WhatIsThrownFliesAsFarAsItShould()
+    {
+        var stone = new GameObject().Add(new Body { Mass = 2 });
+        stone.Push(new Vector3(0, 10, 6));
+        stage.Advance(1);
+
+        Assert.Equal(3, stone.Transform.Position.Z, 1);
+        Assert.Equal(5 - 9.81f / 2, stone.Transform.Position.Y, 1);
+    }
+
+    [Theory]
+    [InlineData("box")]
+    [InlineData("mesh")]
+    public void DebrisBouncesAndComesToRestOnTheGround(string ground)
+    {
+        var floor = new GameObject("Ground") { Scaled = new Vector3(200, 1, 200) };
+        if (ground == "box") floor.Add(new BoxCollider { Centre = new Vector3(0, -0.5f, 0) });
+        else floor.Add(new MeshCollider { Mesh = Square() });
+
+        var tins = new List<Body>();
+        for (var i = 0; i < 20; i++)
+        {
+            var tin = new GameObject("Tin") { At = new Vector3(0, 1 + i * 0.1f, 0) };
+            tin.Add(new BoxCollider { Size = new Vector3(0.1f, 0.15f, 0.1f) });
+            tins.Add(tin.Add<Body>());
+            tins[i].Blast(8, new Vector3(0.1f, 0, 0.1f), 5, lift: 1);
+            tins[i].Twist(stage.Dice.InUnitSphere());
+        }
+
+        stage.Advance(10);
+        Assert.All(tins, tin => Assert.True(tin.IsAsleep));
+        Assert.All(tins, tin => Assert.InRange(tin.Transform.Position.Y, 0.03f, 0.3f));
+    }
+
+    [Fact]
+    public void PiecesOfAMeshAreClosedAndFillItsPlace()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(Vector3.Zero, new Vector3(0.5f, 0.3f, 0.4f), new Tint(200, 0, 0), 12, 24);
+        var apple = new GameObject("Apple") { At = new Vector3(0, 5, 0), Turned = new Vector3(0, 30, 0) }
+            .Add(new MeshRenderer(builder.ToMesh()));
+        var whole = Volume(builder.ToMesh());
+
+        var pieces = Shards.Break(apple, new Vector3(0, 5.2f, 0.1f), pieces: 12, inside: new Tint(255, 255, 200));
+        Assert.InRange(pieces.Count, 8, 12);
+        Assert.Equal(whole, pieces.Sum(piece => Volume(piece.Need<MeshRenderer>().Mesh)), 4);
+        Assert.All(pieces, piece => Assert.InRange(Vector3.Distance(piece.Transform.Position, apple.Transform.Position), 0, 0.5f));
+    }
+
+    [Fact]
+    public void OutlinesOnACanvasAreFoundByPointAndFromAbove()
+    {
+        var sheet = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()] };
+        var hill = new GameObject("Hill", RectTransform.Standing(Alignment.LowerLeft, 400, 100));
+        hill.Transform.SetParent(sheet.Transform, keepWorldPose: false);
+        hill.Add(new FlatCollider { Outline = [new(0, 0), new(200, 100), new(400, 0)] });
+        var ground = new GameObject("Ground", RectTransform.Standing(Alignment.LowerLeft, 1000, 20));
+        ground.Transform.SetParent(sheet.Transform, keepWorldPose: false);
+        ground.Add<FlatCollider>();
+        stage.Step(0);
+
+        var found = new List<FlatCollider>();
+        stage.Space.Flat.Find(new Vector2(150, 70), found);
+        Assert.Equal(["Hill"], found.Select(collider => collider.Name));
+        stage.Space.Flat.Find(new Vector2(150, 80), found);
+        Assert.Empty(found);
+
+        var hits = new List<FlatHit>();
+        stage.Space.Flat.Drop(new Vector2(100, 500), hits);
+        Assert.Equal([("Hill", 50f), ("Ground", 20f)], hits.Select(hit => (hit.Collider.Name, hit.Point.Y)));
+    }
+
+    private static float Volume(Mesh? mesh)
+    {
+        Assert.NotNull(mesh);
+        var volume = 0f;
+        for (var i = 0; i < mesh.Indices.Length; i += 3) volume += Vector3.Dot(At(i), Vector3.Cross(At(i + 1), At(i + 2))) / 6;
+        return volume;
+
+        Vector3 At(int index) => mesh.Vertices[mesh.Indices[index]].Position;
+    }
+
+    private static Mesh Square()
+    {
+        var vertices = new Vertex[4];
+        for (var i = 0; i < 4; i++) vertices[i].Position = new Vector3((i & 1) - 0.5f, 0, (i >> 1) - 0.5f);
+        return new Mesh(vertices, [0, 2, 1, 1, 2, 3]);
+    }
+}
