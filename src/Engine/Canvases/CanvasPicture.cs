@@ -74,6 +74,10 @@ public sealed class CanvasPicture
         Version++;
         points.Clear();
         batches.Clear();
+
+        var count = 0;
+        foreach (var drawn in graphics) count += drawn.Graphic.Mesh.Indices.Length;
+        points.EnsureCapacity(count);
         foreach (var drawn in graphics) Draw(drawn, isOverlay);
     }
 

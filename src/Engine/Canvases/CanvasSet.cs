@@ -29,7 +29,7 @@ public sealed class CanvasSet
     }
 
     /// <summary>Everything that a pointer meets at a point of the screen, topmost first.</summary>
-    public void FindHits(Vector2 screen, List<Hit> hits)
+    public void FindHits(Vector2 screen, List<CanvasHit> hits)
     {
         hits.Clear();
         walk.Run(canvases);
@@ -49,7 +49,7 @@ public sealed class CanvasSet
                 if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Contains(local)) continue;
                 if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
                 if (IsCutOff(drawn.Clip, screen, viewer) || !drawn.Graphic.IsHitAt(local)) continue;
-                hits.Add(new Hit(drawn.Graphic, screen, local));
+                hits.Add(new CanvasHit(drawn.Graphic, screen, local));
             }
         }
     }

@@ -19,10 +19,10 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; set; }
 
     /// <summary>What it is over; null: nothing.</summary>
-    public Hit? Hit { get; set; }
+    public CanvasHit? Hit { get; set; }
 
     /// <summary>What it was over when it was pressed; null: nothing.</summary>
-    public Hit? PressHit { get; set; }
+    public CanvasHit? PressHit { get; set; }
 
     public bool IsDragging { get; set; }
 }

@@ -20,7 +20,7 @@ public sealed class Pointers
     private readonly Clock clock;
     private readonly Log log;
     private readonly List<Finger> fingers = [];
-    private readonly List<Hit> hits = [];
+    private readonly List<CanvasHit> hits = [];
     private Selectable? selected;
 
     internal Pointers(PlayerInput input, CanvasSet canvases, Clock clock, Log log)

@@ -239,10 +239,11 @@ internal sealed class Lifecycle(Clock clock, Log log)
     private void Wake(GameObject[] made)
     {
         var components = new List<Component>();
+        var isMade = new HashSet<GameObject>(made);
         foreach (var gameObject in made)
         {
             // Whoever stands below another new object comes with it, in the order of the tree.
-            if (gameObject.IsDestroyed || (gameObject.Transform.Parent is { } parent && made.AsSpan().Contains(parent.GameObject))) continue;
+            if (gameObject.IsDestroyed || (gameObject.Transform.Parent is { } parent && isMade.Contains(parent.GameObject))) continue;
             Collect(gameObject, components);
         }
 

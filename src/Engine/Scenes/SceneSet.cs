@@ -56,35 +56,13 @@ public sealed class SceneSet
 
     internal void Change()
     {
-        if (next is { IsPrepared: true, MayActivate: true } load)
-        {
-            next = null;
-            foreach (var scene in beside.ToArray()) UnloadBeside(scene.Name);
-            Clear(Active);
-            Raise(() => Unloaded?.Invoke(Active.Name));
-
-            Active = new Scene(load.Name);
-            stage.Space.Gravity = Space.EarthGravity;
-            Build(load);
-            Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
-            if (!hadFirst)
-            {
-                hadFirst = true;
-                Raise(() => FirstLoaded?.Invoke());
-            }
-        }
-
+        // Apart from here, since their listeners' closures would cost something in every frame.
+        if (next is { IsPrepared: true, MayActivate: true } load) Replace(load);
         for (var i = 0; i < nextBeside.Count; i++)
         {
             if (nextBeside[i] is not { IsPrepared: true, MayActivate: true } side) continue;
             nextBeside.RemoveAt(i--);
-
-            var active = Active;
-            Active = new Scene(side.Name);
-            beside.Add(Active);
-            Build(side);
-            Active = active;
-            Raise(() => Loaded?.Invoke(side.Name, SceneMode.Beside));
+            Join(side);
         }
     }
 
@@ -98,6 +76,34 @@ public sealed class SceneSet
         }
 
         stage.Lifecycle.Bury();
+    }
+
+    private void Replace(SceneLoad load)
+    {
+        next = null;
+        foreach (var scene in beside.ToArray()) UnloadBeside(scene.Name);
+        Clear(Active);
+        Raise(() => Unloaded?.Invoke(Active.Name));
+
+        Active = new Scene(load.Name);
+        stage.Space.Gravity = Space.EarthGravity;
+        Build(load);
+        Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
+        if (!hadFirst)
+        {
+            hadFirst = true;
+            Raise(() => FirstLoaded?.Invoke());
+        }
+    }
+
+    private void Join(SceneLoad side)
+    {
+        var active = Active;
+        Active = new Scene(side.Name);
+        beside.Add(Active);
+        Build(side);
+        Active = active;
+        Raise(() => Loaded?.Invoke(side.Name, SceneMode.Beside));
     }
 
     private void Build(SceneLoad load)

@@ -110,7 +110,7 @@ public sealed class PointerTests : IDisposable
     public void CodePressesWhatAShotHits()
     {
         Add("Button", 100, 100, new Listener("button", heard));
-        var hits = new List<Hit>();
+        var hits = new List<CanvasHit>();
         stage.Canvases.FindHits(new(100, 100), hits);
 
         var shot = new PointerEvent { Position = new(100, 100), Hit = hits[0] };
@@ -155,7 +155,7 @@ public sealed class PointerTests : IDisposable
 
     private string[] NamesAt(float x, float y)
     {
-        var hits = new List<Hit>();
+        var hits = new List<CanvasHit>();
         stage.Canvases.FindHits(new(x, y), hits);
         return [.. hits.Select(hit => hit.GameObject.Name)];
     }
