@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -44,6 +45,16 @@ public abstract class Collider : Component
         return leaf.HasExtent ? Stage.Space.Nearest(leaf, point) : Transform.Position;
     }
 
+    /// <summary>Whether a ray meets this very one, whatever stands before it.</summary>
+    public Hit? Cast(Ray ray, float length = float.PositiveInfinity)
+    {
+        leaf.Refresh();
+        ray = ray with { Direction = ray.Direction.Unit() };
+        return leaf.HasExtent && Meets(ray, length, out var distance, out var normal)
+            ? new Hit(this, ray.At(distance), normal, distance)
+            : null;
+    }
+
     internal Leaf Leaf => leaf;
 
     /// <summary>In the world, as <see cref="Place"/> found it.</summary>
@@ -63,7 +74,7 @@ public abstract class Collider : Component
     internal abstract Vector3 Farthest(Vector3 direction);
 
     /// <summary>The distance to the surface along a ray that starts outside; the direction is one long.</summary>
-    internal abstract bool Meets(in Maths.Ray ray, float length, out float distance, out Vector3 normal);
+    internal abstract bool Meets(in Ray ray, float length, out float distance, out Vector3 normal);
 
     private protected void Change<T>(ref T field, T value)
     {
