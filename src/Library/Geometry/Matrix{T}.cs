@@ -35,8 +35,9 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
     public static bool operator !=(Matrix<T>? a, Matrix<T>? b) => !(a == b);
 
     /// <summary>The place of a cell in the store. Without tiling nothing keeps a column inside its row.</summary>
-    public int Index(int x, int y)
-        => (uint)x < (uint)Size.x && (uint)y < (uint)Size.y || !Tiling ? x + y * Size.x : Wrapped(x, Size.x) + Wrapped(y, Size.y) * Size.x;
+    public int Index(int x, int y) => !Tiling || (uint)x < (uint)Size.x && (uint)y < (uint)Size.y
+        ? x + y * Size.x
+        : Wrapped(x, Size.x) + Wrapped(y, Size.y) * Size.x;
 
     public (int x, int y) Position(int index) => (index % Size.x, index / Size.x);
 

@@ -126,7 +126,7 @@ public readonly struct Quaternion : IComparable<Quaternion>, IEquatable<Quaterni
 
     public override int GetHashCode() => Components.Hash(x.GetHashCode(), y.GetHashCode(), z.GetHashCode(), w.GetHashCode());
 
-    public override string ToString() => global::Lu.Extension.ToJson(this);
+    public override string ToString() => this.ToJson();
 
     private static Vector<float> AwayFrom(Vector<float> f)
     {

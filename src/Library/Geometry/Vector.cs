@@ -126,7 +126,7 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
         {
             try
             {
-                return global::Lu.Extension.ToJson(this, Indent: true);
+                return this.ToJson(Indent: true);
             }
             catch (Exception)
             {

@@ -4,7 +4,8 @@ namespace Lu;
 public static class Cast<T, ToT>
 {
     // Pulled in from here: stored from outside, a first use on two threads could miss them.
-    public static Func<T, ToT> To = PrimitiveCast.Find<T, ToT>() ?? Num.Rational.Find<T, ToT>() ?? MemberText.Find<T, ToT>() ?? Bind;
+    public static Func<T, ToT> To
+        = PrimitiveCast.Find<T, ToT>() ?? Num.Rational.Find<T, ToT>() ?? MemberText.Find<T, ToT>() ?? Bind;
 
     private static ToT Bind(T value)
     {

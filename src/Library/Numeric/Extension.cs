@@ -58,7 +58,7 @@ public static class Extension
     public static T Sum<T>(this IEnumerable<T> a)
     {
         var sum = Num<T>.Zero;
-        foreach (var value in a) sum = Num<T>.Plus(sum, value);
+        foreach (var value in a) sum = sum.Plus(value);
         return sum;
     }
 

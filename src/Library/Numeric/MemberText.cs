@@ -39,7 +39,8 @@ internal static class MemberText
 
     private static string Of(ParameterInfo parameter)
     {
-        var text = $"{(parameter.IsIn ? "in " : "")}{(parameter.IsOut ? "out " : "")}{parameter.ParameterType.Name} {parameter.Name}";
+        var direction = (parameter.IsIn ? "in " : "") + (parameter.IsOut ? "out " : "");
+        var text = $"{direction}{parameter.ParameterType.Name} {parameter.Name}";
         return parameter.HasDefaultValue ? $"{text} = {Json(parameter.DefaultValue)}" : text;
     }
 

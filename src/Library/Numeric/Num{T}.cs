@@ -63,7 +63,7 @@ public static class Num<T>
         var (sum, count) = (Zero, 0);
         foreach (var value in values)
         {
-            sum = Plus(sum, value);
+            sum = sum.Plus(value);
             count++;
         }
         return Rate(sum, 1.0 / count);
@@ -93,15 +93,18 @@ public static class Num<T>
         const BindingFlags OwnStatics =
             BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-        if (typeof(T).GetFields(OwnStatics).FirstOrDefault(field => IsOne(field, field.FieldType))
-            is { } one && one.GetValue(null) is T field && !Default<T>.IsDefault(field)) return field;
+        var fields = typeof(T).GetFields(OwnStatics)
+            .Where(field => IsOne(field, field.FieldType))
+            .Select(field => field.GetValue(null));
+        var properties = typeof(T).GetProperties(OwnStatics)
+            .Where(property => IsOne(property, property.PropertyType) && property.CanRead)
+            .Select(property => property.GetValue(null));
+        var methods = typeof(T).GetMethods(OwnStatics)
+            .Where(method => IsOne(method, method.ReturnType) && method.GetParameters().Length == 0)
+            .Select(method => method.Invoke(null, null));
 
-        if (typeof(T).GetProperties(OwnStatics).FirstOrDefault(property => property.CanRead && IsOne(property, property.PropertyType))
-            is { } named && named.GetValue(null) is T property && !Default<T>.IsDefault(property)) return property;
-
-        return typeof(T).GetMethods(OwnStatics)
-            .FirstOrDefault(method => IsOne(method, method.ReturnType) && method.GetParameters().Length == 0)
-            ?.Invoke(null, null) is T made ? made : One;
+        return fields.Take(1).Concat(properties.Take(1)).Concat(methods.Take(1))
+            .OfType<T>().FirstOrDefault(one => !Default<T>.IsDefault(one), One);
 
         static bool IsOne(MemberInfo member, Type type) => type == typeof(T) && member.Name.ToLowerInvariant() == "one";
     }

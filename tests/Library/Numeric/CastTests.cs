@@ -67,12 +67,17 @@ public sealed class CastTests
     [Fact]
     public void AStoredConversionReplacesTheFailure()
     {
-        for (var call = 0; call < 2; call++)
-            Assert.Equal("Lu To Convert Method Not Found: System.Version To System.Text.StringBuilder",
-                Assert.Throws<Exception>(() => Cast<Version, System.Text.StringBuilder>.To(new())).Message);
+        AssertFails();
+        var failure = Cast<Version, System.Text.StringBuilder>.To;
+        AssertFails();
+        Assert.Same(failure, Cast<Version, System.Text.StringBuilder>.To); // not searched a second time
 
         Cast<Version, System.Text.StringBuilder>.To = version => new(version.ToString());
         Assert.Equal("1.2", Cast<Version, System.Text.StringBuilder>.To(new(1, 2)).ToString());
+
+        static void AssertFails() => Assert.Equal(
+            "Lu To Convert Method Not Found: System.Version To System.Text.StringBuilder",
+            Assert.Throws<Exception>(() => Cast<Version, System.Text.StringBuilder>.To(new())).Message);
     }
 
     [Theory]

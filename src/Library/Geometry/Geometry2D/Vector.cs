@@ -44,7 +44,7 @@ public readonly struct Vector<T> : IIndexedEnumerable<T>, IComparable<Vector<T>>
 
     public override int GetHashCode() => Components.Hash(x?.GetHashCode() ?? 0, y?.GetHashCode() ?? 0);
 
-    public override string ToString() => global::Lu.Extension.ToJson(this, Indent: true);
+    public override string ToString() => this.ToJson(Indent: true);
 
     public IEnumerator<T> GetEnumerator() => new IndexedEnumerator<Vector<T>, T>(this);
 

@@ -1,6 +1,6 @@
 namespace Lu.Geometry2D.Float;
 
-/// <summary>A straight line through two ends, or the segment between them. The ends are kept ordered: A is the left one.</summary>
+/// <summary>A straight line through two ends, or the segment between them. The ends stay ordered: A is the left one.</summary>
 public class Line : Geometry<Line>
 {
     protected Vector _A;
@@ -62,7 +62,7 @@ public class Line : Geometry<Line>
         return LineSegment && (tA < 0 || tA > 1 || tB < 0 || tB > 1) ? null : _A + e * tA;
     }
 
-    public override string ToString() => Extension.ToJson(this, Indent: true);
+    public override string ToString() => this.ToJson(Indent: true);
 
     protected void Assign(Vector A, Vector B)
     {

@@ -50,7 +50,7 @@ public readonly struct Vector : IIndexedEnumerable<float>, IComparable<Vector>, 
 
     public override int GetHashCode() => Components.Hash(x.GetHashCode(), y.GetHashCode());
 
-    public override string ToString() => Extension.ToJson(this, Indent: true);
+    public override string ToString() => this.ToJson(Indent: true);
 
     public IEnumerator<float> GetEnumerator() => new IndexedEnumerator<Vector, float>(this);
 
