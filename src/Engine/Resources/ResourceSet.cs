@@ -3,6 +3,8 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Sound;
 using SkiaSharp;
 using Svg.Skia;
+using Sprite = Fletchwise.Engine.Canvases.Sprite;
+using VectorSprite = Fletchwise.Engine.Canvases.VectorSprite;
 
 namespace Fletchwise.Engine.Resources;
 
@@ -16,6 +18,7 @@ public sealed class ResourceSet
     private readonly Dictionary<string, string> pictures = [];
     private readonly Dictionary<string, Clip> clips = [];
     private readonly Dictionary<(string Path, float Scale), WeakReference<Texture>> textures = [];
+    private readonly Dictionary<string, WeakReference<Sprite>> sprites = [];
     private readonly HashSet<string> missing = [];
     private readonly Log log;
 
@@ -57,6 +60,17 @@ public sealed class ResourceSet
         texture = Read(file, _ => file.EndsWith(".svg") ? Draw(file, scale) : Rendering.Texture.Decode(File.ReadAllBytes(file)));
         if (texture is not null) textures[(path, scale)] = new WeakReference<Texture>(texture);
         return texture;
+    }
+
+    /// <summary>For canvases: a drawing stays sharp at every size. Shared as textures are; null: there is none of this path.</summary>
+    public Sprite? Sprite(string path)
+    {
+        if (sprites.TryGetValue(path, out var known) && known.TryGetTarget(out var sprite)) return sprite;
+        if (Find(pictures, path) is not { } file) return null;
+
+        sprite = file.EndsWith(".svg") ? Read<Sprite>(file, VectorSprite.Load) : Texture(path) is { } texture ? (Sprite)texture : null;
+        if (sprite is not null) sprites[path] = new WeakReference<Sprite>(sprite);
+        return sprite;
     }
 
     /// <summary>null: there is none of this path</summary>

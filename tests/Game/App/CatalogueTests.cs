@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 
@@ -6,6 +7,11 @@ namespace Fletchwise.Game.Tests.App;
 public sealed class CatalogueTests : IDisposable
 {
     private readonly GameStage game = new();
+
+    public static TheoryData<int, string> Faces => new()
+    {
+        { 0, "Player0" }, { 6, "Player6" }, { 7, "0" }, { 30, "23" },
+    };
 
     public void Dispose() => game.Dispose();
 
@@ -32,6 +38,32 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal([14, 25], PropMgr.ins.ListForEquipped().Select(prop => prop.id));
         Assert.False(PropMgr.ins.useProp(PropMgr.ins.ListForBag().Single(prop => prop.id == 14)));
         Assert.Equal([25], PropMgr.ins.ListForEquipped().Select(prop => prop.id));
+    }
+
+    [Theory]
+    [MemberData(nameof(Faces))]
+    public void EveryAvatarHasItsPicture(int id, string file)
+    {
+        var image = new Image();
+        RoleMgr.SetAvatarToImage(image, id, "");
+        Assert.NotNull(image.Sprite);
+        Assert.Same(game.Stage.Resources.Sprite("Textures/Avatar/" + file), image.Sprite);
+        RoleMgr.SetAvatarToImage(image, RoleMgr.NullAvatarID, "");
+        Assert.Null(image.Sprite);
+    }
+
+    [Fact]
+    public void EveryGameHasItsPicture()
+    {
+        for (var type = 1; type <= 16; type++)
+        {
+            var info = TextureMgr.ins.GetGameInfos(type);
+            Assert.Equal(type, info?.gameType);
+            Assert.NotNull(info?.texture2D);
+        }
+
+        Assert.Null(TextureMgr.ins.GetGameInfos(0));
+        Assert.Null(TextureMgr.ins.GetGameInfos(17));
     }
 
     [Fact]

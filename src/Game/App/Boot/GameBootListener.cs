@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Sound;
 
 namespace Fletchwise.Game.App.Boot;
 
@@ -10,6 +11,8 @@ public static class GameBootListener
         var log = stage.Log;
         log.Info("===游戏启动===");
         log.Info("===游戏初始化开始===");
+        AudioMgr.Init();
+        log.Info("AudioMgr Inited");
         PersistenHandler.Init();
         log.Info("PersistenHandler Inited");
         log.Info("===游戏初始化完成===");

@@ -1,0 +1,3 @@
+namespace Fletchwise.Game.App.Animation;
+
+public enum WrapMode { Once = 1, Loop = 2 }

@@ -1,0 +1,20 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.App.Events;
+
+/// <summary>What rooms tell each other without knowing each other, for as long as the game runs.</summary>
+public sealed class GlobalEventCenter : Component
+{
+    private static readonly OnDemand<GlobalEventCenter> Made = new(isPersistent: true);
+
+    public Action? onGameSceneLoad;
+    public Action? onGameSceneDestroy;
+
+    /// <summary>The pointer that follows the aim woke up, or went to sleep.</summary>
+    public Action<bool>? onSimulateMouseAwakeChanged;
+
+    /// <summary>The calibration page opened, or closed.</summary>
+    public Action<bool>? onDeviceCalibrateViewAwakeChanged;
+
+    public static GlobalEventCenter ins => Made.Value;
+}
