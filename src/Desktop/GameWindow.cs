@@ -29,7 +29,8 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Runs until the player or the game wants to leave.</summary>
-    public void Run()
+    /// <param name="beforeFrame">what else has hands in the game, beside the player</param>
+    public void Run(Action beforeFrame)
     {
         var picture = new WindowPicture(stage);
         var pictures = new PictureOrders(options.Pictures, stage.Log);
@@ -44,6 +45,7 @@ public sealed class GameWindow : IDisposable
             report.BeginFrame();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             WindowInput.Read(stage.Input, stage.Screen);
+            beforeFrame();
             var now = Stopwatch.GetTimestamp();
             Raylib.BeginDrawing();
             stage.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);

@@ -1,4 +1,6 @@
+using ArclumeSDK.Virtual;
 using Fletchwise.Desktop;
+using Fletchwise.Desktop.Running;
 using Fletchwise.Desktop.Sound;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
@@ -7,11 +9,13 @@ using Fletchwise.Engine.Time;
 using Fletchwise.Game;
 
 StartOptions options;
+InputScript script;
 try
 {
     options = StartOptions.Parse(args);
+    script = InputScript.Parse(options.InputFile is { } file ? File.ReadLines(file) : []);
 }
-catch (FormatException wrong)
+catch (Exception wrong) when (wrong is FormatException or IOException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 2;
@@ -25,15 +29,17 @@ using var stage = new Stage(
     // A run that ends by itself is looked at: it goes the same way every time.
     seed: options.QuitSeconds is null ? Environment.TickCount : 1,
     new Installation(log, options.DataFolder ?? Installation.UsualDataFolder));
+var controller = new VirtualController();
 GameSetup.Begin(stage, new GameStart
 {
     Scene = options.Scene,
     GameType = options.GameType ?? 0,
     Language = options.Language,
     IsStandalone = options.IsStandalone,
+    Bluetooth = new VirtualBluetooth(controller),
 });
 
 using var window = new GameWindow(stage, options);
 using var sound = SoundDevice.Open(stage);
-window.Run();
+window.Run(() => script.Play(stage, controller));
 return options.QuitSeconds is not null && stage.Log.ErrorCount > 0 ? 1 : 0;

@@ -22,6 +22,9 @@ public sealed record StartOptions
     /// <summary>null: where the system keeps the data of programs</summary>
     public string? DataFolder { get; private set; }
 
+    /// <summary>null: only the player's own hands</summary>
+    public string? InputFile { get; private set; }
+
     /// <summary>Pictures of the window to take, by the seconds since the first frame.</summary>
     public List<(double Seconds, string File)> Pictures { get; } = [];
 
@@ -47,6 +50,7 @@ public sealed record StartOptions
                 case "--standalone": options.IsStandalone = true; break;
                 case "--data": options.DataFolder = Value("FOLDER"); break;
                 case "--size": (options.Width, options.Height) = Size(Value("1280x720")); break;
+                case "--input": options.InputFile = Value("FILE"); break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
                 case "--report": options.ReportFile = Value("report.json"); break;

@@ -21,9 +21,13 @@ internal static class WindowInput
 
     public static void Read(PlayerInput input, Screen screen)
     {
-        var mouse = Raylib.GetMousePosition();
-        var pointer = new Vector2(mouse.X * screen.Width / Raylib.GetScreenWidth(), screen.Height - mouse.Y * screen.Height / Raylib.GetScreenHeight());
-        if (pointer != input.Pointer && Raylib.IsCursorOnScreen()) input.Move(pointer);
+        // A mouse that rests leaves the pointer to whoever else moves it.
+        if (Raylib.GetMouseDelta() != Vector2.Zero)
+        {
+            var mouse = Raylib.GetMousePosition();
+            var pixels = new Vector2((float)screen.Width / Raylib.GetScreenWidth(), (float)screen.Height / Raylib.GetScreenHeight());
+            input.Move(new Vector2(mouse.X * pixels.X, screen.Height - mouse.Y * pixels.Y));
+        }
 
         foreach (var (window, game) in Buttons)
         {
