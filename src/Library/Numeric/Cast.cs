@@ -8,6 +8,9 @@ public static partial class Cast
     private static readonly Func<string, bool> isTo = name => name.Equals("to", StringComparison.OrdinalIgnoreCase);
     private static readonly Func<string, bool> startsWithTo = name => name.StartsWith("to", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Every pair's conversion is in place on first use, so there is nothing left to prepare.</summary>
+    public static void Init() { }
+
     /// <summary>Ten rules, the most telling member first.</summary>
     public static MethodFinder[] CastRule(Type ToT) =>
     [

@@ -5,6 +5,9 @@ namespace Lu.Num;
 /// <summary>Floored division and modulo, and the weighted sum of the number types.</summary>
 public static class Num
 {
+    /// <summary>Every type's operations are in place on first use, so there is nothing left to prepare.</summary>
+    public static void Init() { }
+
     /// <summary>The quotient rounded down. It never raises: by zero it is 0, or -1 for a positive dividend.</summary>
     public static int LuDivide(int dividend, int divisor) => Divide(dividend, divisor);
 
