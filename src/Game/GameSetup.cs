@@ -4,6 +4,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Device;
 using Fletchwise.Game.Gallery;
@@ -38,6 +39,7 @@ public static class GameSetup
     private static void AddScenes(Stage stage, GameStart start)
     {
         BootScenes.AddTo(stage);
+        PopupTemplates.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);
     }

@@ -1,23 +1,27 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Navigation;
 
 namespace Fletchwise.Game.App.Boot;
 
 /// <summary>Listens to the back key for as long as the game runs.</summary>
 public sealed class PersistenHandler : Component
 {
-    /// <summary>null: the game is not up yet</summary>
-    public static PersistenHandler? ins { get; private set; }
+    private static readonly OnDemand<PersistenHandler> Made = new(isPersistent: true);
 
-    public static void Init()
-    {
-        if (ins.Exists()) return;
-        new GameObject("PersistenHandler") { With = [new PersistenHandler()] }.Persist();
-    }
+    private MenuBackController? back;
 
-    protected override void OnCreated() => ins = this;
+    public static PersistenHandler ins => Made.Value;
 
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
+    public MenuBackController menuBackCtr => back ??= new MenuBackController(Stage);
+
+    public static void Init() => _ = ins;
+
+    protected override void OnCreated() => Stage.Scenes.Loaded += ForgetPress;
+
+    protected override void OnFrame() => menuBackCtr.Update();
+
+    protected override void OnDestroyed() => Stage.Scenes.Loaded -= ForgetPress;
+
+    // One press at home and one in a game must not add up to leaving.
+    private void ForgetPress(string scene, SceneMode mode) => menuBackCtr.BanTwice();
 }
