@@ -1,3 +1,3 @@
 namespace Fletchwise.Game.App.Texts;
 
-public sealed class MissingTextException(string key) : Exception($"No text '{key}'. Every language needs it in its table.");
+public sealed class MissingTextException(string key) : Exception($"No text '{key}': every language needs it in its table below content/texts.");
