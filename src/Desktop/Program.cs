@@ -6,6 +6,7 @@ using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Engine.Typography;
 using Fletchwise.Game;
 
 StartOptions options;
@@ -20,6 +21,8 @@ catch (Exception wrong) when (wrong is FormatException or IOException)
     Console.Error.WriteLine(wrong.Message);
     return 2;
 }
+
+_ = Task.Run(FontBook.Prepare);
 
 var log = new Log();
 log.WrittenAtOnce += line => Console.WriteLine($"{line.Level}: {line.Message}");

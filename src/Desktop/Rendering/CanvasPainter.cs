@@ -14,17 +14,21 @@ internal sealed class CanvasPainter(CanvasSet canvases, GpuPrograms programs, Gp
     private const string Plain = "Canvas";
 
     private readonly Dictionary<Canvas, GpuCanvas> entries = [];
+    private readonly List<(Canvas Canvas, float Distance)> seen = [];
 
     public void Begin() => canvases.Paint();
 
     public void Paint(Camera camera)
     {
-        var viewProjection = camera.View * Projection.Perspective(camera.FieldOfViewDegrees, camera.Aspect, camera.Near, camera.Far);
+        var view = camera.View;
+        seen.Clear();
         for (var i = 0; i < canvases.Shown.Count; i++)
-        {
-            var canvas = canvases.Shown[i];
-            if (IsSeenBy(camera, canvas)) Paint(canvas, viewProjection, hasDepth: true);
-        }
+            if (canvases.Shown[i] is var canvas && IsSeenBy(camera, canvas))
+                Insert(canvas, Vector3.Transform(canvas.Transform.Position, view).Z);
+        if (seen.Count == 0) return;
+
+        var viewProjection = view * Projection.Perspective(camera.FieldOfViewDegrees, camera.Aspect, camera.Near, camera.Far);
+        foreach (var (canvas, _) in seen) Paint(canvas, viewProjection, hasDepth: true);
     }
 
     public void PaintOverlays(int width, int height)
@@ -52,6 +56,16 @@ internal sealed class CanvasPainter(CanvasSet canvases, GpuPrograms programs, Gp
         CanvasKind.Camera => canvas.Viewer == camera,
         _ => false,
     };
+
+    /// <summary>Of canvases with the same order, far ones come before near ones.</summary>
+    private void Insert(Canvas canvas, float distance)
+    {
+        var place = seen.Count;
+        while (place > 0 && seen[place - 1] is var before && before.Distance < distance
+            && before.Canvas.SortOrder == canvas.SortOrder && before.Canvas.SortingLayer == canvas.SortingLayer)
+            place--;
+        seen.Insert(place, (canvas, distance));
+    }
 
     private void Paint(Canvas canvas, in Matrix4x4 viewProjection, bool hasDepth)
     {

@@ -11,7 +11,7 @@ internal sealed class Face
     private const float MeasuringSize = 200;
 
     // Fonts are files of the system that never change: every stage of the process may share them.
-    private static readonly ConcurrentDictionary<(string Family, int Weight), SKTypeface?> Installed = new();
+    private static readonly ConcurrentDictionary<(string Family, int Weight), Lazy<SKTypeface?>> Installed = new();
 
     private readonly SKTypeface typeface;
     private readonly SKFont measure;
@@ -36,7 +36,7 @@ internal sealed class Face
 
     /// <summary>null: the system has no such font</summary>
     public static Face? Find(string family, int weight, bool isCjk)
-        => Installed.GetOrAdd((family, weight), static key => Match(key.Family, key.Weight)) is { } typeface ? new Face(typeface, isCjk) : null;
+        => Installed.GetOrAdd((family, weight), static key => new(() => Match(key.Family, key.Weight))).Value is { } typeface ? new Face(typeface, isCjk) : null;
 
     /// <summary>Any font of the system that has a letter; null: there is none.</summary>
     public static Face? FindFor(int codepoint, int weight, string language)

@@ -41,6 +41,14 @@ public sealed class FontBook
         }
     }
 
+    /// <summary>Looks for the usual fonts ahead of their first use. The system takes its time, so better on another thread.</summary>
+    public static void Prepare()
+    {
+        foreach (var weight in (ReadOnlySpan<int>)[600, 700, 800])
+            foreach (var families in (ReadOnlySpan<string[]>)[Latin, Chinese, Japanese])
+                FirstOf(families, weight, isCjk: families != Latin);
+    }
+
     /// <summary>For the ideographs of a whole text. Kana tell that it is Japanese, whatever the game speaks.</summary>
     internal Language ScriptOf(string text)
     {
@@ -50,11 +58,13 @@ public sealed class FontBook
         return language == Language.Japanese ? Language.Japanese : Language.Chinese;
     }
 
-    /// <param name="isBesideCjk">quotation marks, dashes and dots follow the letters beside them</param>
+    /// <summary>Quotation marks, dashes and dots are wide beside Chinese and Japanese letters, and narrow beside Latin ones.</summary>
+    internal static bool FollowsItsNeighbours(int codepoint) => codepoint is 0xB7 or (>= 0x2014 and <= 0x2026);
+
     /// <returns>null: no font of this system has the letter</returns>
     internal Face? FaceFor(int codepoint, int weight, Language script, bool isBesideCjk)
     {
-        var isCjk = codepoint >= 0x2E80 || (isBesideCjk && codepoint is 0xB7 or (>= 0x2014 and <= 0x2026));
+        var isCjk = codepoint >= 0x2E80 || (isBesideCjk && FollowsItsNeighbours(codepoint));
         var first = Get(isCjk ? script : Language.English, weight);
         if (first?.Has(codepoint) == true) return first;
 
@@ -72,15 +82,19 @@ public sealed class FontBook
         if (faces.TryGetValue((script, weight), out var known)) return known;
 
         var families = script switch { Language.Chinese => Chinese, Language.Japanese => Japanese, _ => Latin };
-        Face? found = null;
-        foreach (var family in families)
-            if ((found = Face.Find(family, weight, script != Language.English)) is not null)
-                break;
-
+        var found = FirstOf(families, weight, script != Language.English);
         if (found?.Family.StartsWith(families[0], StringComparison.Ordinal) != true && reported.Add(script))
             log.Warning(found is null
                 ? $"No font for {(script == Language.English ? "Latin letters" : script)} is installed. Install {families[0]} to see such texts well."
                 : $"The font {families[0]} is not installed; {found.Family} stands in for it.");
         return faces[(script, weight)] = found;
+    }
+
+    private static Face? FirstOf(string[] families, int weight, bool isCjk)
+    {
+        foreach (var family in families)
+            if (Face.Find(family, weight, isCjk) is { } found)
+                return found;
+        return null;
     }
 }

@@ -107,8 +107,15 @@ public sealed class TextLayout(FontBook fonts)
         return fitting == 0 ? 0 : lines[fitting - 1].End;
     }
 
+    /// <summary>Whether the nearest letter on either side is one, beyond marks like those that ask.</summary>
     private static bool IsBesideCjk(string text, int index)
-        => (index > 0 && LineBreaks.IsCjk(text[index - 1])) || (index + 1 < text.Length && LineBreaks.IsCjk(text[index + 1]));
+    {
+        if (!FontBook.FollowsItsNeighbours(text[index])) return false;
+        var (left, right) = (index - 1, index + 1);
+        while (left >= 0 && FontBook.FollowsItsNeighbours(text[left])) left--;
+        while (right < text.Length && FontBook.FollowsItsNeighbours(text[right])) right++;
+        return (left >= 0 && LineBreaks.IsCjk(text[left])) || (right < text.Length && LineBreaks.IsCjk(text[right]));
+    }
 
     private (Face? Face, ushort Glyph, float Advance, float Kerning) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
     {

@@ -26,10 +26,11 @@ internal static class CanvasShow
             Column("Texts", 48, 700,
                 Line("Where do you want to shoot today?", 40, 800),
                 Line("The quick brown fox jumps over the lazy dog. AVATAR, Type, 0123456789", 20, 600),
-                Line("今天想在哪里射箭？“直、骨、角、海”在中文里这样写——对吧……", 28, 700),
-                Line("今日はどこで撃ちますか？「直、骨、角、海」は日本語ではこう書きます。", 28, 700),
+                Line("今天想在哪里射箭？“直、骨、角、海”在中文里这样写——对吧……", 21, 700),
+                Line("今日はどこで撃ちますか？「直、骨、角、海」は日本語ではこう書きます。", 21, 700),
                 Line("Score: <color=#BE2D3C>1 284</color> points, <color=green>well done</color>!", 24, 700),
-                Paragraph("A sentence may take two lines, and breaks between words. 中文和日文可以在任意两个字之间换行，但标点不会出现在行首。長い文章は、句読点が行頭に来ないように折り返されます。")),
+                Paragraph("A sentence may take two lines, and breaks between words. 中文和日文可以在任意两个字之间换行，但标点不会出现在行首。長い文章は、句読点が行頭に来ないように折り返されます。"),
+                Field("Your name, 你的名字, お名前")),
             Card(),
         ],
     };
@@ -51,6 +52,25 @@ internal static class CanvasShow
     {
         With = [new Text { Content = text, FontSize = 20, Weight = 600, Color = Soft, LineSpacing = 1.5f }],
     };
+
+    private static GameObject Field(string hint)
+    {
+        var label = new Text { FontSize = 24, Weight = 600, Color = Ink, Wraps = false, Alignment = Alignment.MiddleLeft };
+        var placeholder = new Text { Content = hint, FontSize = 24, Weight = 600, Color = "#5C7375", Wraps = false, Alignment = Alignment.MiddleLeft };
+        return new GameObject("Field", new RectTransform())
+        {
+            With = [new Box { Radius = 20, Color = "#F4F6F0" }, new LayoutElement { PreferredHeight = 68 }, new InputField { Label = label, Placeholder = placeholder }],
+            Children =
+            [
+                new GameObject("Rim", RectTransform.Filling()) { With = [new Box { Radius = 20, LineWidth = 3, Color = "#CBD7CF" }] },
+                new GameObject("Window", RectTransform.Filling(new Edges(20, 0)))
+                {
+                    With = [new Clip()],
+                    Children = [new GameObject("Hint", RectTransform.Filling()) { With = [placeholder] }, new GameObject("Label", RectTransform.Filling()) { With = [label] }],
+                },
+            ],
+        };
+    }
 
     private static GameObject Card() => new("Card", RectTransform.Standing(Alignment.MiddleRight, 420, 560, -48))
     {

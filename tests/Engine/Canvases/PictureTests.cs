@@ -1,0 +1,144 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Engine.Tests.Canvases;
+
+public sealed class PictureTests : IDisposable
+{
+    private const float Frame = 1f / 60;
+
+    private readonly Stage stage = new();
+    private readonly GameObject canvas = new("Canvas", new RectTransform()) { With = [new Canvas()] };
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void APictureIsMadeAnewOnlyForAReason()
+    {
+        var group = new CanvasGroup();
+        var box = Add("Box", 100, 100, group, new Box());
+        var version = Paint().Version;
+        Assert.Equal(version, Paint().Version);
+
+        Action[] reasons =
+        [
+            () => box.Transform.Position += Vector3.UnitX,
+            () => box.Need<Box>().Color = Color.Black,
+            () => group.Alpha = 0.5f,
+            () => stage.Screen.Resize(1000, 700),
+            () => box.Need<Box>().Enabled = false,
+            () => box.Need<Box>().Enabled = true,
+            () => box.Destroy(),
+        ];
+        foreach (var reason in reasons)
+        {
+            reason();
+            Assert.NotEqual(version, Paint().Version);
+            version = Paint().Version;
+        }
+
+        Assert.Equal(0, Paint().Points.Length);
+    }
+
+    [Fact]
+    public void WhatLiesBeyondAWindowIsCutOff()
+    {
+        var window = Add("Window", 100, 100, new Clip());
+        var box = Add("Box", 130, 100, new Box());
+        box.Transform.SetParent(window.Transform);
+
+        var (min, max) = Extent(Paint());
+        Assert.True(Vector2.Distance(new(80, 50), min) < 0.01f, $"{min}");
+        Assert.True(Vector2.Distance(new(150, 150), max) < 0.01f, $"{max}");
+
+        box.Transform.Position = new(300, 100, 0);
+        Assert.Equal(0, Paint().Points.Length);
+    }
+
+    [Fact]
+    public void LettersAndPlainColourAreDrawnInOneGo()
+    {
+        Add("Box", 100, 100, new Box { Radius = 10 });
+        Add("Text", 100, 100, new Text { Content = "Play 再来" });
+        Add("Image", 100, 100, new Image());
+        Assert.Single(Paint().Batches);
+
+        Add("Own", 100, 100, new RawImage { Texture = new Texture(2, 2) });
+        Add("Above", 100, 100, new Image());
+        Assert.Equal(3, Paint().Batches.Count);
+    }
+
+    [Fact]
+    public void ACopyHasAMaterialOfItsOwn()
+    {
+        var original = Add("Frame", 100, 100, new Image { Material = new Material(new Shader("Frame", "", "uniform float _Width = 1.0;")) });
+        var copy = original.Copy(canvas.Transform).Need<Image>();
+        original.Need<Image>().Material?.Set("_Width", 5);
+        copy.Material?.Set("_Width", 7);
+
+        Assert.Equal((5f, 7f), (original.Need<Image>().Material?.GetNumber("_Width"), copy.Material?.GetNumber("_Width")));
+    }
+
+    [Fact]
+    public void ACopiedButtonKeepsItsLookAndLosesItsListeners()
+    {
+        var clicks = 0;
+        var original = Add("Row", 100, 100, new Box { Radius = 7 }, new Button { OnClick = () => clicks++ });
+        original.Need<RectTransform>().Pivot = new(0, 1);
+        var copy = original.Copy(canvas.Transform);
+        copy.Need<Button>().Invoke();
+
+        Assert.Equal((0, 7f, new Vector2(0, 1)), (clicks, copy.Need<Box>().Radius, copy.Need<RectTransform>().Pivot));
+        Assert.Equal(original.Need<RectTransform>().AnchoredPosition, copy.Need<RectTransform>().AnchoredPosition);
+    }
+
+    [Fact]
+    public void AMeshEffectSeesEveryQuadAsTwoTriangles()
+    {
+        var effect = new Counting();
+        var text = Add("Text", 100, 100, effect, new Text { Content = "a b" }).Need<Text>();
+        Assert.Equal(18, effect.In(text));
+        Assert.Equal(text.Mesh.Vertices[0].Position, text.Mesh.Vertices[5].Position);
+
+        effect.Enabled = false;
+        Assert.Equal(12, text.Mesh.VertexCount);
+    }
+
+    private static (Vector2 Min, Vector2 Max) Extent(CanvasPicture picture)
+    {
+        var bounds = Bounds.Empty;
+        foreach (var point in picture.Points) bounds = bounds.With(point.Position);
+        return (new(bounds.Min.X, bounds.Min.Y), new(bounds.Max.X, bounds.Max.Y));
+    }
+
+    private CanvasPicture Paint()
+    {
+        stage.Step(Frame);
+        stage.Canvases.Paint();
+        return canvas.Need<Canvas>().Picture;
+    }
+
+    private GameObject Add(string name, float x, float y, params Component[] components)
+    {
+        var item = new GameObject(name, new RectTransform()) { With = components };
+        item.Transform.SetParent(canvas.Transform, keepWorldPose: false);
+        item.Transform.Position = new Vector3(x, y, 0);
+        return item;
+    }
+
+    private sealed class Counting : MeshEffect
+    {
+        private readonly List<CanvasVertex> triangles = [];
+
+        public int In(Graphic graphic) => graphic.Mesh.VertexCount;
+
+        protected override void Modify(CanvasMesh mesh)
+        {
+            mesh.ReadTriangles(triangles);
+            mesh.WriteTriangles(triangles);
+        }
+    }
+}
