@@ -42,7 +42,7 @@ public static class Rays
             return met;
         }, steps: 10_000);
 
-        var hits = new List<Hit>();
+        var hits = new List<RayHit>();
         Measure.Loop("all hits of a ray", steps =>
         {
             var met = 0;

@@ -26,6 +26,7 @@ _ = Task.Run(FontBook.Prepare);
 
 var log = new Log();
 log.WrittenAtOnce += line => Console.WriteLine($"{line.Level}: {line.Message}");
+using var shell = new SystemShell(log);
 using var stage = new Stage(
     new Clock(() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()),
     log,
@@ -33,6 +34,7 @@ using var stage = new Stage(
     seed: options.QuitSeconds is null ? Environment.TickCount : 1,
     new Installation(log, options.DataFolder ?? Installation.UsualDataFolder));
 var controller = new VirtualController();
+stage.Shell = shell;
 GameSetup.Begin(stage, new GameStart
 {
     Scene = options.Scene,

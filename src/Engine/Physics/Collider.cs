@@ -46,12 +46,12 @@ public abstract class Collider : Component
     }
 
     /// <summary>Whether a ray meets this very one, whatever stands before it.</summary>
-    public Hit? Cast(Ray ray, float length = float.PositiveInfinity)
+    public RayHit? Cast(Ray ray, float length = float.PositiveInfinity)
     {
         leaf.Refresh();
         ray = ray with { Direction = ray.Direction.Unit() };
         return leaf.HasExtent && Meets(ray, length, out var distance, out var normal)
-            ? new Hit(this, ray.At(distance), normal, distance)
+            ? new RayHit(this, ray.At(distance), normal, distance)
             : null;
     }
 

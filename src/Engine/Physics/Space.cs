@@ -18,7 +18,7 @@ public sealed class Space
     private readonly List<Leaf> changed = [];
     private readonly List<IDynamicTreeProxy> near = [];
     private readonly List<Collider> colliders = [];
-    private readonly List<Hit> hits = [];
+    private readonly List<RayHit> hits = [];
 
     internal Space(Lifecycle lifecycle) => contacts = new Contacts(tree, narrow, lifecycle);
 
@@ -29,7 +29,7 @@ public sealed class Space
     public FlatSpace Flat { get; } = new();
 
     /// <summary>The first collider on a ray; one in which the ray starts doesn't count.</summary>
-    public Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+    public RayHit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
     {
         var search = new Search(ray, length, layers, withTriggers, null);
         Run(ref search);
@@ -39,7 +39,7 @@ public sealed class Space
     /// <summary>All colliders on a ray, nearest first.</summary>
     /// <param name="hits">is emptied first</param>
     public void CastAll(
-        Ray ray, List<Hit> hits, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+        Ray ray, List<RayHit> hits, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
     {
         hits.Clear();
         var search = new Search(ray, length, layers, withTriggers, hits);
@@ -63,7 +63,7 @@ public sealed class Space
     internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point);
 
     /// <summary>The first thing on a ray that stops debris.</summary>
-    internal Hit? CastSolid(Ray ray, float length, int layers)
+    internal RayHit? CastSolid(Ray ray, float length, int layers)
     {
         CastAll(ray, hits, length, layers, withTriggers: false);
         foreach (var hit in hits)
@@ -73,16 +73,16 @@ public sealed class Space
     }
 
     /// <summary>The nearest surface that stops debris, if it reaches into a ball.</summary>
-    internal Hit? Touch(Vector3 centre, float radius, int layers)
+    internal RayHit? Touch(Vector3 centre, float radius, int layers)
     {
-        Hit? first = null;
+        RayHit? first = null;
         FindNear(centre, radius, colliders, layers);
         foreach (var collider in colliders)
         {
             if (!IsSolid(collider)) continue;
             var point = narrow.Nearest(collider.Leaf, centre);
             var distance = Vector3.Distance(centre, point);
-            if (distance > 0 && !(distance >= first?.Distance)) first = new Hit(collider, point, (centre - point) / distance, distance);
+            if (distance > 0 && !(distance >= first?.Distance)) first = new RayHit(collider, point, (centre - point) / distance, distance);
         }
 
         return first;
@@ -136,13 +136,13 @@ public sealed class Space
         changed.Clear();
     }
 
-    private struct Search(Ray ray, float length, int layers, bool withTriggers, List<Hit>? all) : ISink<IDynamicTreeProxy>
+    private struct Search(Ray ray, float length, int layers, bool withTriggers, List<RayHit>? all) : ISink<IDynamicTreeProxy>
     {
         private float reach = length;
 
         public Ray Ray { get; } = new(ray.Origin, ray.Direction.Unit());
 
-        public Hit? First { get; private set; }
+        public RayHit? First { get; private set; }
 
         public readonly bool IsEmpty => !(reach > 0) || Ray.Direction == Vector3.Zero;
 
@@ -151,7 +151,7 @@ public sealed class Space
             var collider = ((Leaf)proxy).Collider;
             if (!collider.Counts(layers, withTriggers) || !collider.Meets(Ray, reach, out var distance, out var normal)) return;
 
-            var hit = new Hit(collider, Ray.At(distance), normal, distance);
+            var hit = new RayHit(collider, Ray.At(distance), normal, distance);
             if (all is not null) all.Add(hit);
             else
             {

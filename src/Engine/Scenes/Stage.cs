@@ -99,6 +99,9 @@ public sealed class Stage : IDisposable
     /// <summary>Set by whoever wants to leave; whoever runs the stage ends after this frame.</summary>
     public bool WantsToQuit { get; set; }
 
+    /// <summary>null: there is no desktop round the game</summary>
+    public IShell? Shell { get; set; }
+
     /// <summary>null: nobody watches</summary>
     public IPicture? Picture { get; set; }
 

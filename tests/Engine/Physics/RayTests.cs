@@ -1,9 +1,9 @@
 using System.Numerics;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Layers = Fletchwise.Engine.Scenes.Layers;
 
 namespace Fletchwise.Engine.Tests.Physics;
 
@@ -93,7 +93,7 @@ public sealed class RayTests : IDisposable
         foreach (var layer in new[] { 19, 2, 8, 0, 7, 6 })
             new GameObject { Layer = layer, At = new Vector3(0, 0, 5 + layer) }.Add<BoxCollider>();
 
-        var hits = new List<Hit>();
+        var hits = new List<RayHit>();
         stage.Space.CastAll(Ahead, hits, layers: mask);
         Assert.Equal(found, hits.Select(hit => hit.GameObject.Layer));
         Assert.Equal(found[0], stage.Space.Cast(Ahead, layers: mask)?.GameObject.Layer);
@@ -138,6 +138,23 @@ public sealed class RayTests : IDisposable
         Assert.False(IsMet());
 
         bool IsMet() => stage.Space.Cast(Ahead) is not null;
+    }
+
+    [Fact]
+    public void OnAnOverlayCanvasAUnitIsAPixel()
+    {
+        var sheet = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()] };
+        var button = new GameObject("BtnNext", RectTransform.Standing(Alignment.MiddleCenter, 200, 80));
+        button.Transform.SetParent(sheet.Transform, keepWorldPose: false);
+        button.Add(new BoxCollider { Size = new Vector3(200, 80, 1) });
+
+        foreach (var (width, height) in new[] { (1280, 720), (1920, 1080) })
+        {
+            stage.Screen.Resize(width, height);
+            stage.Step(0);
+            Assert.NotNull(stage.Space.Cast(new Ray(new Vector3(width / 2 + 99, height / 2 + 39, -10), Vector3.UnitZ)));
+            Assert.Null(stage.Space.Cast(new Ray(new Vector3(width / 2 + 101, height / 2, -10), Vector3.UnitZ)));
+        }
     }
 
     [Fact]

@@ -1,0 +1,88 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Desktop.Running;
+
+/// <summary>Asks the desktop for what the game itself has no window for.</summary>
+internal sealed class SystemShell(Log log) : IShell, IDisposable
+{
+    private const string PictureEndings = "*.png *.jpg *.jpeg";
+
+    private bool startsAgain;
+
+    public void Open(string webAddress)
+    {
+        // Whatever else the system would open, a game has no business with it.
+        if (Uri.TryCreate(webAddress, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
+            Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        else log.Error($"'{webAddress}' is no web address");
+    }
+
+    public FileChoice ChoosePicture(string title) => new(Task.Run(async () =>
+    {
+        using var dialog = Start(Dialog(title));
+        if (dialog is null) return null;
+        var path = (await dialog.StandardOutput.ReadToEndAsync()).Trim();
+        return File.Exists(path) ? path : null;
+    }));
+
+    public void Restart()
+    {
+        startsAgain = true;
+        Stage.Current.WantsToQuit = true;
+    }
+
+    /// <summary>Comes last: the new run needs the data folder of this one.</summary>
+    public void Dispose()
+    {
+        if (!startsAgain || Environment.ProcessPath is not { } program) return;
+        // The first argument names the program itself: only the general host wants to hear it.
+        var isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        var start = new ProcessStartInfo(program);
+        foreach (var argument in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1)) start.ArgumentList.Add(argument);
+        Start(start)?.Dispose();
+    }
+
+    // The title goes through the environment: as part of a script it could say more than a title should.
+    private static ProcessStartInfo Dialog(string title)
+    {
+        var start = new ProcessStartInfo { RedirectStandardOutput = true, Environment = { ["TITLE"] = title } };
+        if (OperatingSystem.IsWindows())
+        {
+            start.FileName = "powershell";
+            foreach (var part in (string[])["-NoProfile", "-STA", "-Command", $$"""
+                Add-Type -AssemblyName System.Windows.Forms
+                [Console]::OutputEncoding = [Text.Encoding]::UTF8
+                $dialog = New-Object Windows.Forms.OpenFileDialog -Property @{ Title = $env:TITLE; Filter = 'Pictures|{{PictureEndings.Replace(' ', ';')}}' }
+                if ($dialog.ShowDialog() -eq 'OK') { $dialog.FileName }
+                """]) start.ArgumentList.Add(part);
+        }
+        else if (OperatingSystem.IsMacOS())
+        {
+            start.FileName = "osascript";
+            start.ArgumentList.Add("-e");
+            start.ArgumentList.Add("POSIX path of (choose file of type {\"public.image\"} with prompt (system attribute \"TITLE\"))");
+        }
+        else
+        {
+            start.FileName = "zenity";
+            foreach (var part in (string[])["--file-selection", $"--title={title}", $"--file-filter=Pictures | {PictureEndings}"])
+                start.ArgumentList.Add(part);
+        }
+
+        return start;
+    }
+
+    private Process? Start(ProcessStartInfo start)
+    {
+        try { return Process.Start(start); }
+        catch (Exception exception) when (exception is Win32Exception or InvalidOperationException)
+        {
+            log.Error($"'{start.FileName}' can't be started", exception);
+            return null;
+        }
+    }
+}
