@@ -18,7 +18,12 @@ public static class Rays
         for (var i = 0; i < ColliderCount; i++)
         {
             objects[i] = new GameObject { At = stage.Dice.InUnitSphere() * 100, Turned = new Vector3(0, i, 0) };
-            objects[i].Add<Collider>((i % 3) switch { 0 => new BoxCollider(), 1 => new SphereCollider(), _ => new CapsuleCollider() });
+            objects[i].Add<Collider>((i % 3) switch
+            {
+                0 => new BoxCollider(),
+                1 => new SphereCollider(),
+                _ => new CapsuleCollider(),
+            });
         }
 
         var rays = new Ray[1000];

@@ -16,7 +16,8 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
     public void Open(string webAddress)
     {
         // Whatever else the system would open, a game has no business with it.
-        if (Uri.TryCreate(webAddress, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
+        if (Uri.TryCreate(webAddress, UriKind.Absolute, out var address)
+            && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
             Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         else log.Error($"'{webAddress}' is no web address");
     }
@@ -56,7 +57,9 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
             foreach (var part in (string[])["-NoProfile", "-STA", "-Command", $$"""
                 Add-Type -AssemblyName System.Windows.Forms
                 [Console]::OutputEncoding = [Text.Encoding]::UTF8
-                $dialog = New-Object Windows.Forms.OpenFileDialog -Property @{ Title = $env:TITLE; Filter = 'Pictures|{{PictureEndings.Replace(' ', ';')}}' }
+                $dialog = New-Object Windows.Forms.OpenFileDialog
+                $dialog.Title = $env:TITLE
+                $dialog.Filter = 'Pictures|{{PictureEndings.Replace(' ', ';')}}'
                 if ($dialog.ShowDialog() -eq 'OK') { $dialog.FileName }
                 """]) start.ArgumentList.Add(part);
         }

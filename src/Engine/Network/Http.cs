@@ -25,7 +25,10 @@ public static class Http
         => Send(HttpMethod.Post, address, form.ToContent(), timeOutSeconds, isPicture: false);
 
     public static Reply PostJson(string address, string json, float timeOutSeconds = UsualTimeOutSeconds)
-        => Send(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json")), timeOutSeconds, isPicture: false);
+    {
+        var content = new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
+        return Send(HttpMethod.Post, address, content, timeOutSeconds, isPicture: false);
+    }
 
     private static Reply Send(HttpMethod method, string address, HttpContent? content, float timeOutSeconds, bool isPicture)
     {
@@ -50,7 +53,9 @@ public static class Http
             }
             catch (OperationCanceledException)
             {
-                reply.Failure = reply.Stopped.IsCancellationRequested ? "Nobody waits any more" : $"No answer within {timeOutSeconds} s";
+                reply.Failure = reply.Stopped.IsCancellationRequested
+                    ? "Nobody waits any more"
+                    : $"No answer within {timeOutSeconds} s";
             }
             catch (Exception exception) { reply.Failure = exception.Message; }
             finally { reply.End(); }

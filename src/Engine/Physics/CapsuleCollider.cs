@@ -42,7 +42,9 @@ public sealed class CapsuleCollider : Collider
         var across = scale * (Vector3.One - Vector3.Abs(axis));
         reach = MathF.Max(across.X, MathF.Max(across.Y, across.Z)) * MathF.Abs(radius);
         halfLength = MathF.Max(Vector3.Dot(scale, Vector3.Abs(axis)) * MathF.Abs(height) / 2 - reach, 0);
-        return reach > 0 ? new Bounds(Middle - Vector3.Abs(along) * halfLength, Middle + Vector3.Abs(along) * halfLength).Grown(reach) : null;
+
+        var ends = Vector3.Abs(along) * halfLength;
+        return reach > 0 ? new Bounds(Middle - ends, Middle + ends).Grown(reach) : null;
     }
 
     internal override Vector3 Farthest(Vector3 direction)

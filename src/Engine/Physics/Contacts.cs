@@ -39,7 +39,8 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
 
         // Slow ones can't jump over anything.
         var size = leaf.Bounds.Size;
-        var isFast = leaf.Collider is { IsTrigger: true } and not MeshCollider && way.LengthSquared() > MathF.Pow(MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2, 2);
+        var isFast = leaf.Collider is { IsTrigger: true } and not MeshCollider
+            && way.Length() > MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2;
         var reach = isFast ? leaf.Bounds.With(leaf.Bounds.Shifted(-way)) : leaf.Bounds;
 
         Forget(leaf);
@@ -57,7 +58,7 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
             if (touches) Join(leaf, other);
         }
 
-        met.Sort(static (a, b) => a.Share != b.Share ? a.Share.CompareTo(b.Share) : a.Other.Collider.Id.CompareTo(b.Other.Collider.Id));
+        met.Sort(static (a, b) => (a.Share, a.Other.Collider.Id).CompareTo((b.Share, b.Other.Collider.Id)));
         foreach (var (_, other) in met)
         {
             if (!leaf.Collider.IsRunning || !other.Collider.IsRunning) continue;

@@ -19,7 +19,8 @@ public sealed class FlatCollider : Component
         for (var i = 0; i < CornerCount; i++)
         {
             var b = Corner(i);
-            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X)) isInside = !isInside;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X))
+                isInside = !isInside;
             a = b;
         }
 
@@ -53,7 +54,8 @@ public sealed class FlatCollider : Component
     private Vector2 Corner(int index)
     {
         if (Outline is not null) return World(Outline[index]);
-        var (min, max) = Transform is RectTransform { Rect: var rect } ? (rect.Min, rect.Max) : (new Vector2(-0.5f), new Vector2(0.5f));
+        var rect = Transform is RectTransform place ? place.Rect : new Rect(-0.5f, -0.5f, 1, 1);
+        var (min, max) = (rect.Min, rect.Max);
         return World(new Vector2(index is 1 or 2 ? max.X : min.X, index > 1 ? max.Y : min.Y));
     }
 

@@ -31,13 +31,14 @@ internal sealed class Narrow
     }
 
     /// <summary>The point of a shape that lies nearest to another point; that point itself where it lies inside.</summary>
-    public Vector3 Nearest(Leaf shape, Vector3 point)
+    /// <param name="reach">of a mesh, nothing beyond it is looked at</param>
+    public Vector3 Nearest(Leaf shape, Vector3 point, float reach)
     {
         if (shape.Collider is not MeshCollider mesh) return Nearest(shape, shape.Collider.Middle, point);
 
-        var nearest = point;
+        var nearest = new Vector3(float.PositiveInfinity);
         var distance = float.PositiveInfinity;
-        foreach (var face in Within(mesh, shape.Bounds))
+        foreach (var face in Within(mesh, float.IsFinite(reach) ? new Bounds(point, point).Grown(reach) : shape.Bounds))
         {
             var found = Nearest(face, face.Middle, point);
             if (Vector3.DistanceSquared(found, point) is var far && far >= distance) continue;
@@ -53,14 +54,19 @@ internal sealed class Narrow
     // The moving shape stands still at its beginning, and the other one comes towards it.
     private static Impact? Sweeps<TMoving, T>(in TMoving moving, Vector3 from, Vector3 way, in T other, Vector3 middle)
         where TMoving : ISupportMappable where T : ISupportMappable
-        => NarrowPhase.Sweep(moving, other, JQuaternion.Identity, middle - from, -way, out _, out _, out var normal, out var share) && share <= 1
-            ? new Impact(share, -(Vector3)normal)
-            : null;
+    {
+        JVector start = middle - from;
+        var isMet = NarrowPhase.Sweep(moving, other, JQuaternion.Identity, start, -way, out _, out _, out var normal, out var share);
+        return isMet && share <= 1 ? new Impact(share, -(Vector3)normal) : null;
+    }
 
     private static Vector3 Nearest<T>(in T shape, Vector3 middle, Vector3 point) where T : ISupportMappable
-        => NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, middle - point, out _, out var found, out _, out _)
-            ? point + (Vector3)found
-            : point;
+    {
+        JVector place = middle - point;
+        var isOutside = NarrowPhase.Distance(
+            SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, place, out _, out var found, out _, out _);
+        return isOutside ? point + (Vector3)found : point;
+    }
 
     private bool Touches(Leaf a, MeshCollider mesh)
     {

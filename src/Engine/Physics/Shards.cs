@@ -52,8 +52,12 @@ public static class Shards
         {
             var cut = new Cut(mesh);
             foreach (var other in seeds)
-                if (other != seed)
-                    cut.Keep(new Plane(Vector3.Normalize(seed - other), -Vector3.Dot(Vector3.Normalize(seed - other), (seed + other) / 2)), inside);
+            {
+                if (other == seed) continue;
+                var towards = Vector3.Normalize(seed - other);
+                cut.Keep(new Plane(towards, -Vector3.Dot(towards, (seed + other) / 2)), inside);
+            }
+
             if (cut.ToMesh() is { } shard) shards.Add(shard);
         }
 

@@ -17,7 +17,6 @@ public sealed class Space
     private readonly Contacts contacts;
     private readonly List<Leaf> changed = [];
     private readonly List<IDynamicTreeProxy> near = [];
-    private readonly List<Collider> colliders = [];
     private readonly List<RayHit> hits = [];
 
     internal Space(Lifecycle lifecycle) => contacts = new Contacts(tree, narrow, lifecycle);
@@ -37,14 +36,14 @@ public sealed class Space
     }
 
     /// <summary>All colliders on a ray, nearest first.</summary>
-    /// <param name="hits">is emptied first</param>
+    /// <param name="found">is emptied first</param>
     public void CastAll(
-        Ray ray, List<RayHit> hits, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+        Ray ray, List<RayHit> found, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
     {
-        hits.Clear();
-        var search = new Search(ray, length, layers, withTriggers, hits);
+        found.Clear();
+        var search = new Search(ray, length, layers, withTriggers, found);
         Run(ref search);
-        hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
+        found.Sort(static (a, b) => (a.Distance, a.Collider.Id).CompareTo((b.Distance, b.Collider.Id)));
     }
 
     /// <summary>All colliders that reach into a ball.</summary>
@@ -52,15 +51,14 @@ public sealed class Space
     public void FindNear(Vector3 centre, float radius, List<Collider> found, int layers = Layers.All)
     {
         found.Clear();
-        Refresh();
-        near.Clear();
-        tree.Query(near, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+        Gather(centre, radius);
         foreach (Leaf leaf in near)
-            if (leaf.Collider.Counts(layers, withTriggers: true) && Vector3.Distance(narrow.Nearest(leaf, centre), centre) <= radius)
+            if (leaf.Collider.Counts(layers, withTriggers: true)
+                && Vector3.Distance(narrow.Nearest(leaf, centre, radius), centre) <= radius)
                 found.Add(leaf.Collider);
     }
 
-    internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point);
+    internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point, float.PositiveInfinity);
 
     /// <summary>The first thing on a ray that stops debris.</summary>
     internal RayHit? CastSolid(Ray ray, float length, int layers)
@@ -76,13 +74,14 @@ public sealed class Space
     internal RayHit? Touch(Vector3 centre, float radius, int layers)
     {
         RayHit? first = null;
-        FindNear(centre, radius, colliders, layers);
-        foreach (var collider in colliders)
+        Gather(centre, radius);
+        foreach (Leaf leaf in near)
         {
-            if (!IsSolid(collider)) continue;
-            var point = narrow.Nearest(collider.Leaf, centre);
+            if (!leaf.Collider.Counts(layers, withTriggers: false) || !IsSolid(leaf.Collider)) continue;
+            var point = narrow.Nearest(leaf, centre, radius);
             var distance = Vector3.Distance(centre, point);
-            if (distance > 0 && !(distance >= first?.Distance)) first = new RayHit(collider, point, (centre - point) / distance, distance);
+            if (distance > 0 && distance <= (first?.Distance ?? radius))
+                first = new RayHit(leaf.Collider, point, (centre - point) / distance, distance);
         }
 
         return first;
@@ -111,7 +110,14 @@ public sealed class Space
     internal void Changed(Leaf leaf) => changed.Add(leaf);
 
     // Debris passes through debris.
-    private static bool IsSolid(Collider collider) => !collider.IsTrigger && collider.GameObject.Get<Body>() is null;
+    private static bool IsSolid(Collider collider) => collider.GameObject.Get<Body>() is null;
+
+    private void Gather(Vector3 centre, float radius)
+    {
+        Refresh();
+        near.Clear();
+        tree.Query(near, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+    }
 
     private void Run(ref Search search)
     {

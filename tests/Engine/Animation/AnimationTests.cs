@@ -81,9 +81,15 @@ public sealed class AnimationTests : IDisposable
     public void StatesFollowFlagsCallsAndTheEndOfTheLastOne()
     {
         var graph = new StateGraph(
-            new State("Born", new Motion("born", 0.5f)) { Changes = [new Change("Run") { AfterProgress = 1, When = now => now.Flag("run") }] },
+            new State("Born", new Motion("born", 0.5f))
+            {
+                Changes = [new Change("Run") { AfterProgress = 1, When = now => now.Flag("run") }],
+            },
             new State("Run", new Motion("run", 0.3f)) { IsLooping = true, Changes = [new Change("Attack") { Call = "attack" }] },
-            new State("Attack", new Motion("attack", 0.2f) { Marks = [new(0.1f, "strike")] }) { Changes = [new Change("Run") { AfterProgress = 1 }] },
+            new State("Attack", new Motion("attack", 0.2f) { Marks = [new(0.1f, "strike")] })
+            {
+                Changes = [new Change("Run") { AfterProgress = 1 }],
+            },
             new State("Dead", new Motion("dead", 1)))
         {
             Always = [new Change("Dead") { Call = "dead" }],

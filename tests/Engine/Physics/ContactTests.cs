@@ -21,14 +21,18 @@ public sealed class ContactTests : IDisposable
     public void BothObjectsAreToldOnceForEachContact()
     {
         var zone = Witness("Zone", Vector3.Zero, new SphereCollider { IsTrigger = true, Radius = 3 });
-        var walker = Witness("Walker", new Vector3(10, 0, 0), new CapsuleCollider(), new SphereCollider { Centre = new Vector3(0, 1.5f, 0) });
+        var head = new SphereCollider { Centre = new Vector3(0, 1.5f, 0) };
+        var walker = Witness("Walker", new Vector3(10, 0, 0), new CapsuleCollider(), head);
         stage.Step(Step);
         Assert.Empty(trace);
 
         walker.Transform.Position = Vector3.Zero;
         stage.Step(Step);
         Assert.Equal(
-            ["Walker: Capsule meets Sphere of Zone", "Walker: Sphere meets Sphere of Zone", "Zone: Sphere meets Capsule of Walker", "Zone: Sphere meets Sphere of Walker"],
+            [
+                "Walker: Capsule meets Sphere of Zone", "Walker: Sphere meets Sphere of Zone",
+                "Zone: Sphere meets Capsule of Walker", "Zone: Sphere meets Sphere of Walker",
+            ],
             trace.Order());
 
         trace.Clear();
@@ -75,7 +79,8 @@ public sealed class ContactTests : IDisposable
         Witness("Body", new Vector3(0, 0, 4), new CapsuleCollider { Radius = 0.2f });
         Witness("Head", new Vector3(0, 0, 3), new SphereCollider { Radius = 0.1f });
         Witness("Aside", new Vector3(1, 0, 3), new SphereCollider { Radius = 0.1f });
-        var arrow = Witness("Arrow", Vector3.Zero, new CapsuleCollider { Radius = 0.02f, Height = 0.8f, Axis = Vector3.UnitZ, IsTrigger = true });
+        var shaft = new CapsuleCollider { Radius = 0.02f, Height = 0.8f, Axis = Vector3.UnitZ, IsTrigger = true };
+        var arrow = Witness("Arrow", Vector3.Zero, shaft);
         if (endsAtFirstHit) arrow.Add<Mortal>();
         stage.Step(Step);
 
@@ -97,10 +102,11 @@ public sealed class ContactTests : IDisposable
     [Fact]
     public void ABallFindsWhatReachesIntoItAndTheNearestPoints()
     {
-        var box = new GameObject("Box") { At = new Vector3(3, 0, 0), Turned = new Vector3(0, 90, 0) }.Add(new BoxCollider { Size = new Vector3(1, 1, 4) });
+        var box = new GameObject("Box") { At = new Vector3(3, 0, 0), Turned = new Vector3(0, 90, 0) }
+            .Add(new BoxCollider { Size = new Vector3(1, 1, 4) });
         var ball = new GameObject("Ball") { At = new Vector3(0, 5, 0) }.Add(new SphereCollider { Radius = 1 });
         var wall = new GameObject("Wall") { At = new Vector3(0, 0, 2) }.Add(new MeshCollider { Mesh = Wall() });
-        new GameObject("Corner") { At = new Vector3(1.9f, 1.9f, 0) }.Add(new BoxCollider { Size = new Vector3(1) }); // its box reaches in, it doesn't
+        new GameObject("Corner") { At = new Vector3(1.9f, 1.9f, 0) }.Add(new BoxCollider()); // its box reaches in, it doesn't
 
         var found = new List<Collider>();
         stage.Space.FindNear(Vector3.Zero, 1.9f, found);

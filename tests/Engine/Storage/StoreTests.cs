@@ -27,9 +27,11 @@ public sealed class StoreTests : IDisposable
 
         using var installation = new Installation(log, folder);
         var store = installation.Store;
-        Assert.Equal((2, 30, 20.5f, "弓 \"\n"), (store.Whole("Language"), store.Number("Distance"), store.Number("Weight"), store.Text("名字")));
+        Assert.Equal((2, 30), (store.Whole("Language"), store.Number("Distance")));
+        Assert.Equal((20.5f, "弓 \"\n"), (store.Number("Weight"), store.Text("名字")));
         Assert.False(store.Has("Gone"));
-        Assert.Equal((7, 0.5f, "none", ""), (store.Whole("Gone", 7), store.Number("Gone", 0.5f), store.Text("Gone", "none"), store.Text("Language")));
+        Assert.Equal((7, 0.5f, "none"), (store.Whole("Gone", 7), store.Number("Gone", 0.5f), store.Text("Gone", "none")));
+        Assert.Equal("", store.Text("Language"));
 
         store.DeleteAll();
         store.Flush();
