@@ -53,7 +53,7 @@ public sealed class Store
         isChanged = true;
     }
 
-    /// <summary>Writes what has changed; the end of the stage does it too.</summary>
+    /// <summary>Writes what has changed. Each change of the scene and the end of the stage do it too.</summary>
     public void Flush()
     {
         if (!isChanged) return;

@@ -23,6 +23,12 @@ public sealed class StoreTests : IDisposable
             stage.Store.Set("名字", "弓 \"\n");
             stage.Store.Set("Gone", 1);
             stage.Store.Delete("Gone");
+
+            // A crash in the next scene takes nothing of it away.
+            stage.Scenes.Add("Next", () => { });
+            stage.Scenes.Load("Next");
+            stage.Step(0);
+            Assert.Equal(2, new Store(Path.Combine(folder, "store.json"), log).Whole("Language"));
         }
 
         using var installation = new Installation(log, folder);
