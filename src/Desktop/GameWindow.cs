@@ -43,6 +43,7 @@ public sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
         {
             report.BeginFrame();
+            FillScreen();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             WindowInput.Read(stage.Input, stage.Screen);
             beforeFrame();
@@ -56,6 +57,12 @@ public sealed class GameWindow : IDisposable
             pacer.Wait();
         }
         if (options.ReportFile is { } file) report.Write(file, stage.Log.ErrorCount);
+    }
+
+    private void FillScreen()
+    {
+        if (!options.HasSize && stage.Screen.IsFullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            Raylib.ToggleBorderlessWindowed();
     }
 
     public void Dispose() => Raylib.CloseWindow();

@@ -8,6 +8,9 @@ public sealed record StartOptions
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
 
+    /// <summary>A size was asked for: the window keeps it, whatever the game would like.</summary>
+    public bool HasSize { get; private set; }
+
     /// <summary>null: boot as players do.</summary>
     public string? Scene { get; private set; }
 
@@ -49,7 +52,10 @@ public sealed record StartOptions
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
                 case "--standalone": options.IsStandalone = true; break;
                 case "--data": options.DataFolder = Value("FOLDER"); break;
-                case "--size": (options.Width, options.Height) = Size(Value("1280x720")); break;
+                case "--size":
+                    (options.Width, options.Height) = Size(Value("1280x720"));
+                    options.HasSize = true;
+                    break;
                 case "--input": options.InputFile = Value("FILE"); break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
