@@ -7,8 +7,11 @@ using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
 using Fletchwise.Game.Gallery;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game;
 
@@ -26,6 +29,7 @@ public static class GameSetup
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
 
         stage.Resources.Add(SoundCatalogue.All);
+        Words.Source = new GameWords();
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // Not before the first screen stands: that comes first.
@@ -40,6 +44,7 @@ public static class GameSetup
     /// <summary>Every room adds its scenes and templates with one line.</summary>
     private static void AddScenes(Stage stage, GameStart start)
     {
+        ViewTemplates.AddAll(stage.Templates, typeof(GameSetup).Assembly);
         BootScenes.AddTo(stage);
         PopupTemplates.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);

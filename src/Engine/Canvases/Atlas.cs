@@ -15,7 +15,8 @@ public sealed class Atlas
     /// <summary>Grows when all that was taken from it has to be asked for again.</summary>
     public int Generation { get; private set; }
 
-    internal AtlasSlot White
+    /// <summary>For plain colour: drawn from the same sheet as letters and icons, it doesn't interrupt them.</summary>
+    public AtlasSlot White
     {
         get
         {

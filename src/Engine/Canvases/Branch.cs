@@ -10,6 +10,10 @@ internal struct Branch(CanvasWalk walk)
 
     public Clip? Clip;
     public float Alpha = 1;
+
+    /// <summary>Units of the canvas for each unit here.</summary>
+    public float Scale = 1;
+
     public bool TakesHits = true;
     public bool IsHidden;
     public int OwnLayouts;

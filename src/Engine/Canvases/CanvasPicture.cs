@@ -34,7 +34,7 @@ public sealed class CanvasPicture
 
     internal void Refresh(float pixelsPerUnit)
     {
-        foreach (var drawn in graphics) drawn.Graphic.Refresh(pixelsPerUnit);
+        foreach (var drawn in graphics) drawn.Graphic.Refresh(pixelsPerUnit * drawn.Scale);
     }
 
     internal void Paint(bool isOverlay)

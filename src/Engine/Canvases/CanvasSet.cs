@@ -46,7 +46,7 @@ public sealed class CanvasSet
                 if (!drawn.TakesHits || !drawn.Graphic.IsHitTarget) continue;
 
                 var rect = drawn.Graphic.Rect;
-                if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Contains(local)) continue;
+                if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Inset(-drawn.Graphic.Reach).Contains(local)) continue;
                 if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
                 if (IsCutOff(drawn.Clip, screen, viewer) || !drawn.Graphic.IsHitAt(local)) continue;
                 hits.Add(new CanvasHit(drawn.Graphic, screen, local));

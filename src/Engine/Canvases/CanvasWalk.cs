@@ -64,7 +64,7 @@ internal sealed class CanvasWalk
         if (branch.HasGraphics && branch.Head is { } head)
             for (var i = 0; i < components.Count; i++)
                 if (components[i] is Graphic { Enabled: true } graphic)
-                    head.Picture.Add(new DrawnGraphic(graphic, outerClip, branch.Alpha, branch.TakesHits));
+                    head.Picture.Add(new DrawnGraphic(graphic, outerClip, branch.Alpha, branch.Scale, branch.TakesHits));
 
         var children = transform.ChildList;
         for (var i = 0; i < children.Count; i++) Enter(children[i], branch);

@@ -24,6 +24,9 @@ public abstract class Graphic : CanvasPart
     /// <summary>Whether pointers meet it; how much it lets shine through doesn't matter.</summary>
     public bool IsHitTarget { get; set; } = true;
 
+    /// <summary>How far beyond its rectangle pointers still meet it: a small control is easier to hit than it looks.</summary>
+    public float Reach { get; set; }
+
     /// <summary>null: drawn plainly. Values that are set on it change this graphic alone, also after it was copied.</summary>
     public Material? Material
     {

@@ -9,7 +9,7 @@ public sealed class Image : Graphic
     private Sprite? sprite, overrideSprite;
     private float fillShare = 1, radius;
     private FillKind fillKind;
-    private bool isReversed, keepsAspect;
+    private bool isReversed, keepsAspect, covers;
 
     /// <summary>null: plain colour</summary>
     public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
@@ -27,6 +27,9 @@ public sealed class Image : Graphic
 
     /// <summary>Stands undistorted in the middle of its rectangle.</summary>
     public bool KeepsAspect { get => keepsAspect; set => Set(ref keepsAspect, value); }
+
+    /// <summary>Covers its rectangle undistorted; what lies beyond is not shown.</summary>
+    public bool Covers { get => covers; set => Set(ref covers, value); }
 
     /// <summary>Of its round corners; half its size makes a round picture.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
@@ -54,9 +57,11 @@ public sealed class Image : Graphic
         var shown = overrideSprite ?? sprite;
         var isAlone = Material is not null;
         if (shown is not null && keepsAspect) rect = Fitting(rect, shown.Size);
-        var slot = shown?.Show(Stage.Canvases.Atlas, rect.Size, PixelsPerUnit, isAlone) ?? Stage.Canvases.Atlas.White;
+        var whole = shown is not null && covers ? Covering(rect, shown.Size) : rect;
+        var slot = shown?.Show(Stage.Canvases.Atlas, whole.Size, PixelsPerUnit, isAlone) ?? Stage.Canvases.Atlas.White;
 
         var uv = shown is null && isAlone ? new Rect(0, 0, 1, 1) : slot.Uv;
+        if (whole != rect) uv = Canvases.Rect.Between(uv.Min + uv.Size * (rect.Min - whole.Min) / whole.Size, uv.Max - uv.Size * (whole.Max - rect.Max) / whole.Size);
         mesh.Texture = shown is null && isAlone ? null : slot.Texture;
         if (radius > 0) mesh.AddRounded(rect, radius, uv, Color, Color, PixelsPerUnit);
         else if (shown is not null && shown.Border != default) AddSlices(mesh, rect, uv, shown);
@@ -66,10 +71,16 @@ public sealed class Image : Graphic
     }
 
     private static Rect Fitting(Rect rect, Vector2 size)
+        => Scaled(rect, size, MathF.Min(rect.Width / size.X, rect.Height / size.Y));
+
+    private static Rect Covering(Rect rect, Vector2 size)
+        => Scaled(rect, size, MathF.Max(rect.Width / size.X, rect.Height / size.Y));
+
+    private static Rect Scaled(Rect rect, Vector2 size, float factor)
     {
         if (size.X <= 0 || size.Y <= 0) return rect;
-        var fitted = size * MathF.Min(rect.Width / size.X, rect.Height / size.Y);
-        return new Rect(rect.Centre.X - fitted.X / 2, rect.Centre.Y - fitted.Y / 2, fitted.X, fitted.Y);
+        var scaled = size * factor;
+        return new Rect(rect.Centre.X - scaled.X / 2, rect.Centre.Y - scaled.Y / 2, scaled.X, scaled.Y);
     }
 
     private void AddPart(CanvasMesh mesh, Rect rect, Rect uv)

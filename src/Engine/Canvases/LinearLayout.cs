@@ -4,6 +4,7 @@ namespace Fletchwise.Engine.Canvases;
 public abstract class LinearLayout : LayoutGroup
 {
     private readonly Axis main;
+    private float longest;
 
     private protected LinearLayout(Axis main) => this.main = main;
 
@@ -11,6 +12,9 @@ public abstract class LinearLayout : LayoutGroup
 
     /// <summary>Whether the last child comes first.</summary>
     public bool ReverseArrangement { get; set; }
+
+    /// <summary>Whether all children are as long as the longest, and share the room evenly.</summary>
+    public bool IsEven { get; set; }
 
     /// <summary>Whether it gives its children their size along an axis, or takes it as it is.</summary>
     public bool ControlChildWidth { get; set; }
@@ -28,9 +32,11 @@ public abstract class LinearLayout : LayoutGroup
     {
         var padding = axis == Axis.Across ? Padding.Across : Padding.Upright;
         var (min, preferred, flexible) = (0f, 0f, 0f);
+        longest = 0;
         foreach (var item in items)
         {
             var (wish, scale) = (WishOf(item, axis), ScaleOf(item, axis));
+            longest = MathF.Max(longest, wish.Preferred);
             if (axis == main)
             {
                 min += wish.Min * scale + Spacing;
@@ -45,6 +51,7 @@ public abstract class LinearLayout : LayoutGroup
             }
         }
 
+        if (axis == main && IsEven) preferred = items.Count * (longest + Spacing);
         if (axis == main && items.Count > 0) (min, preferred) = (min - Spacing, preferred - Spacing);
         return new Extent(min + padding, MathF.Max(min, preferred) + padding, flexible);
     }
@@ -52,7 +59,7 @@ public abstract class LinearLayout : LayoutGroup
     private protected override void AddBasis(ref HashCode basis, List<RectTransform> items, Axis axis)
     {
         basis.Add(Spacing);
-        basis.Add((Controls(axis), Expands(axis), ReverseArrangement));
+        basis.Add((Controls(axis), Expands(axis), ReverseArrangement, IsEven));
         foreach (var item in items)
         {
             basis.Add(WishOf(item, axis));
@@ -77,13 +84,13 @@ public abstract class LinearLayout : LayoutGroup
         // What is missing is taken from those who can do with less than they prefer.
         var squeeze = wanted.Preferred > wanted.Min ? Math.Clamp((room + padding - wanted.Min) / (wanted.Preferred - wanted.Min), 0, 1) : 0;
         var grow = left > 0 && wanted.Flexible > 0 ? left / wanted.Flexible : 0;
-        if (left > 0 && wanted.Flexible == 0) at += left * Share(axis);
+        if (left > 0 && wanted.Flexible == 0 && !IsEven) at += left * Share(axis);
 
         for (var i = 0; i < items.Count; i++)
         {
             var item = items[ReverseArrangement ? items.Count - 1 - i : i];
             var (wish, scale) = (WishOf(item, axis), ScaleOf(item, axis));
-            var size = wish.Min + (wish.Preferred - wish.Min) * squeeze + wish.Flexible * grow;
+            var size = IsEven ? (room + Spacing) / items.Count - Spacing : wish.Min + (wish.Preferred - wish.Min) * squeeze + wish.Flexible * grow;
             if (Controls(axis)) Place(item, axis, at, size, scale);
             else Place(item, axis, at + (size - SizeOf(item, axis)) * scale * Share(axis), null, scale);
             at += size * scale + Spacing;

@@ -7,6 +7,9 @@ public sealed class Template(string path, Func<GameObject> build)
 {
     public string Path { get; } = path;
 
+    /// <summary>The last part of its path.</summary>
+    public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
+
     /// <summary>Under a parent, the copy keeps the local pose that the template gives it.</summary>
     public GameObject Make(Transform? parent = null) => Stage.Current.Build(() =>
     {

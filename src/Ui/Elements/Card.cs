@@ -1,0 +1,32 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>A column on a white plate with a shadow.</summary>
+public sealed class Card : Group
+{
+    public float Spacing { get; init; } = 16;
+
+    public Edges Padding { get; init; } = 28;
+
+    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
+    public Alignment? Align { get; init; }
+
+    /// <summary>Whether it floats above the others.</summary>
+    public bool IsHigh { get; init; }
+
+    protected override Surround Within => Surround with { Flow = Axis.Upright, IsOnCard = true, Side = Align ?? Surround.Side };
+
+    protected override void Compose(Surround surround)
+    {
+        var theme = surround.Theme;
+        GameObject.Add(new Plate { Color = theme.Card, Radius = 28, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh });
+        GameObject.Add(new VerticalLayout
+        {
+            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
+            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
+        });
+        RaiseChildren();
+    }
+}

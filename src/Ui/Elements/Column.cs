@@ -1,0 +1,26 @@
+using Fletchwise.Engine.Canvases;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>Its children stand one below the other, all as wide as the column.</summary>
+public sealed class Column : Group
+{
+    public float Spacing { get; init; } = 20;
+
+    public Edges Padding { get; init; }
+
+    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the column.</summary>
+    public Alignment? Align { get; init; }
+
+    protected override Surround Within => Surround with { Flow = Axis.Upright, Side = Align ?? Surround.Side };
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new VerticalLayout
+        {
+            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
+            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
+        });
+        RaiseChildren();
+    }
+}

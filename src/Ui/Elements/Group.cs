@@ -1,0 +1,29 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>An element that holds others.</summary>
+public abstract class Group : Element
+{
+    public Element[] Children { get; init; } = [];
+
+    /// <summary>Puts one more behind the others, on a screen that stands.</summary>
+    public GameObject Add(Element child) => child.Raise(Inside, Within);
+
+    /// <summary>Takes away all that it holds, to show something else.</summary>
+    public void Clear()
+    {
+        foreach (var child in Inside.Children.ToArray()) child.GameObject.Destroy();
+    }
+
+    /// <summary>Where its children hang.</summary>
+    protected virtual Transform Inside => Transform;
+
+    /// <summary>What its children find.</summary>
+    protected abstract Surround Within { get; }
+
+    protected void RaiseChildren()
+    {
+        foreach (var child in Children) child.Raise(Inside, Within);
+    }
+}

@@ -1,0 +1,96 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>Writing in one of the game's sizes. A <see cref="Key"/> follows the player's language; a <see cref="Text"/> stays as it is.</summary>
+public abstract class Label(Lettering lettering) : Element, IInked
+{
+    private readonly FineText graphic = new() { IsHitTarget = false };
+    private string? key;
+    private object?[] arguments = [];
+    private Tone tone;
+
+    /// <summary>null: it shows a plain <see cref="Text"/></summary>
+    public string? Key
+    {
+        get => key;
+        set
+        {
+            key = value;
+            Translate();
+        }
+    }
+
+    /// <summary>Fill the gaps of the text of its key.</summary>
+    public object?[] Arguments
+    {
+        get => arguments;
+        set
+        {
+            arguments = value;
+            Translate();
+        }
+    }
+
+    public string Text
+    {
+        get => graphic.Content;
+        set
+        {
+            key = null;
+            graphic.Content = value;
+        }
+    }
+
+    public Tone Tone
+    {
+        get => tone;
+        set
+        {
+            tone = value;
+            graphic.Color = Surround.Theme.Of(value);
+        }
+    }
+
+    /// <summary>null: as its surroundings write</summary>
+    public Alignment? Align { get; init; }
+
+    /// <summary>Whether it may take several lines.</summary>
+    public bool Wraps { get; init; } = true;
+
+    /// <summary>For numbers that change: each digit takes the same room.</summary>
+    public bool IsSteady { get; init; }
+
+    void IInked.TakeInk(Color ink) => graphic.Color = ink;
+
+    public override Extent Wants(Axis axis) => new(!Wraps && axis == Axis.Across ? graphic.PreferredWidth : -1, -1, -1);
+
+    protected override string UsualName => key ?? base.UsualName;
+
+    protected override void Compose(Surround surround)
+    {
+        graphic.Alignment = Align ?? surround.Side;
+        graphic.Wraps = Wraps;
+        graphic.Color = surround.Theme.Of(tone);
+        GameObject.Add(graphic);
+        ShowLanguage();
+    }
+
+    protected override void OnCreated() => Words.Source.Changed += ShowLanguage;
+
+    protected override void OnDestroyed() => Words.Source.Changed -= ShowLanguage;
+
+    private void ShowLanguage()
+    {
+        var style = lettering.In(Stage.Fonts.Language);
+        graphic.Style = style with { HasEqualDigits = style.HasEqualDigits || IsSteady };
+        Translate();
+    }
+
+    private void Translate()
+    {
+        if (key is not null && Stands) graphic.Content = Words.Of(key, arguments);
+    }
+}

@@ -1,0 +1,46 @@
+using Fletchwise.Engine.Canvases;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>A drawing or a photo, with the round corners of the card that it stands in.</summary>
+public sealed class Picture : Element
+{
+    private readonly Image image = new() { IsHitTarget = false };
+    private string? path;
+
+    /// <summary>Of a drawing that came with the game, as "art/archery"; null: it shows a <see cref="Sprite"/>.</summary>
+    public string? Path
+    {
+        get => path;
+        set
+        {
+            path = value;
+            if (Stands) Load();
+        }
+    }
+
+    /// <summary>null: nothing yet</summary>
+    public Sprite? Sprite { get => image.Sprite; set => image.Sprite = value; }
+
+    /// <summary>Half its height makes it round.</summary>
+    public float Radius { get; init; } = 14;
+
+    /// <summary>Whether it is shown whole; otherwise it covers its place, and what is beyond is cut off.</summary>
+    public bool IsWhole { get; init; }
+
+    protected override string UsualName => path is null ? base.UsualName : path[(path.LastIndexOf('/') + 1)..];
+
+    protected override void Compose(Surround surround)
+    {
+        image.KeepsAspect = IsWhole;
+        image.Covers = !IsWhole;
+        image.Radius = IsWhole ? 0 : Radius;
+        GameObject.Add(image);
+        Load();
+    }
+
+    private void Load()
+    {
+        if (path is not null) image.Sprite = Stage.Resources.Sprite(path);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Ui.Views;
+
+/// <summary>Lets a screen rise and fade in each time it is shown.</summary>
+internal sealed class Entrance : Component
+{
+    private const float Seconds = 0.22f;
+    private const float RiseUnits = 24;
+
+    protected override void OnEnabled()
+    {
+        var group = Need<CanvasGroup>();
+        var rect = Need<RectTransform>();
+        Show(0);
+        Stage.Tweens.Number(0, 1, Seconds, Show).Eased(Ease.OutCubic).Unscaled().On(this);
+
+        void Show(float share)
+        {
+            group.Alpha = share;
+            rect.AnchoredPosition = new Vector2(0, (share - 1) * RiseUnits * rect.LocalScale.Y);
+        }
+    }
+}
