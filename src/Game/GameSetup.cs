@@ -1,7 +1,6 @@
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
@@ -25,7 +24,6 @@ public static class GameSetup
         GlobalData.Clear();
         GameMgr.ClearFlags();
         GameMgr.gameType = start.GameType;
-        LoginMgr.Session = null;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
 
         stage.Resources.Add(SoundCatalogue.All);
@@ -38,6 +36,7 @@ public static class GameSetup
         stage.Scenes.Loaded += (_, _) => stage.Store.Flush();
 
         new GameObject("Radio") { With = [new Radio(start.Bluetooth)] }.Persist();
+        BluetoothHolder.Init();
         stage.Scenes.Load(start.Scene ?? "Entry");
     }
 

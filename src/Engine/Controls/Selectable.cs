@@ -86,9 +86,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     protected internal override void OnDisabled()
     {
         isUnderPointer = isPressed = false;
-        if (isSelected) Stage.Pointers.Select(null);
-        // With a whole screen it goes away as it is.
-        if (GameObject.IsActive) Settle();
+        Settle();
     }
 
     protected virtual void OnPressed(PointerEvent pointer) { }
@@ -103,8 +101,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
         OnSelectionChanged(value);
     }
 
-    /// <summary>Finds its state anew, after something above it was switched.</summary>
-    internal void Settle()
+    private void Settle()
     {
         if (!IsAttached) return;
         var now = !IsUsable ? ControlState.Disabled

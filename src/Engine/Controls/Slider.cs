@@ -56,7 +56,6 @@ public sealed class Slider : Selectable, IDrag
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
-        Set(value, tells: false);
         Show();
     }
 

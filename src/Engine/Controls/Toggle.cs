@@ -7,7 +7,6 @@ namespace Fletchwise.Engine.Controls;
 public sealed class Toggle : Selectable, IPointerClick
 {
     private bool isOn;
-    private ToggleGroup? group;
 
     /// <summary>Only when the value did change.</summary>
     public event Action<bool>? Changed;
@@ -19,16 +18,7 @@ public sealed class Toggle : Selectable, IPointerClick
     }
 
     /// <summary>Of its toggles one is on at a time; null: it stands alone.</summary>
-    public ToggleGroup? Group
-    {
-        get => group;
-        set
-        {
-            group?.Remove(this);
-            group = value;
-            group?.Add(this);
-        }
-    }
+    public ToggleGroup? Group { get; set; }
 
     /// <summary>Shown while it is on; null: a skin does it.</summary>
     public Graphic? Mark { get; set; }
@@ -40,21 +30,25 @@ public sealed class Toggle : Selectable, IPointerClick
         if (IsUsable) IsOn = !IsOn;
     }
 
-    protected internal override void OnCreated()
+    protected internal override void OnEnabled()
     {
-        // A copy comes with its group, which doesn't know it yet.
-        group?.Add(this);
+        base.OnEnabled();
+        Group?.Add(this);
         ShowMark();
     }
 
-    protected internal override void OnDestroyed() => group?.Remove(this);
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        Group?.Remove(this);
+    }
 
     private void Set(bool value, bool tells)
     {
-        if (value == isOn || (!value && group is { AllowsNone: false } && group.IsLast(this))) return;
+        if (value == isOn || (!value && Group is { AllowsNone: false } && IsAttached && Group.IsLast(this))) return;
         isOn = value;
         ShowMark();
-        if (value) group?.SwitchOffOthers(this, tells);
+        if (value) Group?.SwitchOffOthers(this, tells);
         if (tells) Changed?.Invoke(value);
     }
 

@@ -1,4 +1,5 @@
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Permissions;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Device;
@@ -13,6 +14,9 @@ public sealed class Radio(IBleAdapter adapter) : Component
     public static Radio? ins { get; private set; }
 
     public IBleAdapter Adapter => adapter;
+
+    /// <summary>What the player has to allow before a scan.</summary>
+    public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
 
     protected override void OnCreated()
     {

@@ -6,6 +6,9 @@ public interface IBleAdapter
     /// <summary>Bluetooth is present and switched on.</summary>
     bool Enabled { get; }
 
+    /// <summary>What is in reach wants time to wake up and between two commands, as all real controllers do.</summary>
+    bool NeedsPauses => true;
+
     IBleLink NewLink();
 
     /// <summary>Raises every event that is due, on the caller's thread. The main loop calls it once a frame, in real time.</summary>

@@ -8,6 +8,10 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
     private readonly Queue<VirtualLink> waiting = new(); // links that scan or connect
 
     public bool Enabled { get; set; } = true;
+
+    /// <summary>For those who want to see a host keep its pace.</summary>
+    public bool NeedsPauses { get; set; }
+
     public IReadOnlyList<VirtualController> Controllers => controllers;
 
     public IBleLink NewLink() => new VirtualLink(this);

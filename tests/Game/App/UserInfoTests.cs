@@ -6,7 +6,11 @@ public sealed class UserInfoTests : IDisposable
 {
     private readonly GameStage game = new();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        LoginMgr.Session = null;
+        game.Dispose();
+    }
 
     [Fact]
     public void AFinishedGuideIsToldToTheServerOnce()
@@ -20,7 +24,7 @@ public sealed class UserInfoTests : IDisposable
 
         Assert.Equal("0001", user.guideRecord);
         Assert.Equal([false, false, false, true, false], Enumerable.Range(0, 5).Select(user.IsGuideFinish));
-        Assert.Equal([["0001"]], session.Arguments("userComp.saveGuideRecord"));
+        Assert.Equal(["userComp.saveGuideRecord(0001)"], session.Calls);
     }
 
     [Fact]
@@ -48,5 +52,12 @@ public sealed class UserInfoTests : IDisposable
         Assert.NotNull(loaded);
         Assert.Equal(("Robin", 96.5f, 4, 0), (loaded.nickname, loaded.timeLimitGameScores["30"], loaded.GetChallengeLevelPass(3), loaded.GetChallengeLevelPass(6)));
         Assert.Null(UserInfo.LoadLocal(6));
+    }
+
+    private sealed class HeardCalls : ISession
+    {
+        public List<string> Calls { get; } = [];
+
+        public void Call(string method, params object[] arguments) => Calls.Add($"{method}({string.Join(',', arguments)})");
     }
 }

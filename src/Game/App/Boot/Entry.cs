@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
@@ -20,9 +19,6 @@ public sealed class Entry : Component
 
     protected override void OnCreated()
     {
-        foreach (var name in new[] { "Canvas", "CanvasLogo" })
-            if (Stage.Find(name)?.Get<Canvas>() is { } canvas)
-                canvas.Enabled = true;
         if (BuildLanguage.Apply(Stage.Store)) Log.Info("SetAppLanguage");
     }
 

@@ -1,0 +1,25 @@
+using Fletchwise.Game.Device.Aiming;
+
+namespace Fletchwise.Game.Device.Linking;
+
+/// <summary>The names under which the models advertise themselves.</summary>
+public static class DeviceNames
+{
+    public const string targetDeviceName2P = "Trel_20210501 | TAVRO Pro | Pistol | Pistol K3 | MELQORA Pro | Pistol K7 | Rifle K52";
+    public const string targetDeviceNameAxis = "Trel_20210501 | MELQORA | TAVRO | TAVRO Pro | MELQORA Pro";
+    public const string targetDeviceNameMELQORAPro = "MELQORA Pro";
+    public const string targetDeviceNameTAVROPro = "TAVRO Pro";
+    public const string targetDeviceNameGun = "Pistol | Pistol K3 | Trel_20210501";
+    public const string targetDeviceNameGun_K7 = "Pistol K7";
+    public const string targetDeviceNameGun_K52 = "Rifle K52";
+
+    public static string Of(AimDeviceType type) => type switch
+    {
+        AimDeviceType.TAVROPRO => targetDeviceNameTAVROPro,
+        AimDeviceType.Gun => targetDeviceNameGun,
+        AimDeviceType.MELQORAPRO => targetDeviceNameMELQORAPro,
+        AimDeviceType.PistolK7 => targetDeviceNameGun_K7,
+        AimDeviceType.RifleK52 => targetDeviceNameGun_K52,
+        _ => targetDeviceNameAxis,
+    };
+}
