@@ -52,7 +52,7 @@ public sealed class GameWindow : IDisposable
             stage.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             Raylib.EndDrawing();
-            if (stage.Cameras.Count > 0) report.MarkPicture();
+            if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report.MarkPicture();
             report.EndWork();
             pacer.Wait();
         }

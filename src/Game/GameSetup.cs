@@ -1,6 +1,7 @@
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
@@ -24,6 +25,7 @@ public static class GameSetup
         GlobalData.Clear();
         GameMgr.ClearFlags();
         GameMgr.gameType = start.GameType;
+        LoginMgr.Session = null;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
 
         stage.Resources.Add(SoundCatalogue.All);

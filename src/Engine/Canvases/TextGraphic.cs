@@ -45,6 +45,9 @@ public abstract class TextGraphic : Graphic
     /// <summary>For numbers that change: each digit takes the room of the widest.</summary>
     public bool HasEqualDigits { get => style.HasEqualDigits; set => Style = style with { HasEqualDigits = value }; }
 
+    /// <summary>null: the fonts of the system</summary>
+    public BitmapFont? Font { get => style.Font; set => Style = style with { Font = value }; }
+
     /// <summary>The room that the text takes, without a line that is ended by the rectangle.</summary>
     public float PreferredWidth
     {
@@ -63,6 +66,9 @@ public abstract class TextGraphic : Graphic
     public float PreferredHeight => Settled.Size.Y;
 
     internal override bool SnapsToPixels => true;
+
+    /// <summary>null: links look like the rest of the text</summary>
+    protected virtual Color? LinkColor => null;
 
     private TextLayout Layout => layout ??= new TextLayout(Stage.Fonts);
 
@@ -116,6 +122,23 @@ public abstract class TextGraphic : Graphic
         return line + 1 < lines.Length ? end - 1 : end;
     }
 
+    /// <summary>The target of the link at a point of the rectangle; null: there is none.</summary>
+    protected string? LinkAt(Vector2 point)
+    {
+        var settled = Settled;
+        var lines = settled.Lines;
+        for (var line = 0; line < lines.Length; line++)
+        {
+            if (point.Y > TopOf(line) || point.Y < TopOf(line + 1)) continue;
+            var x = point.X - StartOf(lines[line]);
+            for (var i = lines[line].Start; i < lines[line].End; i++)
+                if (settled.Letters[i] is var letter && x >= letter.X && x < letter.X + letter.Advance)
+                    return settled.LinkAt(i);
+        }
+
+        return null;
+    }
+
     public override Extent Wants(Axis axis) => new(-1, axis == Axis.Across ? PreferredWidth : PreferredHeight, -1);
 
     protected sealed override void Fill(CanvasMesh mesh)
@@ -133,8 +156,14 @@ public abstract class TextGraphic : Graphic
             for (var i = lines[line].Start; i < lines[line].End; i++)
             {
                 var letter = letters[i];
+                var tint = (Tint)((letter.Link > 0 ? LinkColor ?? letter.Color : letter.Color) is { } own ? own.WithAlpha(own.A * Color.A) : Color);
+                if (style.Font is { } font)
+                {
+                    AddCharacter(mesh, font, font.Find(letter.Glyph), new Vector2(start / pixels + letter.X, TopOf(line)), tint);
+                    continue;
+                }
+
                 var image = letter.Face is { } face ? Draw(face, letter) : default;
-                var tint = (Tint)(letter.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color);
                 if (image.Size.X == 0)
                 {
                     mesh.AddQuad(new Rect(start / pixels + letter.X, baseline / pixels, letter.Advance, 0), default, tint, tint);
@@ -154,6 +183,17 @@ public abstract class TextGraphic : Graphic
             var phase = PhaseOf(letter);
             return sheet.Get(face, letter.Glyph, style.Size * pixels, (int)(phase - MathF.Floor(phase / GlyphSheet.Phases) * GlyphSheet.Phases));
         }
+    }
+
+    private static void AddCharacter(CanvasMesh mesh, BitmapFont font, in FontCharacter character, Vector2 pen, Tint tint)
+    {
+        mesh.Texture = font.Picture;
+        var color = (Color)tint;
+        mesh.AddVertex(pen + new Vector2(character.MinX, character.MinY), color, character.UvBottomLeft);
+        mesh.AddVertex(pen + new Vector2(character.MinX, character.MaxY), color, character.UvTopLeft);
+        mesh.AddVertex(pen + new Vector2(character.MaxX, character.MaxY), color, character.UvTopRight);
+        mesh.AddVertex(pen + new Vector2(character.MaxX, character.MinY), color, character.UvBottomRight);
+        mesh.AddQuad();
     }
 
     private float StartOf(in TextLine line)

@@ -86,7 +86,9 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     protected internal override void OnDisabled()
     {
         isUnderPointer = isPressed = false;
-        Settle();
+        if (isSelected) Stage.Pointers.Select(null);
+        // With a whole screen it goes away as it is.
+        if (GameObject.IsActive) Settle();
     }
 
     protected virtual void OnPressed(PointerEvent pointer) { }
@@ -101,7 +103,8 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
         OnSelectionChanged(value);
     }
 
-    private void Settle()
+    /// <summary>Finds its state anew, after something above it was switched.</summary>
+    internal void Settle()
     {
         if (!IsAttached) return;
         var now = !IsUsable ? ControlState.Disabled

@@ -56,6 +56,7 @@ public sealed class Slider : Selectable, IDrag
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
+        Set(value, tells: false);
         Show();
     }
 

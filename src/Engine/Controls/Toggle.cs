@@ -7,6 +7,7 @@ namespace Fletchwise.Engine.Controls;
 public sealed class Toggle : Selectable, IPointerClick
 {
     private bool isOn;
+    private ToggleGroup? group;
 
     /// <summary>Only when the value did change.</summary>
     public event Action<bool>? Changed;
@@ -18,7 +19,16 @@ public sealed class Toggle : Selectable, IPointerClick
     }
 
     /// <summary>Of its toggles one is on at a time; null: it stands alone.</summary>
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Remove(this);
+            group = value;
+            group?.Add(this);
+        }
+    }
 
     /// <summary>Shown while it is on; null: a skin does it.</summary>
     public Graphic? Mark { get; set; }
@@ -30,25 +40,21 @@ public sealed class Toggle : Selectable, IPointerClick
         if (IsUsable) IsOn = !IsOn;
     }
 
-    protected internal override void OnEnabled()
+    protected internal override void OnCreated()
     {
-        base.OnEnabled();
-        Group?.Add(this);
+        // A copy comes with its group, which doesn't know it yet.
+        group?.Add(this);
         ShowMark();
     }
 
-    protected internal override void OnDisabled()
-    {
-        base.OnDisabled();
-        Group?.Remove(this);
-    }
+    protected internal override void OnDestroyed() => group?.Remove(this);
 
     private void Set(bool value, bool tells)
     {
-        if (value == isOn || (!value && Group is { AllowsNone: false } && IsAttached && Group.IsLast(this))) return;
+        if (value == isOn || (!value && group is { AllowsNone: false } && group.IsLast(this))) return;
         isOn = value;
         ShowMark();
-        if (value) Group?.SwitchOffOthers(this, tells);
+        if (value) group?.SwitchOffOthers(this, tells);
         if (tells) Changed?.Invoke(value);
     }
 

@@ -11,7 +11,7 @@ public sealed class ToggleGroup : Component
     public bool AllowsNone { get; set; }
 
     /// <summary>null: none is on</summary>
-    public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
+    public Toggle? Chosen => toggles.Find(static toggle => toggle is { IsOn: true, IsDestroyed: false });
 
     internal void Add(Toggle toggle)
     {
@@ -22,7 +22,7 @@ public sealed class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool IsLast(Toggle toggle) => toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other.IsOn);
+    internal bool IsLast(Toggle toggle) => toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other is { IsOn: true, IsDestroyed: false });
 
     internal void SwitchOffOthers(Toggle chosen, bool tells)
     {

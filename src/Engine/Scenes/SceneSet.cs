@@ -87,6 +87,7 @@ public sealed class SceneSet
 
         Active = new Scene(load.Name);
         stage.Space.Gravity = Space.EarthGravity;
+        stage.Store.Flush();
         Build(load);
         Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
         if (!hadFirst)

@@ -14,6 +14,7 @@ public sealed class TextLayout(FontBook fonts)
     private readonly List<Letter> letters = [];
     private readonly List<TextLine> lines = [];
     private readonly Stack<Color> colors = new();
+    private readonly List<string> links = [];
 
     public TextStyle Style { get; private set; }
 
@@ -31,24 +32,24 @@ public sealed class TextLayout(FontBook fonts)
         letters.Clear();
         lines.Clear();
         colors.Clear();
+        links.Clear();
 
         var script = fonts.ScriptOf(text);
-        var equalDigit = style.HasEqualDigits ? WidestDigit(script) : 0;
+        var equalDigit = style is { HasEqualDigits: true, Font: null } ? WidestDigit(script) : 0;
         var (lineStart, breakAt, widthAtBreak, x, inked) = (0, 0, 0f, 0f, 0f);
-        var previous = 0;
+        var (previous, link) = (0, 0);
         for (var i = 0; i < text.Length;)
         {
-            if (style.HasTags && text[i] == '<' && TextColors.TagAt(text, i, out var color) is > 0 and var tag)
+            if (style.HasTags && text[i] == '<' && TextTag.At(text, i) is { Length: > 0 } tag)
             {
-                if (color is { } begun) colors.Push(begun);
-                else colors.TryPop(out _);
-                for (; tag > 0; tag--, i++) letters.Add(new Letter(null, 0, x, 0, null));
+                link = Begin(tag, link);
+                for (var left = tag.Length; left > 0; left--, i++) letters.Add(new Letter(null, 0, x, 0));
                 continue;
             }
 
             if (text[i] == '\n')
             {
-                letters.Add(new Letter(null, 0, x, 0, null));
+                letters.Add(new Letter(null, 0, x, 0));
                 EndLine(++i, inked);
                 continue;
             }
@@ -69,9 +70,9 @@ public sealed class TextLayout(FontBook fonts)
                 EndLine(breakAt, widthAtBreak, moved);
             }
 
-            letters.Add(new Letter(isBlank ? null : face, glyph, x, advance, colors.TryPeek(out var current) ? current : default(Color?)));
+            letters.Add(new Letter(isBlank ? null : face, glyph, x, advance, colors.TryPeek(out var current) ? current : default(Color?), link));
             x += advance;
-            if (units == 2) letters.Add(new Letter(null, 0, x, 0, null));
+            if (units == 2) letters.Add(new Letter(null, 0, x, 0));
             if (!isBlank) inked = x - style.LetterSpacing * style.Size;
             previous = codepoint;
             i += units;
@@ -107,6 +108,19 @@ public sealed class TextLayout(FontBook fonts)
         return fitting == 0 ? 0 : lines[fitting - 1].End;
     }
 
+    /// <summary>The target of the link that a character belongs to; null: it belongs to none.</summary>
+    public string? LinkAt(int index) => index < letters.Count && letters[index].Link is > 0 and var link ? links[link - 1] : null;
+
+    /// <returns>the link that the letters from now on belong to</returns>
+    private int Begin(in TextTag tag, int link)
+    {
+        if (tag.Color is { } color) colors.Push(color);
+        if (tag.EndsColor) colors.TryPop(out _);
+        if (tag.Link is not { } target) return tag.EndsLink ? 0 : link;
+        links.Add(target);
+        return links.Count;
+    }
+
     /// <summary>Whether the nearest letter on either side is one, beyond marks like those that ask.</summary>
     private static bool IsBesideCjk(string text, int index)
     {
@@ -119,6 +133,8 @@ public sealed class TextLayout(FontBook fonts)
 
     private (Face? Face, ushort Glyph, float Advance, float Kerning) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
     {
+        if (Style.Font is { } drawn) return (null, (ushort)codepoint, drawn.Find(codepoint).Advance + Style.LetterSpacing * Style.Size, 0);
+
         var face = fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk);
         if (face is null) return (null, 0, Style.Size / 2, 0);
 

@@ -1,5 +1,8 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Typography;
@@ -65,6 +68,35 @@ public sealed class TextTests : IDisposable
         var text = Show(new Text { FontSize = 20, LineSpacing = 1.5f, Content = "一二三四五六七八九十" });
         text.GameObject.Add(new FitToContent { Width = FitMode.Preferred, Height = FitMode.Preferred }).Rebuild();
         Assert.True(Vector2.Distance(new(200, 30), text.Rect.Size) < 0.01f);
+    }
+
+    [Fact]
+    public void ALinkTellsItsTarget()
+    {
+        var text = Show(new HyperlinkText { Content = "Read the <a href=terms>terms</a> first", Wraps = false, Alignment = Alignment.MiddleCenter });
+        var targets = new List<string>();
+        text.onClickHref += targets.Add;
+        foreach (var word in new[] { "Read", "terms</a>", "first" })
+        {
+            var corner = text.CaretBefore(text.Content.IndexOf(word, StringComparison.Ordinal));
+            var point = text.Transform.ToWorld(new Vector3(corner.X + 4, corner.Y + 10, 0));
+            stage.Pointers.Deliver(text.GameObject, PointerAct.Click, new PointerEvent { Position = point.XY() });
+        }
+
+        Assert.Equal(["terms"], targets);
+    }
+
+    [Fact]
+    public void AFontMayBeAPictureWithATable()
+    {
+        var font = new BitmapFont(new Texture(4, 4));
+        var text = Show(new Text { Font = font, Content = "A A" });
+        Assert.Equal(0, text.PreferredWidth);
+
+        font.Characters = [new('A', new(0, 0), new(1, 0), new(0, 1), new(1, 1), 2, 12, -20, -4, 15, 10, 16), new(' ', default, default, default, default, 0, 0, 0, 0, 5, 0, 0)];
+        Assert.Equal(35, text.PreferredWidth);
+        var third = text.Mesh.Vertices[8].Position;
+        Assert.Equal((20f, new Vector3(10, 16, 0)), (third.X - text.Mesh.Vertices[0].Position.X, text.Mesh.Vertices[10].Position - third));
     }
 
     [Fact]

@@ -6,11 +6,7 @@ public sealed class UserInfoTests : IDisposable
 {
     private readonly GameStage game = new();
 
-    public void Dispose()
-    {
-        LoginMgr.Session = null;
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AFinishedGuideIsToldToTheServerOnce()
@@ -24,7 +20,7 @@ public sealed class UserInfoTests : IDisposable
 
         Assert.Equal("0001", user.guideRecord);
         Assert.Equal([false, false, false, true, false], Enumerable.Range(0, 5).Select(user.IsGuideFinish));
-        Assert.Equal(["userComp.saveGuideRecord(0001)"], session.Calls);
+        Assert.Equal([["0001"]], session.Arguments("userComp.saveGuideRecord"));
     }
 
     [Fact]
@@ -52,12 +48,5 @@ public sealed class UserInfoTests : IDisposable
         Assert.NotNull(loaded);
         Assert.Equal(("Robin", 96.5f, 4, 0), (loaded.nickname, loaded.timeLimitGameScores["30"], loaded.GetChallengeLevelPass(3), loaded.GetChallengeLevelPass(6)));
         Assert.Null(UserInfo.LoadLocal(6));
-    }
-
-    private sealed class HeardCalls : ISession
-    {
-        public List<string> Calls { get; } = [];
-
-        public void Call(string method, params object[] arguments) => Calls.Add($"{method}({string.Join(',', arguments)})");
     }
 }

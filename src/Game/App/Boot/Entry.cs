@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
@@ -19,6 +20,9 @@ public sealed class Entry : Component
 
     protected override void OnCreated()
     {
+        foreach (var name in new[] { "Canvas", "CanvasLogo" })
+            if (Stage.Find(name)?.Get<Canvas>() is { } canvas)
+                canvas.Enabled = true;
         if (BuildLanguage.Apply(Stage.Store)) Log.Info("SetAppLanguage");
     }
 

@@ -35,6 +35,11 @@ public sealed class GameMgr : Component
     /// <summary>null: no archery or hunting scene stands</summary>
     public static GameMgr? ins { get; private set; }
 
+    /// <summary>Bows lower their cameras and flying arrows vanish.</summary>
+    public Action? onStopGame;
+
+    public bool gameOver { get; private set; }
+
     public bool gamePause => gamePauseLockers.Count > 0;
 
     /// <summary>As when the game starts.</summary>
@@ -43,6 +48,12 @@ public sealed class GameMgr : Component
         gameType = judgmentGameType = ButtonCount = 0;
         HideTargetView = HideBillboard = false;
         ClearFlagsOfOneGame();
+    }
+
+    public void StopGame()
+    {
+        gameOver = true;
+        onStopGame?.Invoke();
     }
 
     public void addLockerForGamePause(object locker)

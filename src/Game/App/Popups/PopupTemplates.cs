@@ -126,7 +126,7 @@ internal static class PopupTemplates
     };
 
     private static Image Drawing(string icon, Color color)
-        => new() { Sprite = Stage.Current.Resources.Sprite("Icons/" + icon), Color = color, KeepsAspect = true };
+        => new() { Sprite = Stage.Current.Resources.Sprite("icons/" + icon), Color = color, KeepsAspect = true };
 
     private static HorizontalLayout Line(Edges padding, float spacing) => new()
     {

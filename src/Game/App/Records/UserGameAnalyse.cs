@@ -1,0 +1,21 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Playing;
+
+namespace Fletchwise.Game.App.Records;
+
+/// <summary>Of the games that the game manager runs.</summary>
+public sealed class UserGameAnalyse : GameAnalyse
+{
+    private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
+
+    protected override PlayTotals Totals => Sum.Value;
+
+    public static UserGameAnalyse CreateWhenGameStartAndReturn(int gameType)
+        => new GameObject("UserGameAnaly").Add(new UserGameAnalyse { gameType = gameType });
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (GameMgr.ins is { gameOver: true }) UploadData(isEnd: true);
+    }
+}

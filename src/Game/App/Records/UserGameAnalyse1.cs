@@ -1,0 +1,34 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Selection;
+
+namespace Fletchwise.Game.App.Records;
+
+/// <summary>Of the small games, which run themselves.</summary>
+public sealed class UserGameAnalyse1 : GameAnalyse
+{
+    private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
+
+    /// <summary>null: no small game runs</summary>
+    public static UserGameAnalyse1? Instance { get; private set; }
+
+    public string targetScene => GameTypes.SceneOf(gameType);
+
+    protected override PlayTotals Totals => Sum.Value;
+
+    public static UserGameAnalyse1 CreateWhenGameStartAndReturn(int gameType)
+        => new GameObject("UserGameAnaly1").Add(new UserGameAnalyse1 { gameType = gameType });
+
+    public bool IsTargetScene() => Stage.Scenes.Active.Name == targetScene;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Instance == this) Instance = null;
+    }
+}
