@@ -20,13 +20,13 @@ public sealed class TextSpacing : MeshEffect
             return;
         }
 
-        var (letters, shareBefore) = (mesh.Vertices, text.Alignment.Across());
+        var letters = mesh.Vertices;
         for (var (start, end) = (0, 0); start <= text.Content.Length; start = end + 1)
         {
             end = text.Content.IndexOf('\n', start);
             if (end < 0) end = text.Content.Length;
 
-            var before = (end - start - 1) * _textSpacing * shareBefore;
+            var before = (end - start - 1) * _textSpacing * text.Alignment.Across();
             for (var i = start; i < end; i++) Move(letters, i, (i - start) * _textSpacing - before);
         }
     }
