@@ -4,15 +4,28 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>Something that flies, falls and bounces: debris, fruit, arrows. It meets the world as a ball, and nothing can be stacked.</summary>
+/// <summary>Something that flies, falls, tumbles and comes to rest: debris, fruit, arrows. Bodies pass through each other.</summary>
 public sealed class Body : Component
 {
     // Faster than this the eye sees it turn backwards.
     private const float MostSpin = 20;
-    private const float SlowestBounce = 0.4f;
+    private const float Friction = 0.5f;
+    private const float StillSpeed = 0.15f;
+    private const float StillSpin = 0.6f;
+    private const int StepsUntilSleep = 12;
+    private const int Rounds = 6;
 
-    private Vector3 spin;
+    // The corners of a box, and what stands for them on other shapes.
+    private static readonly Vector3[] diagonals =
+    [
+        new(1, 1, 1), new(-1, 1, 1), new(1, -1, 1), new(-1, -1, 1), new(1, 1, -1), new(-1, 1, -1), new(1, -1, -1), new(-1, -1, -1),
+    ];
+
+    private readonly Vector3[] arms = new Vector3[diagonals.Length + 1];
     private Vector3 velocity;
+    private Vector3 spin;
+    private Vector3 inertia;
+    private int stillSteps;
 
     public float Mass { get; set; } = 1;
 
@@ -37,7 +50,7 @@ public sealed class Body : Component
         set
         {
             velocity = value;
-            if (value != Vector3.Zero) IsAsleep = false;
+            if (value != Vector3.Zero) Wake();
         }
     }
 
@@ -47,14 +60,14 @@ public sealed class Body : Component
         get => spin;
         set
         {
-            spin = value.Length() > MostSpin ? value.Unit() * MostSpin : value;
-            if (value != Vector3.Zero) IsAsleep = false;
+            spin = Limited(value);
+            if (value != Vector3.Zero) Wake();
         }
     }
 
     public bool IsAsleep { get; private set; }
 
-    private Collider? Shape => GameObject.Get<Collider>();
+    private Vector3 Middle => GameObject.Get<Collider>() is { Enabled: true } shape ? shape.Bounds.Centre : Transform.Position;
 
     /// <summary>A sudden force, in newton seconds.</summary>
     public void Push(Vector3 impulse) => Velocity += impulse / Mass;
@@ -63,21 +76,26 @@ public sealed class Body : Component
     public void Push(Vector3 impulse, Vector3 at)
     {
         Push(impulse);
-        Twist(Vector3.Cross(at - Transform.Position, impulse));
+        Twist(Vector3.Cross(at - Middle, impulse));
     }
 
     public void Twist(Vector3 impulse)
     {
-        var radius = Radius(Shape);
-        Spin += impulse / (0.4f * Mass * radius * radius);
+        Measure(GameObject.Get<Collider>());
+        Spin += SpinBy(impulse);
     }
 
     /// <summary>The push of an explosion: less with the distance, none beyond its radius.</summary>
     /// <param name="lift">how far below its centre it seems to come from, so that things fly up</param>
     public void Blast(float impulse, Vector3 centre, float radius, float lift = 0)
     {
-        var share = 1 - Vector3.Distance(Transform.Position, centre) / radius;
-        if (share > 0) Push((Transform.Position - centre + new Vector3(0, lift, 0)).Unit() * impulse * share);
+        var middle = Middle;
+        var share = 1 - Vector3.Distance(middle, centre) / radius;
+        if (share <= 0) return;
+
+        // It strikes the near side, and so it also turns things.
+        var near = GameObject.Get<Collider>()?.Nearest(centre) ?? middle;
+        Push((middle - centre + new Vector3(0, lift, 0)).Unit() * impulse * share, near);
     }
 
     /// <summary>Rests until something pushes it.</summary>
@@ -97,47 +115,96 @@ public sealed class Body : Component
         velocity += fall;
         spin *= MathF.Max(1 - AngularDrag * seconds, 0);
 
+        var middle = Middle;
         Transform.Position += way;
-        if (Shape is { IsRunning: true, IsTrigger: false } shape) StayOutside(shape, way);
-        if (spin != Vector3.Zero) Transform.TurnAbout(spin, spin.Length() * seconds * (180 / MathF.PI));
+        if (spin != Vector3.Zero) Transform.TurnAround(middle + way, spin, spin.Length() * seconds * (180 / MathF.PI));
+        if (GameObject.Get<Collider>() is { IsRunning: true, IsTrigger: false } shape) Meet(shape, middle, way);
+
+        var isStill = velocity.Length() < StillSpeed && spin.Length() < StillSpin;
+        stillSteps = isStill ? stillSteps + 1 : 0;
+        if (stillSteps >= StepsUntilSleep) Sleep();
     }
 
-    private static float Radius(Collider? shape)
+    private void Meet(Collider shape, Vector3 from, Vector3 way)
     {
-        if (shape is null) return 0.1f;
-        var size = shape.Bounds.Size;
-        return MathF.Max((size.X + size.Y + size.Z) / 6, 0.01f);
-    }
+        Measure(shape);
+        var middle = from + way;
 
-    /// <summary>Takes it back out of what it has flown into.</summary>
-    private void StayOutside(Collider shape, Vector3 way)
-    {
-        var radius = Radius(shape);
-        var centre = shape.Bounds.Centre;
-        var before = centre - way;
-
-        // Its middle never gets to the other side, however thin a wall is.
-        var outside = centre;
-        if (Stage.Space.CastSolid(new Ray(before, way), way.Length(), SolidLayers) is { } wall)
-            outside = wall.Point + wall.Normal * (radius / 2);
-
-        if (Stage.Space.Touch(outside, radius, SolidLayers) is { } surface)
+        // The middle never gets to the other side, however thin a wall is.
+        if (Stage.Space.CastSolid(new Ray(from, way), way.Length(), SolidLayers) is { } wall)
         {
-            outside = surface.Point + surface.Normal * radius;
-            if (Vector3.Dot(velocity, surface.Normal) < 0) Rebound(surface.Normal, radius);
+            middle = wall.Point + wall.Normal * 0.01f;
+            Transform.Position += middle - (from + way);
         }
 
-        Transform.Position += outside - centre;
+        if (Stage.Space.Touch(middle, shape.Bounds.Radius, SolidLayers) is not { } surface) return;
+
+        arms[^1] = shape.Farthest(-surface.Normal);
+        for (var i = 0; i < diagonals.Length; i++) arms[i] = shape.Farthest(Transform.Rotation.Times(diagonals[i]));
+
+        var depth = 0f;
+        foreach (var arm in arms) depth = MathF.Max(depth, Depth(arm));
+        if (depth <= 0) return;
+
+        for (var round = 0; round < Rounds; round++)
+            foreach (var arm in arms)
+                if (Depth(arm) > 0)
+                    Rebound(arm, surface.Normal, canBounce: round == 0);
+        spin = Limited(spin);
+        Transform.Position += surface.Normal * depth;
+
+        float Depth(Vector3 arm) => Vector3.Dot(surface.Point - middle - arm, surface.Normal);
     }
 
-    private void Rebound(Vector3 normal, float radius)
+    /// <summary>One point of the body hits a surface: that stops it there, turns the body and rubs.</summary>
+    private void Rebound(Vector3 arm, Vector3 normal, bool canBounce)
     {
-        var into = Vector3.Dot(velocity, normal);
-        var along = velocity - normal * into;
-        velocity = along * 0.8f - normal * (into * Bounce);
+        var speed = Vector3.Dot(velocity + Vector3.Cross(spin, arm), normal);
+        if (speed >= 0) return;
 
-        // From now on it rolls.
-        Spin = Vector3.Cross(normal, along) / radius;
-        if (velocity.Length() < SlowestBounce && normal.Y > 0.5f) Sleep();
+        var bounce = canBounce && speed < -0.5f ? Bounce : 0;
+        var impulse = -(1 + bounce) * speed / Ease(arm, normal);
+        Hit(arm, normal * impulse);
+
+        var slip = velocity + Vector3.Cross(spin, arm);
+        slip -= normal * Vector3.Dot(slip, normal);
+        var along = slip.Unit();
+        if (along != Vector3.Zero) Hit(arm, -along * MathF.Min(slip.Length() / Ease(arm, along), Friction * impulse));
     }
+
+    private void Hit(Vector3 arm, Vector3 impulse)
+    {
+        velocity += impulse / Mass;
+        spin += SpinBy(Vector3.Cross(arm, impulse));
+    }
+
+    /// <summary>How much speed a point of the body takes on for each newton second.</summary>
+    private float Ease(Vector3 arm, Vector3 direction)
+        => 1 / Mass + Vector3.Dot(direction, Vector3.Cross(SpinBy(Vector3.Cross(arm, direction)), arm));
+
+    private Vector3 SpinBy(Vector3 twist) => Transform.ToWorldDirection(Transform.ToLocalDirection(twist) / inertia);
+
+    /// <summary>Everything turns as a solid box of its size does.</summary>
+    private void Measure(Collider? shape)
+    {
+        var half = new Vector3(0.05f);
+        if (shape is not null)
+        {
+            shape.Leaf.Refresh();
+            var (x, y, z) = (shape.Farthest(Transform.Right), shape.Farthest(Transform.Up), shape.Farthest(Transform.Forward));
+            half = Vector3.Max(Vector3.Abs(new Vector3(
+                Vector3.Dot(x, Transform.Right), Vector3.Dot(y, Transform.Up), Vector3.Dot(z, Transform.Forward))), new Vector3(0.01f));
+        }
+
+        var squares = half * half;
+        inertia = new Vector3(squares.Y + squares.Z, squares.X + squares.Z, squares.X + squares.Y) * (Mass / 3);
+    }
+
+    private void Wake()
+    {
+        IsAsleep = false;
+        stillSteps = 0;
+    }
+
+    private static Vector3 Limited(Vector3 spin) => spin.Length() > MostSpin ? spin.Unit() * MostSpin : spin;
 }

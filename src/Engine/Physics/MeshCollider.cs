@@ -39,8 +39,18 @@ public sealed class MeshCollider : Collider
         return bounds;
     }
 
-    // Its triangles stand for it: a mesh has hollows.
-    internal override Vector3 Farthest(Vector3 direction) => default;
+    internal override Vector3 Farthest(Vector3 direction)
+    {
+        var way = Vector3.TransformNormal(direction, Matrix4x4.Transpose(toWorld));
+        var (farthest, most) = (Vector3.Zero, float.NegativeInfinity);
+        foreach (ref readonly var vertex in mesh is null ? [] : mesh.Vertices.AsSpan())
+        {
+            var far = Vector3.Dot(vertex.Position, way);
+            if (far > most) (farthest, most) = (vertex.Position, far);
+        }
+
+        return Vector3.Transform(farthest, toWorld) - Middle;
+    }
 
     internal override bool Meets(in Ray ray, float length, out float distance, out Vector3 normal)
     {

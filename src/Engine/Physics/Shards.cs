@@ -26,7 +26,7 @@ public static class Shards
             piece.Transform.Position = place.ToWorld(middle);
             piece.Transform.Rotation = place.Rotation;
             piece.Add(new MeshRenderer(shard, thing.Materials.ToArray()));
-            piece.Add(new BoxCollider { Size = shard.Bounds.Size });
+            piece.Add(new MeshCollider { Mesh = shard });
             piece.Add<Body>();
             shards.Add(piece);
         }

@@ -11,6 +11,7 @@ public static class Showrooms
     [
         ("Models", ModelPage.Build), ("Animals", AnimalPages.Sheet), ("Movements", AnimalPages.Motions), ("Endings", AnimalPages.Endings),
         ("Effects", EffectPage.Build), ("Writing and controls", CanvasShow.Build), ("Messages", MessagePage.Build), ("Controls", ControlPage.Build),
+        ("Breaking", BreakingPage.Build),
     ];
 
     /// <param name="firstPage">of the gallery, counted from 0</param>
