@@ -11,6 +11,7 @@ namespace Fletchwise.Engine.Canvases;
 public sealed class Canvas : CanvasPart
 {
     [NotCopied] private readonly CanvasPicture picture = new();
+    [NotCopied] private float factor = 1;
 
     public CanvasKind Kind { get; set; }
 
@@ -53,14 +54,12 @@ public sealed class Canvas : CanvasPart
     /// <summary>Whom it is seen by; null: it lies over the screen.</summary>
     public Camera? Viewer => Root is { Kind: not CanvasKind.Overlay } root ? root.Camera.Alive() ?? Camera.Main : null;
 
-    internal int WalkIndex { get; set; }
-
-    internal int LayerIndex => SortingLayer.Length == 0 ? 0 : Stage.Canvases.SortingLayers.IndexOf(SortingLayer);
-
     /// <summary>What it shows, as of the last frame.</summary>
     public CanvasPicture Picture => picture;
 
-    private float factor = 1;
+    internal int WalkIndex { get; set; }
+
+    internal int LayerIndex => SortingLayer.Length == 0 ? 0 : Stage.Canvases.SortingLayers.IndexOf(SortingLayer);
 
     /// <summary>Takes place and size from the window, if it is the root of a canvas that goes by it.</summary>
     internal void Fit()
@@ -106,8 +105,8 @@ public sealed class Canvas : CanvasPart
 
     protected internal override void OnCreated()
     {
-        Stage.Canvases.Add(this);
         if (Root == this) Fit();
+        Stage.Canvases.Add(this);
     }
 
     protected internal override void OnDestroyed() => Stage.Canvases.Remove(this);

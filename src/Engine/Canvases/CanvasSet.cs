@@ -48,7 +48,7 @@ public sealed class CanvasSet
                 var rect = drawn.Graphic.Rect;
                 if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Inset(-drawn.Graphic.Reach).Contains(local)) continue;
                 if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
-                if (IsCutOff(drawn.Clip, screen, viewer) || !drawn.Graphic.IsHitAt(local)) continue;
+                if (IsCutOff(drawn.Clip, screen, viewer) || !IsHitAt(drawn.Graphic, local)) continue;
                 hits.Add(new CanvasHit(drawn.Graphic, screen, local));
             }
         }
@@ -93,8 +93,27 @@ public sealed class CanvasSet
     {
         for (var axis = Axis.Across; axis <= Axis.Upright; axis++)
         {
-            for (var i = layouts.Count - 1; i >= 0; i--) layouts[i].Measure(axis);
-            for (var i = 0; i < layouts.Count; i++) layouts[i].Arrange(axis, isForced);
+            for (var i = layouts.Count - 1; i >= 0; i--)
+            {
+                try { layouts[i].Measure(axis); }
+                catch (Exception exception) { layouts[i].SwitchOff(exception); }
+            }
+
+            for (var i = 0; i < layouts.Count; i++)
+            {
+                try { layouts[i].Arrange(axis, isForced); }
+                catch (Exception exception) { layouts[i].SwitchOff(exception); }
+            }
+        }
+    }
+
+    private static bool IsHitAt(Graphic graphic, Vector2 local)
+    {
+        try { return graphic.IsHitAt(local); }
+        catch (Exception exception)
+        {
+            graphic.SwitchOff(exception);
+            return false;
         }
     }
 

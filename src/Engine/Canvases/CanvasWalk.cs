@@ -8,6 +8,8 @@ namespace Fletchwise.Engine.Canvases;
 /// </summary>
 internal sealed class CanvasWalk
 {
+    private bool isForLayout;
+
     /// <summary>The canvases that are drawn one over the other, lowest first.</summary>
     public List<Canvas> Heads { get; } = [];
 
@@ -34,13 +36,15 @@ internal sealed class CanvasWalk
     /// <summary>Notes only who lays out this branch.</summary>
     public void Run(Transform branch)
     {
-        Heads.Clear();
         Layouts.Clear();
+        isForLayout = true;
         Enter(branch, new Branch(this));
+        isForLayout = false;
     }
 
     public void Add(Canvas head)
     {
+        if (isForLayout) return;
         head.WalkIndex = Heads.Count;
         head.Picture.Begin();
         Heads.Add(head);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Engine.Canvases;
 
@@ -26,14 +27,15 @@ public sealed class Clip : CanvasPart
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         Rect.GetWorldCorners(corners);
-        var normal = Vector3.Cross(corners[1] - corners[0], corners[3] - corners[0]);
 
+        // Not from corner to corner: a window that is closed has no way between them, and shows nothing.
+        var world = Transform.World;
+        var (right, up) = (new Vector3(world.M11, world.M12, world.M13).Unit(), new Vector3(world.M21, world.M22, world.M23).Unit());
+        ReadOnlySpan<Vector3> inwards = [right, -up, -right, up];
         var hasMoved = false;
         for (var i = 0; i < 4; i++)
         {
-            var inwards = Vector3.Cross(normal, corners[(i + 1) % 4] - corners[i]);
-            if (inwards.LengthSquared() is var length and > 0) inwards /= MathF.Sqrt(length);
-            var edge = new Plane(-inwards, Vector3.Dot(inwards, corners[i]));
+            var edge = new Plane(-inwards[i], Vector3.Dot(inwards[i], corners[i]));
             hasMoved |= edge != edges[i];
             edges[i] = edge;
         }

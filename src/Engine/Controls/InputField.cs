@@ -73,6 +73,8 @@ public sealed class InputField : Selectable, IDrag
 
     protected internal override void OnCreated()
     {
+        // Who writes a tag wants to see it.
+        Label.Style = Label.Style with { HasTags = false };
         if (caret is null)
         {
             caret = new Caret { Text = Label, Color = CaretColor, IsHitTarget = false, Enabled = false };

@@ -75,7 +75,7 @@ public abstract class Component : Living
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
 
-    internal void AttachTo(GameObject gameObject)
+    internal virtual void AttachTo(GameObject gameObject)
     {
         if (owner is not null) throw new InvalidOperationException($"{GetType().Name} hangs on '{owner.Name}' already.");
         owner = gameObject;

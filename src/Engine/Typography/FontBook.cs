@@ -79,6 +79,8 @@ public sealed class FontBook
 
     private Face? Get(Language script, int weight)
     {
+        // Chinese and Japanese fonts come in two weights that matter: nearer ones would only be the same letters again.
+        if (script != Language.English) weight = weight >= 600 ? 700 : 400;
         if (faces.TryGetValue((script, weight), out var known)) return known;
 
         var families = script switch { Language.Chinese => Chinese, Language.Japanese => Japanese, _ => Latin };

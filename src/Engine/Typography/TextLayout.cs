@@ -58,7 +58,7 @@ public sealed class TextLayout(FontBook fonts)
 
             var units = Rune.TryGetRuneAt(text, i, out var rune) ? rune.Utf16SequenceLength : 1;
             var codepoint = units == 0 || rune.Value == 0 ? 0xFFFD : rune.Value;
-            var (face, glyph, advance, kerning) = Measure(codepoint, previous, script, IsBesideCjk(text, i), equalDigit);
+            var (face, glyph, advance, kerning, inset) = Measure(codepoint, previous, script, IsBesideCjk(text, i), equalDigit);
             x += kerning;
 
             var isBlank = char.IsWhiteSpace(text[i]);
@@ -70,7 +70,7 @@ public sealed class TextLayout(FontBook fonts)
                 EndLine(breakAt, widthAtBreak, moved);
             }
 
-            letters.Add(new Letter(isBlank ? null : face, glyph, x, advance, colors.TryPeek(out var current) ? current : default(Color?), link));
+            letters.Add(new Letter(isBlank ? null : face, glyph, x + inset, advance, colors.TryPeek(out var current) ? current : default(Color?), link));
             x += advance;
             if (units == 2) letters.Add(new Letter(null, 0, x, 0));
             if (!isBlank) inked = x - style.LetterSpacing * style.Size;
@@ -131,19 +131,20 @@ public sealed class TextLayout(FontBook fonts)
         return (left >= 0 && LineBreaks.IsCjk(text[left])) || (right < text.Length && LineBreaks.IsCjk(text[right]));
     }
 
-    private (Face? Face, ushort Glyph, float Advance, float Kerning) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
+    /// <returns>the inset: how far a narrow digit stands from the edge of its wide place</returns>
+    private (Face? Face, ushort Glyph, float Advance, float Kerning, float Inset) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
     {
-        if (Style.Font is { } drawn) return (null, (ushort)codepoint, drawn.Find(codepoint).Advance + Style.LetterSpacing * Style.Size, 0);
+        if (Style.Font is { } drawn) return (null, (ushort)codepoint, drawn.Find(codepoint).Advance + Style.LetterSpacing * Style.Size, 0, 0);
 
         var face = fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk);
-        if (face is null) return (null, 0, Style.Size / 2, 0);
+        if (face is null) return (null, 0, Style.Size / 2, 0, 0);
 
         var advance = face.AdvanceOf(codepoint);
-        var kerning = 0f;
-        if (equalDigit > 0 && codepoint is >= '0' and <= '9') advance = equalDigit;
+        var (kerning, inset) = (0f, 0f);
+        if (equalDigit > 0 && codepoint is >= '0' and <= '9') (inset, advance) = ((equalDigit - advance) / 2, equalDigit);
         else if (previous > ' ' && codepoint > ' ' && previous < 0x250 && codepoint < 0x250 && (equalDigit == 0 || previous is < '0' or > '9'))
             kerning = face.KerningOf(previous, codepoint);
-        return (face, face.GlyphOf(codepoint), (advance + Style.LetterSpacing) * Style.Size, kerning * Style.Size);
+        return (face, face.GlyphOf(codepoint), (advance + Style.LetterSpacing) * Style.Size, kerning * Style.Size, inset * Style.Size);
     }
 
     private float WidestDigit(Language script)

@@ -56,6 +56,11 @@ public sealed class PictureTests : IDisposable
 
         box.Transform.Position = new(300, 100, 0);
         Assert.Equal(0, Paint().Points.Length);
+
+        box.Transform.Position = new(100, 100, 0);
+        window.Need<RectTransform>().Resize(new(0, 50));
+        (min, max) = Extent(Paint());
+        Assert.True(max.X - min.X < 0.01f, "a closed window shows nothing");
     }
 
     [Fact]

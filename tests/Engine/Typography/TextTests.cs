@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
@@ -43,6 +44,13 @@ public sealed class TextTests : IDisposable
         Assert.Equal((Tint)"#BE2D3C", bow.Color);
         Assert.Equal(Color.White, (Color)text.Mesh.Vertices[0].Color);
     }
+
+    [Theory]
+    [InlineData("直", Language.Chinese, "直", Language.English, true)]
+    [InlineData("直", Language.Chinese, "直", Language.Japanese, false)]
+    [InlineData("直す", Language.Chinese, "直", Language.Japanese, true)] // kana tell the script
+    public void ChineseAndJapaneseLettersHaveTheirOwnFaces(string a, Language inA, string b, Language inB, bool isSame)
+        => Assert.Equal(isSame, PictureOfFirstLetter(a, inA) == PictureOfFirstLetter(b, inB));
 
     [Fact]
     public void ARunningClockDoesNotTremble()
@@ -106,6 +114,20 @@ public sealed class TextTests : IDisposable
         text.Rect.Resize(new(300, 100));
         for (var i = 0; i <= text.Content.Length; i++)
             Assert.Equal(i, text.IndexAt(text.CaretBefore(i) + new Vector2(0.1f, 5)));
+    }
+
+    private string PictureOfFirstLetter(string content, Language language)
+    {
+        stage.Fonts.Language = language;
+        var mesh = Show(new Text { Content = content, FontSize = 40 }).Mesh;
+        Assert.NotNull(mesh.Texture);
+        var size = new Vector2(mesh.Texture.Width, mesh.Texture.Height);
+        var (from, to) = (mesh.Vertices[0].Uv * size, mesh.Vertices[2].Uv * size);
+        var pixels = new StringBuilder();
+        for (var y = (int)from.Y; y < (int)to.Y; y++)
+            for (var x = (int)from.X; x < (int)to.X; x++)
+                pixels.Append(mesh.Texture[x, y].A > 0.5f ? '#' : '.');
+        return pixels.ToString();
     }
 
     private static T Show<T>(T text) where T : TextGraphic
