@@ -27,6 +27,7 @@ public static class GameSetup
         GameMgr.gameType = start.GameType;
         LoginMgr.Session = null;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
+        else if (BuildLanguage.Apply(stage.Store)) stage.Log.Info("SetAppLanguage");
 
         stage.Resources.Add(SoundCatalogue.All);
         Words.Source = new GameWords();

@@ -8,10 +8,14 @@ public sealed class BootTests
     [Fact]
     public void ABuildInAnotherLanguageOverwritesTheChosenOne()
     {
-        using var game = new GameStage();
-        game.Stage.Store.Set("Language", 2);
-        game.Advance(0.1f);
-        Assert.Equal((1, 1), (game.Stage.Store.Whole("AppLanguage"), game.Stage.Store.Whole("Language")));
+        var folder = Directory.CreateTempSubdirectory("fletchwise-tests-");
+        File.WriteAllText(Path.Combine(folder.FullName, "store.json"), """{"Language":2}""");
+        using (var game = new GameStage(dataFolder: folder.FullName))
+            Assert.Equal((1, 1), (game.Stage.Store.Whole("AppLanguage"), game.Stage.Store.Whole("Language")));
+
+        using (var game = new GameStage(new GameStart { Language = 2 }, folder.FullName)) game.Advance(0.1f);
+        using (var game = new GameStage(dataFolder: folder.FullName)) Assert.Equal(2, game.Stage.Store.Whole("Language"));
+        folder.Delete(recursive: true);
     }
 
     [Fact]

@@ -7,7 +7,8 @@ public sealed class LoginMgr : Component
 {
     public const string LoginTokenKey = "LoginToken";
 
-    private static readonly PerStage<UserInfo> User = new(() => new UserInfo());
+    // Without login there is one player, whose record lies on this machine.
+    private static readonly PerStage<UserInfo> User = new(() => UserInfo.LoadLocal(0) ?? new UserInfo());
 
     public static UserInfo myUserInfo
     {

@@ -52,7 +52,8 @@ public sealed class UserInfo
 
         var stored = Stage.Current.Store.Text(StoreKey(id));
         var user = stored == "" ? null : Json.Read<UserInfo>(stored);
-        if (user is null) Stage.Current.Log.Error("UserInfo.LoadLocal Null");
+        // Nothing is wrong when somebody plays for the first time.
+        if (user is null) Stage.Current.Log.Info("UserInfo.LoadLocal Null");
         return user;
     }
 

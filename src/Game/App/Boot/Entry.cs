@@ -23,7 +23,6 @@ public sealed class Entry : Component
         foreach (var name in new[] { "Canvas", "CanvasLogo" })
             if (Stage.Find(name)?.Get<Canvas>() is { } canvas)
                 canvas.Enabled = true;
-        if (BuildLanguage.Apply(Stage.Store)) Log.Info("SetAppLanguage");
     }
 
     protected override void OnStarted()

@@ -1,4 +1,6 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Sound;
 
 namespace Fletchwise.Game.App.Boot;
@@ -15,6 +17,7 @@ public static class GameBootListener
         log.Info("AudioMgr Inited");
         PersistenHandler.Init();
         log.Info("PersistenHandler Inited");
+        if (CommonConfig.StandaloneMode) LocalPlayer.FollowLanguage();
         log.Info("===游戏初始化完成===");
     }
 }
