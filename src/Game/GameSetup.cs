@@ -10,6 +10,7 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
 using Fletchwise.Game.Gallery;
+using Fletchwise.Game.Games.Archery.Range;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -49,6 +50,7 @@ public static class GameSetup
         ViewTemplates.AddAll(stage.Templates, typeof(GameSetup).Assembly);
         BootScenes.AddTo(stage);
         PopupTemplates.AddTo(stage);
+        RangeScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);
     }

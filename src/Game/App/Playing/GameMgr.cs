@@ -1,10 +1,18 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Events;
+using Fletchwise.Game.App.Records;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.App.Sound;
 
 namespace Fletchwise.Game.App.Playing;
 
 /// <summary>Runs the game of an archery or hunting scene, and stops its time while somebody holds a locker.</summary>
+[Order(-100)]
 public sealed class GameMgr : Component
 {
+    private const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide", RuleGuide = "Prefabs/Views/GameRuleView";
+
     /// <summary>Of the next or the present game scene.</summary>
     public static int gameType;
 
@@ -35,8 +43,19 @@ public sealed class GameMgr : Component
     /// <summary>null: no archery or hunting scene stands</summary>
     public static GameMgr? ins { get; private set; }
 
+    /// <summary>Makes the rules for a game type; null: no such game is played in this scene.</summary>
+    public Func<GameMgr, int, GameMode?> CreateMode { get; init; } = static (_, _) => null;
+
     /// <summary>Bows lower their cameras and flying arrows vanish.</summary>
     public Action? onStopGame;
+
+    /// <summary>null: the game type names no game of this scene</summary>
+    public GameMode? gameMode { get; private set; }
+
+    public UserGameAnalyse? userGameAnalyse { get; private set; }
+
+    /// <summary>The mode has started.</summary>
+    public bool guideFinish { get; private set; }
 
     public bool gameOver { get; private set; }
 
@@ -48,12 +67,6 @@ public sealed class GameMgr : Component
         gameType = judgmentGameType = ButtonCount = 0;
         HideTargetView = HideBillboard = false;
         ClearFlagsOfOneGame();
-    }
-
-    public void StopGame()
-    {
-        gameOver = true;
-        onStopGame?.Invoke();
     }
 
     public void addLockerForGamePause(object locker)
@@ -74,11 +87,49 @@ public sealed class GameMgr : Component
         Clock.Scale = 1;
     }
 
-    protected override void OnCreated() => ins = this;
+    public void FinishDeviceCalibrateGuide()
+    {
+        if (guideFinish) return;
+        UserSettings.ins.deviceCalibrateGuideFinish = true;
+        UserSettings.ins.Save();
+        CheckGuide();
+    }
+
+    public void FinishGameRuleGuide()
+    {
+        if (guideFinish) return;
+        UserSettings.ins.gameRuleGuideFinish.Add(gameType);
+        UserSettings.ins.Save();
+        CheckGuide();
+    }
+
+    /// <summary>The end of the game; its scene stands on for the result.</summary>
+    public void StopGame()
+    {
+        gameOver = true;
+        onStopGame?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        AudioMgr.Init();
+        gameMode = CreateMode(this, gameType);
+        if (gameMode is null) Log.Error($"No game has the type {gameType} here");
+        CheckGuide();
+        userGameAnalyse = UserGameAnalyse.CreateWhenGameStartAndReturn(gameType);
+    }
+
+    protected override void OnStarted() => Tell(GlobalEventCenter.ins.onGameSceneLoad);
+
+    protected override void OnStep() => gameMode?.Update();
+
+    protected override void OnFrame() => gameMode?.FrameUpdate();
 
     protected override void OnDestroyed()
     {
         ClearFlagsOfOneGame();
+        Tell(GlobalEventCenter.ins.onGameSceneDestroy);
         clearLockerForGamePause();
         if (ins == this) ins = null;
     }
@@ -87,5 +138,37 @@ public sealed class GameMgr : Component
     {
         turnOffTimer = bNavBack = false;
         bShowDistance = true;
+    }
+
+    private void CheckGuide()
+    {
+        var settings = UserSettings.ins;
+        if (bShowDistance && gameType > GameTypes.FreePractice)
+        {
+            if (!settings.deviceCalibrateGuideFinish && Opens(CalibrationGuide)) return;
+            if (gameType is GameTypes.TimeLimit or GameTypes.LocalPK && !settings.gameRuleGuideFinish.Contains(gameType) && Opens(RuleGuide)) return;
+        }
+
+        guideFinish = true;
+        gameMode?.Start();
+    }
+
+    /// <summary>A guide that this build doesn't have must not hold the game back.</summary>
+    private bool Opens(string guide)
+    {
+        if (Stage.Templates.Find(guide) is not { } template)
+        {
+            Log.Warning($"The game starts without its guide '{guide}'");
+            return false;
+        }
+
+        template.Make();
+        return true;
+    }
+
+    private void Tell(Action? listeners)
+    {
+        try { listeners?.Invoke(); }
+        catch (Exception exception) { Log.Error(exception.Message, exception); }
     }
 }

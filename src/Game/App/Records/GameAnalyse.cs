@@ -1,11 +1,16 @@
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.App.Configuration;
 
 namespace Fletchwise.Game.App.Records;
 
 /// <summary>Keeps the record of the game that runs, and reports it to the server every minute and at its end.</summary>
 public abstract class GameAnalyse : Component
 {
+    /// <summary>Where the screen is stored that sums up a session.</summary>
+    public const string ResultView = "Arclume/Prefabs/Views/GameResultView";
+
     private readonly PlayRecord record = new();
     private double startSeconds;
     private long startTime;
@@ -40,6 +45,36 @@ public abstract class GameAnalyse : Component
         try { LoginMgr.Session?.Call("UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration); }
         catch (Exception exception) { Log.Error("The record of the game can't be sent", exception); }
     }
+
+    /// <param name="callback">leaves the game, when the player has seen how long and how often they shot</param>
+    public void showResultView(Action callback)
+    {
+        UploadData(isEnd: true);
+        var (seconds, shots) = ((int)Totals.allTimeSecond, Totals.allShootingCount);
+        Totals.Reset();
+        if (CommonConfig.StandaloneModeOrPlatformB)
+        {
+            callback();
+            return;
+        }
+
+        HoldGame();
+        var game = TextureMgr.ins.GetGameInfos(gameType);
+        if (game is null) Log.Error("缺少GameInfo信息");
+        if (Stage.Templates.Find(ResultView)?.Make().GetBelow<IGameResultView>() is not { } view)
+        {
+            Log.Warning($"There is no view '{ResultView}'");
+            callback();
+            return;
+        }
+
+        // Free practice has no name in the table: its session counts all the same.
+        view.setGameResultInfo(game?.textId ?? "", seconds, shots);
+        view.OnBackClicked += callback;
+    }
+
+    /// <summary>Keeps the game from going on behind its summary.</summary>
+    protected abstract void HoldGame();
 
     protected override void OnCreated()
     {

@@ -13,6 +13,8 @@ public sealed class UserGameAnalyse : GameAnalyse
     public static UserGameAnalyse CreateWhenGameStartAndReturn(int gameType)
         => new GameObject("UserGameAnaly").Add(new UserGameAnalyse { gameType = gameType });
 
+    protected override void HoldGame() => GameMgr.ins?.StopGame();
+
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -8,6 +8,8 @@ public sealed class UserGameAnalyse1 : GameAnalyse
 {
     private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
 
+    private bool isHeld;
+
     /// <summary>null: no small game runs</summary>
     public static UserGameAnalyse1? Instance { get; private set; }
 
@@ -20,6 +22,12 @@ public sealed class UserGameAnalyse1 : GameAnalyse
 
     public bool IsTargetScene() => Stage.Scenes.Active.Name == targetScene;
 
+    protected override void HoldGame()
+    {
+        isHeld = true;
+        Clock.Scale = 0;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -29,6 +37,7 @@ public sealed class UserGameAnalyse1 : GameAnalyse
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (isHeld) Clock.Scale = 1;
         if (Instance == this) Instance = null;
     }
 }

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Texts;
+
+namespace Fletchwise.Game.Games.Archery.Aiming;
+
+/// <summary>The board beside the range that shows how fast the last arrow flew.</summary>
+public sealed class Billboard : Component
+{
+    private const float KmhPerMetersPerSecond = 3.6f;
+    private const string ChineseLabel = "速度               千米/小时", OtherLabel = "Arrow Speed                kmph";
+
+    // In gun mode the board hangs lower, beside the magazine.
+    private static readonly Vector3 canvasOfGuns = new(0, -1.2f, 0);
+
+    /// <summary>null: this scene has none</summary>
+    public static Billboard? ins { get; private set; }
+
+    public required TextGraphic speedText { get; init; }
+
+    public required TextGraphic speedLabel { get; init; }
+
+    public required GameObject canvasBB { get; init; }
+
+    /// <summary>In km/h.</summary>
+    public float arrowSpeed { get; private set; }
+
+    public float arrowSpeedScale { get; private set; } = 1;
+
+    /// <summary>Guns have a magazine to count.</summary>
+    public bool isBulletStatus { get; private set; }
+
+    public void SetArrowSpeed(float metersPerSecond) => arrowSpeed = metersPerSecond * KmhPerMetersPerSecond;
+
+    public void SetArrowSpeedScale(float scale) => arrowSpeedScale = scale;
+
+    public void ShowSpeed()
+        => SetShootSpeedText((arrowSpeed * arrowSpeedScale).ToString("f" + CommonConfig.arrowSpeedPrecision, CultureInfo.InvariantCulture));
+
+    public void SetShootSpeedText(string text) => speedText.Content = text;
+
+    public string GetShootSpeedText() => speedText.Content;
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese)
+        {
+            Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));
+            speedLabel.Content = ChineseLabel;
+            Place(speedText, new(-0.85f, 2.86f, -0.1f), speedText.Transform.LocalScale);
+        }
+        else
+        {
+            Place(speedLabel, new(-0.06f, 2.95f, -0.1f), new(0.0535241f, 0.0917556f, 0.76463f));
+            speedLabel.Content = OtherLabel;
+            Place(speedText, new(0.84f, 2.95f, -0.1f), speedText.Transform.LocalScale);
+        }
+
+        isBulletStatus = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        if (isBulletStatus) canvasBB.Transform.LocalPosition = canvasOfGuns;
+    }
+
+    protected override void OnStarted()
+    {
+        if (!GameMgr.HideBillboard) return;
+        GameMgr.HideBillboard = false;
+        GameObject.IsSwitchedOn = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private static void Place(TextGraphic text, Vector3 at, Vector3 scale) => (text.Transform.LocalPosition, text.Transform.LocalScale) = (at, scale);
+}

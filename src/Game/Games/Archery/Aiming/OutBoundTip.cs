@@ -1,0 +1,35 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Texts;
+
+namespace Fletchwise.Game.Games.Archery.Aiming;
+
+/// <summary>Tells the player which way the aim has left the screen.</summary>
+public abstract class OutBoundTip : Component
+{
+    private readonly string[] tips = new string[4];
+    private int tipIndex = -1;
+
+    /// <summary>Has a text below it.</summary>
+    public required GameObject outTip { get; init; }
+
+    /// <summary>The edge that the aim has crossed: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
+    protected abstract int FindOutBound();
+
+    protected override void OnStarted()
+    {
+        for (var i = 0; i < tips.Length; i++) tips[i] = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{i}");
+    }
+
+    protected override void OnFrame()
+    {
+        var index = FindOutBound();
+        if (index != tipIndex)
+        {
+            tipIndex = index;
+            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text) text.Content = tips[index];
+        }
+
+        outTip.IsSwitchedOn = index >= 0;
+    }
+}

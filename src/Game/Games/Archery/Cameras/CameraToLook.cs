@@ -1,0 +1,39 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.Games.Archery.Cameras;
+
+/// <summary>What the aim turns. The bow camera looks at its point.</summary>
+public sealed class CameraToLook : Component
+{
+    /// <summary>null: this scene has none</summary>
+    public static CameraToLook? ins { get; private set; }
+
+    /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
+    public bool onlyParseRotation;
+
+    /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/> is set.</summary>
+    public event Action<Quaternion>? onParseRotation;
+
+    public Transform point => GameObject.NeedChild("Point").Transform;
+
+    public Quaternion localRotation
+    {
+        get => Transform.LocalRotation;
+        set
+        {
+            Transform.LocalRotation = value;
+            if (!onlyParseRotation) return;
+            try { onParseRotation?.Invoke(Rotation.Look(value.Times(Vector3.UnitZ))); }
+            catch (Exception exception) { Log.Error("A listener to the aim failed", exception); }
+        }
+    }
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+}

@@ -1,0 +1,31 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.Games.Archery.Shooting;
+using Fletchwise.Game.Games.Archery.Targets;
+
+namespace Fletchwise.Game.Games.Archery.Modes;
+
+/// <summary>A game at the one target of the range.</summary>
+public abstract class RangeMode : GameMode
+{
+    private const string TargetPath = "GameArea/TargetObject/TargetBody";
+
+    protected RangeMode(GameMgr gameMgr) : base(gameMgr)
+    {
+        if (gameMgr.Stage.Scenes.Active.Name != "Game") return;
+        targetBody = gameMgr.Stage.Find(TargetPath)?.Get<TargetBody>();
+        if (targetBody is not null) ArmBow.ins?.validTargets.Add(targetBody);
+        else gameMgr.Log.Error($"The range has no '{TargetPath}'");
+    }
+
+    /// <summary>null: the game runs without its range</summary>
+    public TargetBody? targetBody { get; }
+
+    /// <summary>Opens a view by its path. One that this build doesn't have is missed, but holds nobody up.</summary>
+    protected GameObject? Open(string view)
+    {
+        var made = gameMgr.Stage.Templates.Find(view)?.Make();
+        if (made is null) gameMgr.Log.Warning($"There is no view '{view}'");
+        return made;
+    }
+}

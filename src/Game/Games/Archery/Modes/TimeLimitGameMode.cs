@@ -1,0 +1,108 @@
+using System.Globalization;
+using Fletchwise.Engine.Time;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Moments;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Games.Archery.Targets;
+
+namespace Fletchwise.Game.Games.Archery.Modes;
+
+/// <summary>As many rings as possible in a minute, at a distance that the player chooses.</summary>
+public sealed class TimeLimitGameMode : RangeMode
+{
+    public const string GameView = "Prefabs/Views/TimeLimitGameView",
+        DistanceView = "Prefabs/Views/TimeLimitGameDistanceSelectView",
+        SettleView = "Prefabs/Views/TimeLimitGameSettleView";
+
+    public const int oneStarScore = 10;
+
+    /// <summary>In metres.</summary>
+    public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
+
+    /// <summary>The last one that was chosen.</summary>
+    public static int distance = 10;
+
+    /// <summary>How many of these games there were; the next one whose number is <see cref="insCountWillTryAgain"/> keeps the distance.</summary>
+    public static int insCount, insCountWillTryAgain;
+
+    public TimeLimitGameMode(GameMgr gameMgr) : base(gameMgr)
+    {
+        insCount++;
+        Open(GameView);
+        BanBowReady();
+    }
+
+    /// <summary>A shot has come to its end.</summary>
+    public event Action<float>? onHitTargetEvent;
+
+    /// <summary>The distance stands, and with it the score to beat.</summary>
+    public event Action<int>? DistanceConfirmed;
+
+    public float score { get; private set; }
+
+    /// <summary>What is left, in seconds.</summary>
+    public float time { get; private set; } = 60;
+
+    private static string Key => distance.ToString(CultureInfo.InvariantCulture);
+
+    public static float BestScoreAt(int distance)
+        => LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(distance.ToString(CultureInfo.InvariantCulture));
+
+    public override void Start()
+    {
+        UnbanBowReady();
+        if (insCount == insCountWillTryAgain) ConfirmSelectedTargetDistance();
+        else if (GameMgr.bShowDistance) Open(DistanceView);
+    }
+
+    public void ConfirmSelectedTargetDistance()
+    {
+        targetBody?.SetDistance(distance);
+        TargetView.ins?.Show(true);
+        gameMgr.Start(TellDistance());
+    }
+
+    public override void Update()
+    {
+        if (gameMgr.gameOver || pauseTimeCounting || GameMgr.turnOffTimer) return;
+        if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode) time -= gameMgr.Clock.FrameSeconds;
+        if (time > 0) return;
+
+        time = 0;
+        gameMgr.StopGame();
+        Open(SettleView);
+    }
+
+    public override void HitTarget(float score)
+    {
+        this.score += score;
+        HitTargetNumber.Create(score);
+        onHitTargetEvent?.Invoke(score);
+    }
+
+    public override bool DoNextShoot() => !gameMgr.gameOver;
+
+    /// <summary>The stars (a whole number) and the score; a new best is kept.</summary>
+    public override object[] Settle()
+    {
+        var user = LoginMgr.myUserInfo;
+        if (BestScoreAt(distance) < score)
+        {
+            user.timeLimitGameScores[Key] = score;
+            user.Save();
+        }
+
+        return [(int)(score / oneStarScore), score];
+    }
+
+    public string GetTimeStr() => TimeUtil.GetTimeStr(time, ceil: true);
+
+    private IEnumerator<Wait> TellDistance()
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        DistanceConfirmed?.Invoke(distance);
+    }
+}

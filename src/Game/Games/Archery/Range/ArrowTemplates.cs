@@ -1,0 +1,92 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.Games.Archery.Shooting;
+
+namespace Fletchwise.Game.Games.Archery.Range;
+
+/// <summary>What bows and guns shoot. An arrow's middle is its place; its head, half a flight's length ahead, carries what is seen.</summary>
+public static class ArrowTemplates
+{
+    private const float HalfLength = 0.85f;
+
+    // So deep it sits in the straw.
+    private const float DepthMeters = 0.12f;
+
+    // Larger than life, to be seen from behind at any speed.
+    private const float Thickness = 2.2f, Size = 1.3f;
+
+    private static readonly Lazy<Mesh> arrowMesh = new(() => ArrowModel.Build(Thickness).ToMesh());
+    private static readonly Lazy<Mesh> bulletMesh = new(() =>
+    {
+        var mesh = new MeshBuilder { Gloss = 0.7f };
+        mesh.Ball(default, new(0.02f, 0.02f, 0.05f), "#E9B765", 6, 8);
+        return mesh.ToMesh();
+    });
+
+    private static readonly Material wood = Surfaces.Solid(), highlight = new("Highlight");
+
+    public static Template Arrow { get; } = new("Prefabs/Arrow", () => Build(arrowMesh.Value, Size, Eye()));
+
+    public static Template Bullet { get; } = new("Prefabs/Bullet", () => Build(bulletMesh.Value, 1));
+
+    /// <summary>Models both; worth calling early from another thread.</summary>
+    public static void Prepare() => _ = (arrowMesh.Value, bulletMesh.Value);
+
+    private static GameObject Build(Mesh mesh, float size, params GameObject[] more)
+    {
+        var trail = new Trail { HalfWidthMeters = 0.035f, Color = new(1, 0.99f, 0.92f, 0.75f), IsGrowing = false };
+        GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
+        var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
+        return new GameObject("Arrow")
+        {
+            With = [new ArrowEffects { Trail = trail, Cyclone = cyclone, StrawBurst = straw, GrassBurst = grass }],
+            Children =
+            [
+                new GameObject("Head")
+                {
+                    At = new(0, 0, HalfLength),
+                    Children =
+                    [
+                        new GameObject("_hunse_jian")
+                        {
+                            At = new(0, 0, DepthMeters),
+                            Scaled = new(size),
+                            With = [new MeshRenderer(mesh, wood), new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
+                        },
+                        cyclone, straw, grass,
+                    ],
+                },
+                new GameObject("EF_tuowei") { With = [trail] },
+                .. more,
+            ],
+        };
+    }
+
+    /// <summary>Looks over the arrow at what it flies to.</summary>
+    private static GameObject Eye() => new("Camera")
+    {
+        At = new(0, 0.8f, -2.5f),
+        Turned = new(8, 0, 0),
+        IsSwitchedOn = false,
+        With = [new Camera { FieldOfViewDegrees = 55 }],
+    };
+
+    /// <summary>Flies back towards the archer.</summary>
+    private static GameObject Burst(string name, Particles particles) => new(name) { Turned = new(0, 180, 0), IsSwitchedOn = false, With = [particles] };
+
+    private static GameObject Air(string name, float size) => new(name)
+    {
+        With =
+        [
+            new Particles
+            {
+                Shape = QuadShape.Ring, Size = size, Colors = [new Color(1, 1, 1, 0.5f)],
+                PerSecond = 12, IsLooping = true, LifeSeconds = 0.4f, Scatter = 0, SpreadMeters = 0,
+            },
+        ],
+    };
+}

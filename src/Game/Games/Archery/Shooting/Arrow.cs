@@ -1,0 +1,322 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Games.Archery.Aiming;
+using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Games.Archery.Targets;
+
+namespace Fletchwise.Game.Games.Archery.Shooting;
+
+/// <summary>A shot on its way: flies, finds what it hits, tells the game, and hands the turn on.</summary>
+public sealed class Arrow : Component, IFollowedArrow
+{
+    public const float UsualSpeed = 60;
+
+    private const string AnimalPart = "TargetAnimalPart";
+    private const float MaxFlySeconds = 14;
+    private const float arrowLength = 1.7f;
+    private const float PerfectDegrees = 0.001f;
+
+    // How far the aim may lie from the angle that reaches what was aimed at.
+    private const float LargestCorrectionDegrees = 5;
+    private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
+
+    /// <summary>Of the next arrow, in metres per second.</summary>
+    public static float speed = UsualSpeed;
+
+    /// <summary>All that exist now, oldest first.</summary>
+    public static readonly List<Arrow> arrowSet = [];
+
+    private readonly bool isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+    private bool isOnRange;
+    private ArcFlight arc;
+    private ThrownFlight thrown;
+    private float flyTimer;
+    private float flyTime;
+    private bool isFalling;
+    private bool isOver;
+    private bool hasDoneNextShoot;
+    private TargetBody? rayHitTargetBody;
+    private ArrowCamera? arrowCameraComp;
+
+    public required ArmBow armBow { get; init; }
+
+    public required Vector3 shootOutPosition { get; init; }
+
+    /// <summary>What stood in the aim, if it was a target.</summary>
+    public required RayHit? absoluteRay { get; init; }
+
+    /// <summary>What else stood in the aim.</summary>
+    public required RayHit? absoluteRayDef { get; init; }
+
+    /// <summary>How far the hand has moved the aim while the string was let go, in degrees.</summary>
+    public float offsetAngle { get; init; }
+
+    /// <summary>Where the bow pointed after that.</summary>
+    public Vector3 finalAngleAfterOffset { get; init; }
+
+    /// <summary>The turn goes to the next shot.</summary>
+    public event Action? onDoNextShoot;
+
+    public bool isHit { get; private set; }
+
+    public HitType hitType { get; internal set; }
+
+    /// <summary>null: it has hit nothing yet</summary>
+    public Transform? raycastHitTransform { get; private set; }
+
+    public float mySpeed { get; private set; }
+
+    /// <summary>Lands on the very point that was aimed at.</summary>
+    public bool canPerfectHit { get; private set; }
+
+    public bool canUserLockCamera { get; private set; }
+
+    /// <summary>The flight's share of game time: what is seen must be slower than a real arrow.</summary>
+    public float currentSlowFactor { get; private set; } = 1;
+
+    public Transform Head => GameObject.NeedChild("Head").Transform;
+
+    /// <summary>Only arrows on the range fly to the very point that was aimed at.</summary>
+    private bool isInGameScene => isOnRange && !isGun;
+
+    private bool IsSteady => MathF.Abs(offsetAngle) < PerfectDegrees;
+
+    private GameMode? Mode => GameMgr.ins?.gameMode;
+
+    private ArrowEffects? Effects => Get<ArrowEffects>();
+
+    public static void DestroyAll()
+    {
+        foreach (var arrow in arrowSet.ToArray()) arrow.GameObject.Destroy();
+    }
+
+    public void activeEffectCyclone(bool isOn) => Effects?.SetCyclone(isOn);
+
+    /// <summary>It sticks.</summary>
+    public void Hit()
+    {
+        isHit = true;
+        activeEffectCyclone(false);
+        Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<TargetBody>() is not null);
+        Effects?.SetTrail(false, mySpeed);
+        ArrowLightSick.RecoveryAll();
+        GameObject.GetBelow<ArrowLightSick>()?.Hit();
+    }
+
+    public void nextShoot()
+    {
+        if (hasDoneNextShoot) return;
+        hasDoneNextShoot = true;
+        Mode?.ResumeTimeCounting(this);
+        onDoNextShoot?.Invoke();
+        rayHitTargetBody.Alive()?.HideAimedPoint();
+        ArrowLightSick.RecoveryAll();
+        if (Mode?.DoNextShoot() == true) armBow.readyShoot();
+    }
+
+    protected override void OnCreated()
+    {
+        arrowSet.Add(this);
+        Mode?.PauseTimeCounting(this);
+        isOnRange = Stage.Scenes.Active.Name == "Game";
+        if (isInGameScene) currentSlowFactor = armBow.slowFactor;
+    }
+
+    protected override void OnStarted()
+    {
+        mySpeed = speed;
+        ShowSpeed();
+        if (absoluteRay is { } aimed && aimed.GameObject.Get<TargetBody>() is { } target)
+        {
+            rayHitTargetBody = target;
+            canUserLockCamera = true;
+            target.ShowAimedPoint(aimed.Point);
+        }
+
+        if (isInGameScene) PrepareArc();
+        else PrepareThrow();
+        if (!isGun) arrowCameraComp = RideAlong();
+        Effects?.SetTrail(true, mySpeed * currentSlowFactor);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isHit || isOver) return;
+        if (isInGameScene) FlyArc();
+        else FlyThrown();
+    }
+
+    protected override void OnStep()
+    {
+        if (isHit || isOver) return;
+        flyTime += Clock.FrameSeconds;
+        if (flyTime <= MaxFlySeconds) return;
+        Log.Info($"flyTime:{flyTime}");
+        TimeOut();
+    }
+
+    protected override void OnDestroyed()
+    {
+        arrowSet.Remove(this);
+        Mode?.ResumeTimeCounting(this);
+    }
+
+    private void ShowSpeed()
+    {
+        var scale = isGun ? 1 : armBow.shootScaleValue;
+        mySpeed *= scale;
+        if (Billboard.ins is not { } board) return;
+        board.SetArrowSpeed(speed);
+        board.SetArrowSpeedScale(scale);
+        board.ShowSpeed();
+    }
+
+    private ArrowCamera? RideAlong()
+    {
+        if (GameObject.Find("Camera") is not { } camera) return null;
+        camera.IsSwitchedOn = true;
+        return camera.Add(new ArrowCamera { arrow = this });
+    }
+
+    private void PrepareArc()
+    {
+        var aim = absoluteRay?.Point ?? absoluteRayDef?.Point ?? Transform.Position + Transform.Forward * 100;
+        arc = ArcFlight.Between(shootOutPosition, aim, mySpeed);
+        canPerfectHit = IsSteady && !arc.FallsShort;
+        if (arc.FallsShort)
+        {
+            isFalling = true;
+            currentSlowFactor = armBow.notSlowFactor;
+            AimLoadChecker.ins?.ShowOutTip();
+        }
+
+        Transform.Position = shootOutPosition;
+    }
+
+    private void PrepareThrow()
+    {
+        var euler = Transform.Euler;
+        var aimed = Elevation(euler.X);
+        var offset = armBow.shootOffsetAngleScale * new Vector2(
+            Elevation(finalAngleAfterOffset.X) - aimed, Rotation.Signed(finalAngleAfterOffset.Y - euler.Y));
+        var gravity = Stage.Space.Gravity.Y;
+        var target = Transform.Position + Transform.Forward * 100;
+        var angle = aimed;
+
+        if (absoluteRay is { } ray)
+        {
+            target = ray.Point;
+            var solution = ThrownFlight.AngleTo(shootOutPosition, target, mySpeed, gravity) is { } radians ? float.RadiansToDegrees(radians) : (float?)null;
+            if (solution is { } found && MathF.Abs(found - aimed) <= LargestCorrectionDegrees)
+            {
+                angle = ThrownFlight.Limited(found + offset.X);
+                canPerfectHit = IsSteady;
+                target = shootOutPosition + Rotation.Turn(Vector3.UnitY, offset.Y).Times(target - shootOutPosition);
+                Transform.LookAt(target);
+            }
+            else
+            {
+                if (solution is not null) angle = ThrownFlight.Limited(aimed + LargestCorrectionDegrees);
+                if (ray.GameObject.Layer == Layers.Target) AimLoadChecker.ins?.ShowOutTip();
+            }
+        }
+
+        thrown = new ThrownFlight(shootOutPosition, target, mySpeed, float.DegreesToRadians(angle), gravity);
+    }
+
+    private static float Elevation(float pitch) => -Rotation.Signed(pitch);
+
+    private void FlyArc()
+    {
+        var seconds = Clock.FrameSeconds * currentSlowFactor;
+        flyTimer += seconds;
+        var share = Math.Clamp(armBow.customCurveArrow.At(Math.Clamp(flyTimer / arc.Seconds, 0, 1)), 0, 1);
+        var from = Transform.Position;
+        var to = share >= 1 && isFalling ? from + Transform.Forward * (2 * mySpeed * seconds) : arc.At(share);
+        Transform.Position = to;
+        if ((to - from).Unit() is var way && way != Vector3.Zero) Transform.Rotation = Rotation.Look(way);
+
+        var half = Transform.Forward * (arrowLength / 2);
+        if (Meets(from + half, to + half) is not { } hit) return;
+        Transform.Position = hit.Point - half;
+        isFalling = false;
+        Meet(hit);
+    }
+
+    private void FlyThrown()
+    {
+        flyTimer += Clock.FrameSeconds;
+        var from = Transform.Position;
+        var to = thrown.At(flyTimer);
+        Transform.Position = to;
+        Transform.Euler = Transform.Euler with { X = thrown.PitchDegreesAt(flyTimer) };
+        if (Meets(from, to) is not { } hit) return;
+        Transform.Position = hit.Point;
+        Meet(hit);
+    }
+
+    private RayHit? Meets(Vector3 from, Vector3 to) => Stage.Space.Cast(new Ray(from, to - from), Vector3.Distance(from, to));
+
+    private void Meet(in RayHit hit)
+    {
+        raycastHitTransform = hit.Transform;
+        Head.Position = hit.Point;
+        if (hit.GameObject.Get<TargetBody>() is { } target)
+        {
+            var point = canPerfectHit && rayHitTargetBody is not null && absoluteRay is { } aimed ? aimed.Point : hit.Point;
+            Head.Position = point;
+            HandOn();
+            target.Hit(this, point);
+            return;
+        }
+
+        if (hit.GameObject.Get<TargetOutBound>() is not null)
+        {
+            isOver = true;
+            if (isGun) After(GunMissSeconds, TimeOut);
+            else TimeOut();
+            return;
+        }
+
+        Transform.SetParent(hit.Transform.Parent);
+        HandOn();
+        if (hit.GameObject.Name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IArrowTarget>() is { } animal)
+        {
+            hitType = HitType.Animal;
+            var name = hit.GameObject.Name;
+            animal.OnHit(this, hit.Point, name[(name.IndexOf('_') + 1)..]);
+            AudioMgr.ins.PlayArrowEnter();
+            return;
+        }
+
+        hitType = HitType.NotTarget;
+        Hit();
+        Mode?.HitTarget(0);
+        if (isOnRange || CommonConfig.StandaloneModeOrPlatformB) AudioMgr.ins.PlayCheer(false);
+        else AudioMgr.ins.PlayArrowEnter();
+    }
+
+    private void HandOn()
+    {
+        if (!isGun) arrowCameraComp.Alive()?.arrowCameraTemplate?.beforeHit();
+        else if (GlobalDataTemp.pkMatchType == PKMatchType.None) nextShoot();
+        else After(GunTurnSeconds, nextShoot);
+    }
+
+    /// <summary>Nobody will see it land.</summary>
+    private void TimeOut()
+    {
+        isOver = true;
+        if (arrowCameraComp.Alive() is { arrowCameraTemplate: not ArrowCameraTemplate_targetLock { IsDeleting: true } } camera) camera.GameObject.Destroy();
+        GameObject.Destroy();
+        Mode?.HitTarget(0);
+        AudioMgr.ins.PlayCheer(false);
+        nextShoot();
+    }
+}

@@ -1,0 +1,45 @@
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.Games.Archery.Shooting;
+
+/// <summary>What is seen around an arrow: its trail, the air that it turns, and what it knocks out where it hits.</summary>
+public sealed class ArrowEffects : Component
+{
+    private const float TrailMeters = 7;
+    private const float OpenSeconds = 0.6f, InnerSize = 0.4f, OuterSize = 0.8f;
+
+    public required Trail Trail { get; init; }
+
+    /// <summary>Two rings of air round the head.</summary>
+    public required GameObject Cyclone { get; init; }
+
+    public required GameObject StrawBurst { get; init; }
+
+    public required GameObject GrassBurst { get; init; }
+
+    /// <summary>As long at any speed, so that the eye can follow the fastest arrow.</summary>
+    public void SetTrail(bool isOn, float metersPerSecond)
+    {
+        if (isOn) Trail.Seconds = TrailMeters / metersPerSecond;
+        Trail.IsGrowing = isOn;
+    }
+
+    public void SetCyclone(bool isOn)
+    {
+        if (Cyclone.IsSwitchedOn == isOn) return;
+        Cyclone.IsSwitchedOn = isOn;
+        if (!isOn) return;
+        Open("kuosan", InnerSize);
+        Open("kuosan (1)", OuterSize);
+    }
+
+    public void Impact(bool isInStraw) => (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
+
+    private void Open(string ring, float size)
+    {
+        var air = Cyclone.NeedChild(ring).Need<Particles>();
+        Stage.Tweens.Number(air.Size, size, OpenSeconds, value => air.Size = value).Eased(Ease.OutQuad).On(air);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Sound;
+
+namespace Fletchwise.Game.Games.Archery.Targets;
+
+/// <summary>The rings of a hit, large on the screen for a moment.</summary>
+public sealed class HitTargetNumber : Component
+{
+    private const float Cheered = 9;
+    private const float X = 340, Y = 180;
+
+    private static readonly List<HitTargetNumber> shown = [];
+
+    public static void Create(float score)
+    {
+        if (score <= 0) return;
+        if (score >= Cheered) AudioMgr.ins.PlayRings();
+        foreach (var earlier in shown.ToArray()) earlier.GameObject.Destroy();
+
+        var stage = Stage.Current;
+        var path = "Prefabs/Effects/HitTargetNumber" + (CommonConfig.StandaloneModeOrPlatformB ? "PlatformB" : "");
+        var number = stage.Templates.Make(path, stage.Find("Canvas")?.Transform);
+        number.Transform.LocalPosition = new(X, Y, 0);
+        if (number.GetBelow<TextGraphic>() is { } text)
+            text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnCreated() => shown.Add(this);
+
+    protected override void OnStarted() => Start(PopUp());
+
+    protected override void OnDestroyed() => shown.Remove(this);
+
+    private IEnumerator<Wait> PopUp()
+    {
+        Transform.LocalScale = default;
+        yield return Transform.ScaleTo(3.3f, 0.1f).Eased(Ease.Linear);
+        yield return Transform.ScaleTo(1, 0.1f).Eased(Ease.Linear);
+        yield return Wait.Seconds(1.88);
+        yield return GameObject.GetOrAdd<CanvasGroup>().FadeTo(0, 0.23f);
+        GameObject.Destroy();
+    }
+}
