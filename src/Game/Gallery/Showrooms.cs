@@ -10,7 +10,7 @@ public static class Showrooms
     private static readonly (string Title, Func<GameObject> Build)[] pages =
     [
         ("Models", ModelPage.Build), ("Animals", AnimalPages.Sheet), ("Movements", AnimalPages.Motions), ("Endings", AnimalPages.Endings),
-        ("Effects", EffectPage.Build), ("Writing and controls", CanvasShow.Build), ("Messages", MessagePage.Build), ("Controls", ControlPage.Build),
+        ("Effects", EffectPage.Build), ("Writing and controls", CanvasShow.Build), ("Messages", MessagePage.Build), ("Controls", ControlPage.Build), ("Carousel", WidgetPage.Cards),
         ("Breaking", BreakingPage.Build),
     ];
 

@@ -137,13 +137,22 @@ public sealed class ScrollPanel : CanvasPart, IBeginDrag, IDrag, IEndDrag, IPoin
 
     public void MoveNearestItemToCenter()
     {
-        if (itemList.Count > 0) GlideTo(NearestIndex());
+        if (itemList.Count > 0) MoveToCenter(NearestIndex());
     }
 
     /// <param name="direction">less than 0: to the one on the left; 0: to the nearest</param>
     public void MoveNextToCenter(int direction)
     {
-        if (itemList.Count > 0) GlideTo((NearestIndex() + Math.Sign(direction) + itemList.Count) % itemList.Count);
+        if (itemList.Count > 0) MoveToCenter((NearestIndex() + Math.Sign(direction) + itemList.Count) % itemList.Count);
+    }
+
+    /// <summary>Begins the glide of one item, which becomes the current one at once.</summary>
+    public void MoveToCenter(int index)
+    {
+        Scroller.Stop();
+        snapping = true;
+        snapIndex = index;
+        MakeCurrent(index);
     }
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => snapping = false;
@@ -187,14 +196,6 @@ public sealed class ScrollPanel : CanvasPart, IBeginDrag, IDrag, IEndDrag, IPoin
             if (MathF.Abs(FromMiddle(itemList[i])) < MathF.Abs(FromMiddle(itemList[nearest])))
                 nearest = i;
         return nearest;
-    }
-
-    private void GlideTo(int index)
-    {
-        Scroller.Stop();
-        snapping = true;
-        snapIndex = index;
-        MakeCurrent(index);
     }
 
     private void MakeCurrent(int index)
