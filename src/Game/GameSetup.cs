@@ -1,3 +1,4 @@
+using ArclumeSDK.Virtual;
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Scenes;
@@ -9,6 +10,8 @@ using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
+using Fletchwise.Game.Device.Playing;
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Gallery;
 using Fletchwise.Game.Games.Archery.Range;
 using Fletchwise.Ui.Elements;
@@ -41,6 +44,8 @@ public static class GameSetup
 
         new GameObject("Radio") { With = [new Radio(start.Bluetooth)] }.Persist();
         BluetoothHolder.Init();
+        SimulateMouseController.Init();
+        if (start.Bluetooth is VirtualBluetooth { Controllers: [var controller, ..] }) MouseArcher.Equip(stage, controller);
         stage.Scenes.Load(start.Scene ?? "Entry");
     }
 
@@ -49,6 +54,7 @@ public static class GameSetup
     {
         ViewTemplates.AddAll(stage.Templates, typeof(GameSetup).Assembly);
         BootScenes.AddTo(stage);
+        PointerTemplate.AddTo(stage);
         PopupTemplates.AddTo(stage);
         RangeScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);

@@ -13,6 +13,8 @@ public static class GameBootListener
         var log = stage.Log;
         log.Info("===游戏启动===");
         log.Info("===游戏初始化开始===");
+        stage.Templates.Make("Prefabs/SB_EventSystem");
+        log.Info("SB_EventSystem Loaded");
         AudioMgr.Init();
         log.Info("AudioMgr Inited");
         PersistenHandler.Init();

@@ -9,6 +9,7 @@ using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Pointing;
 
 namespace Fletchwise.Game.Device.Linking;
 
@@ -362,6 +363,8 @@ public sealed class BluetoothAim : Component
     {
         status = next;
         if (next == BluetoothStatusEnum.ConnectFail) Stage.Tweens.After(RestSeconds, BeReady).Unscaled().On(this);
+        if (next == BluetoothStatusEnum.ConnectSuccess) SimulateMouseController.ins?.SetBleConnected(true);
+        if (next == BluetoothStatusEnum.ConnectFail) SimulateMouseController.ins?.SetBleConnected(false);
         StatusChanged?.Invoke(next);
     }
 

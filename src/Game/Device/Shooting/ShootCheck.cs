@@ -5,6 +5,7 @@ using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Device.Pointing;
 
 namespace Fletchwise.Game.Device.Shooting;
 
@@ -55,7 +56,8 @@ public sealed class ShootCheck : Component
         Log.Info($"序号{shot.Id}，时区1：{shot.FirstMilliseconds}毫秒，时区2：{shot.SecondMilliseconds}毫秒，校验：{shot.IsIntact}，弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s");
         AimHandler.ins?.NotifyAxisOnShot();
 
-        if (Shooters.First is { } shooter) shooter.OnShot(speed);
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
+        else if (Shooters.First is { } shooter) shooter.OnShot(speed);
         else OnGameShoot?.Invoke(speed);
     }
 

@@ -1,0 +1,101 @@
+using System.Numerics;
+using ArclumeSDK.Virtual;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Device.Pointing;
+using MouseButton = Fletchwise.Engine.Input.MouseButton;
+
+namespace Fletchwise.Game.Device.Playing;
+
+/// <summary>
+/// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain mouse.
+/// F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through every direction
+/// and H lays it down.
+/// </summary>
+[Order(-2000)]
+public sealed class MouseArcher(VirtualController controller) : Component
+{
+    private const double HoldSeconds = 0.6;
+
+    private Vector2 lastPointer;
+    private (float Yaw, float Pitch) aimed;
+    private double keyPressedSeconds;
+    private bool isKeyDown;
+
+    /// <summary>Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.</summary>
+    public static void Equip(Stage stage, VirtualController controller)
+    {
+        new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
+        if (!CommonConfig.StandaloneMode) return;
+
+        if (!stage.Store.Has(controller.CalibrationKey)) stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
+        AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
+        BluetoothAim.ins?.HomeViewConnectBLE();
+    }
+
+    protected override void OnFrame()
+    {
+        var input = Stage.Input;
+        SeeWhoAims(input);
+        if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
+        if (SimulateMouseController.ins is { IsWanted: true }) return;
+
+        if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
+        // On a button it is a click.
+        if (input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
+    }
+
+    /// <summary>A script may move the controller too: whoever moved last has it.</summary>
+    private void SeeWhoAims(PlayerInput input)
+    {
+        if (SimulateMouseController.ins is not { } pointing) return;
+        if (aimed != (controller.YawDegrees, controller.PitchDegrees)) pointing.IsMouseInHand = false;
+        aimed = (controller.YawDegrees, controller.PitchDegrees);
+        if (input.HasPointer && input.Pointer != lastPointer) pointing.IsMouseInHand = true;
+        lastPointer = input.Pointer;
+    }
+
+    /// <summary>At what the mouse shows, seen from straight ahead.</summary>
+    private void Aim(Vector2 pointer)
+    {
+        if (Camera.Main is { } camera)
+        {
+            var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(pointer).Direction);
+            controller.AimAt(
+                float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
+                float.RadiansToDegrees(-MathF.Asin(Math.Clamp(way.Y, -1, 1))));
+        }
+        else
+        {
+            controller.PointAt(pointer.X / Stage.Screen.Width, 1 - pointer.Y / Stage.Screen.Height);
+        }
+
+        aimed = (controller.YawDegrees, controller.PitchDegrees);
+    }
+
+    private void ReadKeys(PlayerInput input)
+    {
+        ReadOwnKey(input);
+        if (input.WasPressed(Key.R)) controller.RemoveMagazine().InsertMagazine();
+        if (input.WasPressed(Key.C)) controller.EmptyChamber().LoadChamber();
+        if (input.WasPressed(Key.T)) controller.Tumble();
+        if (input.WasPressed(Key.H)) controller.HoldStill();
+    }
+
+    private void ReadOwnKey(PlayerInput input)
+    {
+        if (input.WasPressed(Key.F)) (isKeyDown, keyPressedSeconds) = (true, Clock.RealSeconds);
+        if (!isKeyDown) return;
+
+        if (Clock.RealSeconds - keyPressedSeconds >= HoldSeconds) controller.HoldKey();
+        else if (!input.IsHeld(Key.F)) controller.PressKey();
+        else return;
+        isKeyDown = false;
+    }
+}
