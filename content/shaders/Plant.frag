@@ -1,5 +1,5 @@
 #version 330
-in vec3 vColor;
+centroid in vec3 vColor;
 out vec4 oColor;
 
 void main() { oColor = vec4(vColor, 1.0); }

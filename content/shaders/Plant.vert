@@ -3,7 +3,7 @@
 #include "include/light.glsl"
 #include "include/tone.glsl"
 uniform sampler2D uShadowMap;
-out vec3 vColor;
+centroid out vec3 vColor;
 
 // Plants are many and small: one shadow test per vertex, and the final colour simply runs across the triangle.
 void main()

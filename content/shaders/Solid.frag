@@ -5,8 +5,8 @@ uniform vec4 _Color = vec4(1.0);
 uniform vec3 _Grain = vec3(0.0);
 uniform sampler2D uGrainMap;
 uniform vec4 uAir;
-in vec3 vSun, vSky, vShadow;
-in vec2 vGrain;
+centroid in vec3 vSun, vSky, vShadow;
+centroid in vec2 vGrain;
 out vec4 oColor;
 
 // A pixel only asks "sun or shadow?", adds the grain and applies the tone curve: this is what software can afford.

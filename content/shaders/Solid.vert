@@ -5,8 +5,8 @@ uniform vec4 _Color = vec4(1.0);
 uniform vec3 _Grain = vec3(0.0);        // grain of the surface: scale u, scale v, strength
 uniform float _Hero = 0.0;              // 1: an animal, lit a little more than its world
 uniform float uHeroLight;
-out vec3 vSun, vSky, vShadow;
-out vec2 vGrain;
+centroid out vec3 vSun, vSky, vShadow;
+centroid out vec2 vGrain;
 
 void main()
 {

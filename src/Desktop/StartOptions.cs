@@ -28,6 +28,9 @@ public sealed record StartOptions
     /// <summary>null: only the player's own hands</summary>
     public string? InputFile { get; private set; }
 
+    /// <summary>Smooth edges also without a graphics chip, where they cost half the speed: for pictures to keep.</summary>
+    public bool IsSmooth { get; private set; }
+
     /// <summary>Pictures of the window to take, by the seconds since the first frame.</summary>
     public List<(double Seconds, string File)> Pictures { get; } = [];
 
@@ -57,6 +60,7 @@ public sealed record StartOptions
                     options.HasSize = true;
                     break;
                 case "--input": options.InputFile = Value("FILE"); break;
+                case "--smooth": options.IsSmooth = true; break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
                 case "--report": options.ReportFile = Value("report.json"); break;

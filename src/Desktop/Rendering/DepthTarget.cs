@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Fletchwise.Desktop.Rendering;
@@ -8,7 +7,6 @@ internal sealed class DepthTarget
 {
     // From the OpenGL registry.
     private const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    private const int DepthBit = 0x100;
 
     private readonly uint buffer;
     private readonly int size;
@@ -51,10 +49,6 @@ internal sealed class DepthTarget
     {
         Rlgl.BindFramebuffer(ReadFramebuffer, buffer);
         Rlgl.BindFramebuffer(DrawFramebuffer, other.buffer);
-        BlitFramebuffer(0, 0, size, size, 0, 0, size, size, DepthBit);
+        Blit.Copy(size, size, Blit.Depth);
     }
-
-    /// <summary>Raylib-cs 7.0.2 declares this function without its parameters.</summary>
-    [DllImport("raylib", EntryPoint = "rlBlitFramebuffer", CallingConvention = CallingConvention.Cdecl)]
-    private static extern void BlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int mask);
 }

@@ -12,10 +12,13 @@ internal sealed class WindowPicture : IPicture
     private readonly GpuTextures textures = new();
     private readonly WorldPainter world;
     private readonly CanvasPainter canvases;
+    private readonly SmoothTarget smooth;
     private readonly List<Camera> cameras = [];
 
-    public WindowPicture(Stage stage)
+    /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
+    public WindowPicture(Stage stage, bool isAlwaysSmooth)
     {
+        smooth = new SmoothTarget(new GraphicsChip(isAlwaysSmooth));
         this.stage = stage;
         var programs = new GpuPrograms(stage.Log);
         world = new WorldPainter(programs, textures);
@@ -34,9 +37,11 @@ internal sealed class WindowPicture : IPicture
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
         world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds);
-        Clear(new(0, 0, 0, 1), 0, 0, stage.Screen.Width, stage.Screen.Height);
         canvases.Begin();
+        var isSmooth = smooth.Begin(stage.Screen.Width, stage.Screen.Height, stage.Screen.Antialiasing);
+        Clear(Color.Black, 0, 0, stage.Screen.Width, stage.Screen.Height);
         foreach (var camera in cameras) Draw(camera);
+        if (isSmooth) smooth.ShowInWindow();
         Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
         canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
         world.EndFrame();

@@ -14,14 +14,18 @@ public sealed class Screen
 
     public bool IsFullScreen { get; set; }
 
+    /// <summary>How many samples of each pixel smooth the edges of the world: 0, 2, 4 or 8. Without a real graphics chip there are none.</summary>
+    public int Antialiasing { get; set; } = 4;
+
     /// <summary>Nobody cuts corners off a television: all of it.</summary>
     public Vector4 SafeArea => new(0, 0, Width, Height);
 
     public void Resize(int width, int height)
     {
         // A window that is folded away reports nothing; a picture of no size has no aspect.
-        Width = Math.Max(width, 1);
-        Height = Math.Max(height, 1);
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
+        if ((width, height) == (Width, Height)) return;
+        (Width, Height) = (width, height);
         Resized?.Invoke();
     }
 }

@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Fletchwise.Desktop.Rendering;
+
+/// <summary>The few OpenGL functions that raylib does not pass on.</summary>
+internal sealed unsafe class GraphicsChip
+{
+    // From the OpenGL registry.
+    private const uint Renderer = 0x1F01, MaxSamples = 0x8D57, Renderbuffer = 0x8D41;
+
+    private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
+
+    private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
+    private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;
+    private readonly delegate* unmanaged<uint, uint, void> bindRenderbuffer;
+    private readonly delegate* unmanaged<uint, int, uint, int, int, void> renderbufferStorageMultisample;
+
+    /// <param name="countsSoftware">whether a renderer without a chip may smooth edges too, slow as it is</param>
+    public GraphicsChip(bool countsSoftware)
+    {
+        genRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+        deleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+        bindRenderbuffer = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
+        renderbufferStorageMultisample = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        var getString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        var getInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
+        if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
+
+        var name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
+        if (!countsSoftware && softwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase))) return;
+        int samples;
+        getInteger(MaxSamples, &samples);
+        MostSamples = samples;
+    }
+
+    /// <summary>How finely it smooths edges without losing much speed; 0: it is no real chip, and each sample costs a picture.</summary>
+    public int MostSamples { get; }
+
+    public uint MakeRenderbuffer(int samples, uint format, int width, int height)
+    {
+        uint buffer;
+        genRenderbuffers(1, &buffer);
+        bindRenderbuffer(Renderbuffer, buffer);
+        renderbufferStorageMultisample(Renderbuffer, samples, format, width, height);
+        bindRenderbuffer(Renderbuffer, 0);
+        return buffer;
+    }
+
+    public void DeleteRenderbuffer(uint buffer) => deleteRenderbuffers(1, &buffer);
+
+    private static nint Find(string function)
+    {
+        var (library, finder) = OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
+            : OperatingSystem.IsMacOS() ? ("/System/Library/Frameworks/OpenGL.framework/OpenGL", "")
+            : ("libGL.so.1", "glXGetProcAddressARB");
+        if (!NativeLibrary.TryLoad(library, out var handle)) return 0;
+        if (NativeLibrary.TryGetExport(handle, function, out var exported)) return exported;
+        if (!NativeLibrary.TryGetExport(handle, finder, out var find)) return 0;
+        fixed (byte* name = Encoding.ASCII.GetBytes(function + '\0')) return ((delegate* unmanaged<byte*, nint>)find)(name);
+    }
+}
