@@ -6,37 +6,52 @@ uniform float uExposure;
 in vec2 vUv;
 out vec4 oColor;
 
-float hash(vec3 p)
+float hash(vec2 p)
 {
-    p = fract(p * 0.3183 + 0.1) * 17.0;
-    return fract(p.x * p.y * p.z * (p.x + p.y + p.z));
+    p = fract(p * vec2(0.3183, 0.3678) + 0.1) * 17.0;
+    return fract(p.x * p.y * (p.x + p.y));
 }
 
-float noise(vec3 p)
+float noise(vec2 p)
 {
-    vec3 i = floor(p), f = fract(p);
+    vec2 i = floor(p), f = fract(p);
     f = f * f * (3.0 - 2.0 * f);
-    return mix(mix(mix(hash(i), hash(i + vec3(1, 0, 0)), f.x), mix(hash(i + vec3(0, 1, 0)), hash(i + vec3(1, 1, 0)), f.x), f.y),
-               mix(mix(hash(i + vec3(0, 0, 1)), hash(i + vec3(1, 0, 1)), f.x), mix(hash(i + vec3(0, 1, 1)), hash(i + vec3(1, 1, 1)), f.x), f.y), f.z);
-}
-
-float layers(vec3 p)
-{
-    float sum = 0.0, strength = 0.5;
-    for (int i = 0; i < 6; i++)
-    {
-        sum += strength * noise(p);
-        p = p * 2.03 + 7.1;
-        strength *= 0.5;
-    }
-    return sum;
+    return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + vec2(1, 1)), f.x), f.y);
 }
 
 vec3 stars(vec2 place, float height)
 {
     vec2 cell = floor(place * 130.0), offset = fract(place * 130.0) - 0.5;
-    float star = max(hash(vec3(cell, 3.0)) - 0.985, 0.0) * 66.0;
+    float star = max(hash(cell + 3.7) - 0.985, 0.0) * 66.0;
     return vec3(uSkyShape.y * star * smoothstep(0.35, 0.0, length(offset)) * smoothstep(0.03, 0.3, height));
+}
+
+// Heaps of round puffs on a flat foot, all around the horizon: how thick they are, and how much light falls on them.
+vec2 clouds(float yaw, float pitch, float sunSide)
+{
+    vec2 fluff = vec2(noise(vec2(yaw, pitch) * 24.0), noise(vec2(pitch, yaw) * 24.0 + 9.0)) - 0.5;
+    fluff = fluff * 0.032 + (vec2(noise(vec2(yaw, pitch) * 75.0), noise(vec2(pitch, yaw) * 75.0 + 5.0)) - 0.5) * 0.012;
+    float thickest = 0.0, light = 0.0, weights = 0.00001;
+    for (int i = 0; i < 13; i++)
+    {
+        vec2 seed = vec2(float(i) * 3.1 + 0.7, 4.3);
+        float size = mix(0.09, 0.20, hash(seed)) * uSkyShape.x * 2.0;
+        vec2 place = vec2((float(i) + 0.8 * hash(seed + 1.0)) * 0.4833 - 3.1416, mix(0.13, 0.40, hash(seed + 2.0)));
+        vec2 from = vec2((fract((yaw - place.x) / 6.28318 + 0.5) - 0.5) * 6.28318 * cos(place.y), pitch - place.y) + fluff;
+        float height = from.y / size;
+        if (from.y < 0.0) from.y *= 2.6;
+        for (int k = 0; k < 9; k++)
+        {
+            float along = (float(k) - 4.0) / 4.0, full = 1.0 - along * along;
+            float radius = size * (0.18 + 0.30 * full) * (0.75 + 0.5 * hash(seed + float(k) * 1.7));
+            vec2 d = from - vec2(along * size * 1.5, size * 0.45 * full * hash(seed + float(k) * 2.3));
+            float thick = max(radius * radius - dot(d, d), 0.0), weight = thick * thick;
+            thickest = max(thickest, thick);
+            weights += weight;
+            light += weight * (0.30 + 0.45 * height + (0.40 * d.y + 0.30 * d.x * sunSide) / radius);
+        }
+    }
+    return vec2(thickest, light / weights);
 }
 
 // The sky is painted once into a panorama that every picture only reads.
@@ -51,11 +66,8 @@ void main()
     c += stars(vec2(yaw * cos(pitch), pitch), d.y);
     c += uGlow * uSkyShape.w * smoothstep(uSkyShape.z, uSkyShape.z * 0.75, acos(min(sunwards, 1.0)));
 
-    vec3 p = d / (d.y + 0.16) * vec3(1.25, 0.0, 1.25) + vec3(2.7, 0.0, 1.3);
-    float bare = 1.0 - uSkyShape.x;
-    float cover = smoothstep(bare, bare + 0.16, layers(p)) * smoothstep(0.015, 0.14, d.y);
-    float thick = clamp((layers(p + uDiscDirection * 0.22) - bare) * 3.0, 0.0, 1.0);
-    vec3 cloud = mix(uCloudLight, uCloudShade, thick) + uGlow * pow(sunwards, 12.0) * 0.3;
-    c = mix(c, mix(cloud, uHorizon, exp(-d.y * 9.0) * 0.7), cover * 0.92);
+    vec2 cloud = clouds(yaw, pitch, sign(uDiscDirection.x));
+    vec3 cloudColor = mix(uCloudShade, uCloudLight, smoothstep(-0.15, 0.65, cloud.y)) + uGlow * pow(sunwards, 12.0) * 0.3;
+    c = mix(c, mix(cloudColor, uHorizon, exp(-d.y * 9.0) * 0.7), smoothstep(0.0, 0.0012, cloud.x) * 0.94);
     oColor = vec4(tone(c * uExposure), 1.0);
 }

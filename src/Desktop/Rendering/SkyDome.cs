@@ -6,18 +6,18 @@ using Shader = Fletchwise.Engine.Rendering.Shader;
 
 namespace Fletchwise.Desktop.Rendering;
 
-/// <summary>Sky, sun, clouds and stars, painted once for each light into a panorama that costs nothing to look at.</summary>
+/// <summary>Sky, sun, clouds and stars, painted once for each look into a panorama that costs nothing to look at.</summary>
 internal sealed unsafe class SkyDome(GpuPrograms programs)
 {
     private const int Width = 4096, Height = 1024;
 
-    private readonly Dictionary<Light, uint> panoramas = [];
+    private readonly Dictionary<SkyLook, uint> panoramas = [];
     private readonly GpuMesh dome = new(BuildDome());
 
-    public void Draw(Light light, in Matrix4x4 viewProjection, Vector3 eye)
+    public void Draw(SkyLook look, in Matrix4x4 viewProjection, Vector3 eye)
     {
         if (programs.Find(Shader.Find("Sky"), "Sky") is not { } program) return;
-        if (!panoramas.TryGetValue(light, out var panorama)) return;
+        if (!panoramas.TryGetValue(look, out var panorama)) return;
         program.Use();
         program.Set(FrameValue.ViewProjection, viewProjection);
         program.Set(FrameValue.Eye, eye);
@@ -28,9 +28,9 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
     }
 
     /// <summary>Must run before a picture begins, since painting changes where things are drawn to.</summary>
-    public void Prepare(Light light)
+    public void Prepare(SkyLook look)
     {
-        if (panoramas.ContainsKey(light) || programs.Find(Shader.Find("SkyPainter"), "SkyPainter") is not { } program) return;
+        if (panoramas.ContainsKey(look) || programs.Find(Shader.Find("SkyPainter"), "SkyPainter") is not { } program) return;
         var panorama = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var buffer = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(buffer, panorama, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -40,20 +40,20 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
         Rlgl.DisableDepthTest();
 
         program.Use();
-        program.Set(FrameValue.DiscDirection, light.DiscDirection);
-        program.Set(FrameValue.Zenith, light.Zenith);
-        program.Set(FrameValue.Horizon, light.Horizon);
-        program.Set(FrameValue.Glow, light.Glow);
-        program.Set(FrameValue.CloudLight, light.CloudLight);
-        program.Set(FrameValue.CloudShade, light.CloudShade);
-        program.Set(FrameValue.SkyShape, new Vector4(light.CloudCover, light.Stars, light.DiscRadians, light.DiscLight));
-        program.Set(FrameValue.Exposure, light.Exposure);
+        program.Set(FrameValue.DiscDirection, look.DiscDirection);
+        program.Set(FrameValue.Zenith, look.Zenith);
+        program.Set(FrameValue.Horizon, look.Horizon);
+        program.Set(FrameValue.Glow, look.Glow);
+        program.Set(FrameValue.CloudLight, look.CloudLight);
+        program.Set(FrameValue.CloudShade, look.CloudShade);
+        program.Set(FrameValue.SkyShape, new Vector4(look.CloudCover, look.Stars, look.DiscRadians, look.DiscLight));
+        program.Set(FrameValue.Exposure, look.Exposure);
         new GpuMesh(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3])).Draw();
 
         Rlgl.DisableFramebuffer();
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
-        panoramas.Add(light, panorama);
+        panoramas.Add(look, panorama);
 
         static Vertex Corner(float x, float y) => new() { Position = new(x, y, 0) };
     }

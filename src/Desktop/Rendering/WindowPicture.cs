@@ -36,7 +36,7 @@ internal sealed class WindowPicture : IPicture
             if (camera.IsRunning) cameras.Add(camera);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
-        world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds);
+        world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, cameras.Exists(static camera => camera.Clear == ClearKind.Sky));
         canvases.Begin();
         var isSmooth = smooth.Begin(stage.Screen.Width, stage.Screen.Height, stage.Screen.Antialiasing);
         Clear(Color.Black, 0, 0, stage.Screen.Width, stage.Screen.Height);

@@ -42,11 +42,12 @@ internal sealed class WorldPainter
     }
 
     /// <summary>What all cameras of this frame share.</summary>
-    public void Begin(DrawList drawn, float gameSeconds)
+    /// <param name="hasSky">whether any of them shows it</param>
+    public void Begin(DrawList drawn, float gameSeconds, bool hasSky)
     {
         (this.drawn, light, time) = (drawn, drawn.Light, gameSeconds);
         SetSolidState();
-        sky.Prepare(light);
+        if (hasSky) sky.Prepare(light.SkyLook);
         shadows.Update(drawn);
     }
 
@@ -65,7 +66,7 @@ internal sealed class WorldPainter
                 && Use(renderer.Materials.Shared(0), "Plant") is not null)
                 copies.Draw(renderer, frustum);
         foreach (var item in still) Draw(item);
-        if (camera.Clear == ClearKind.Sky) sky.Draw(light, viewProjection, eye);
+        if (camera.Clear == ClearKind.Sky) sky.Draw(light.SkyLook, viewProjection, eye);
 
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
@@ -160,7 +161,9 @@ internal sealed class WorldPainter
         program.Set(FrameValue.Air, new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
         program.Set(FrameValue.Greyness, light.Greyness);
         program.Set(FrameValue.HeroLight, light.HeroLight);
+        // Taking over a texture lets go of the one in the slot before, so this comes first.
+        var grainId = textures.IdOf(grain);
         program.SetTexture(FrameValue.ShadowMap, ShadowSlot, shadows.Texture);
-        program.SetTexture(FrameValue.GrainMap, GrainSlot, textures.IdOf(grain));
+        program.SetTexture(FrameValue.GrainMap, GrainSlot, grainId);
     }
 }

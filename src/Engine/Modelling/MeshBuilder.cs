@@ -98,8 +98,9 @@ public sealed class MeshBuilder
     /// Sweeps an ellipse along a path. <paramref name="radii"/> and <paramref name="color"/> get the way along it (0 to 1),
     /// the colour also the way around; <paramref name="side"/> is the direction of the first radius.
     /// </summary>
+    /// <param name="isCrisp">colours end where the next begins instead of melting into it; takes four times the vertices</param>
     public void Tube(ReadOnlySpan<Vector3> path, Func<float, Vector2> radii, int sides, Func<float, float, Tint> color,
-        Vector3? side = null, bool hasCaps = true)
+        Vector3? side = null, bool hasCaps = true, bool isCrisp = false)
     {
         int rings = path.Length, first = Vertices.Count;
         for (var i = 0; i < rings; i++)
@@ -121,7 +122,9 @@ public sealed class MeshBuilder
                 Add(path[i] + u * (cos * radius.X) + v * (sin * radius.Y), normal + along * Math.Clamp(lean, -2, 2), color(t, s / (float)sides));
             }
         }
-        for (var i = 0; i + 1 < rings; i++) Band(first + i * sides, first + (i + 1) * sides, sides, isRound: true);
+        if (isCrisp) AddCrispBands(first, rings, sides, color);
+        else
+            for (var i = 0; i + 1 < rings; i++) Band(first + i * sides, first + (i + 1) * sides, sides, isRound: true);
         if (!hasCaps) return;
         Cap(path[0], path[0] - path[1], first, sides, color(0, 0));
         Cap(path[^1], path[^1] - path[^2], first + (rings - 1) * sides, sides, color(1, 0));
@@ -193,6 +196,19 @@ public sealed class MeshBuilder
             var low = Math.Clamp(1 - vertex.Position.Y / height, 0, 1);
             vertex.Color = vertex.Color.WithAlpha((byte)(vertex.Color.A * (1 - strength * low * low)));
         }
+    }
+
+    /// <summary>Gives each quad between the rings corners of its own, in the colour of its middle.</summary>
+    private void AddCrispBands(int first, int rings, int sides, Func<float, float, Tint> color)
+    {
+        for (var i = 0; i + 1 < rings; i++)
+            for (var s = 0; s < sides; s++)
+            {
+                var tint = color((i + 0.5f) / (rings - 1), (s + 0.5f) / sides);
+                int Corner(int ring, int around) =>
+                    Add(Vertices[first + ring * sides + around % sides] with { Color = tint }, Skin[first + ring * sides]);
+                Quad(Corner(i, s), Corner(i, s + 1), Corner(i + 1, s + 1), Corner(i + 1, s));
+            }
     }
 
     private void Cap(Vector3 centre, Vector3 normal, int ring, int sides, Tint color)

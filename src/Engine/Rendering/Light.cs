@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Fletchwise.Engine.Rendering;
 
 /// <summary>
-/// Everything that sets the mood of a place: one sun, the light of sky and ground, haze and the picture of the sky.
+/// Everything that sets the mood of a place: one sun, the light of sky and ground, haze and the look of the sky.
 /// Colours are linear light, not screen colours. Another time of day is another set of numbers.
 /// </summary>
 public sealed record Light
@@ -32,18 +32,7 @@ public sealed record Light
     /// <summary>How much brighter animals are than their world, which keeps a hunt at night playable.</summary>
     public float HeroLight { get; init; } = 1.08f;
 
-    /// <summary>Where the sky shows sun or moon; it may stand elsewhere than the light comes from.</summary>
-    public Vector3 DiscDirection { get; init; } = Vector3.Normalize(new(-0.53f, 0.28f, 0.82f));
-
-    public float DiscRadians { get; init; } = 0.032f;
-    public float DiscLight { get; init; } = 4;
-    public Vector3 Zenith { get; init; } = new(0.035f, 0.20f, 0.85f);
-    public Vector3 Horizon { get; init; } = new(0.50f, 0.90f, 1.40f);
-    public Vector3 Glow { get; init; } = new(1.55f, 1.38f, 1.00f);
-    public Vector3 CloudLight { get; init; } = new(3.4f, 3.3f, 3.1f);
-    public Vector3 CloudShade { get; init; } = new(0.95f, 1.15f, 1.50f);
-    public float CloudCover { get; init; } = 0.50f;
-    public float Stars { get; init; }
+    public SkyLook SkyLook { get; init; } = SkyLook.Day;
 
     public static Light Day { get; } = new();
 
@@ -59,14 +48,7 @@ public sealed record Light
         Exposure = 1.10f,
         Greyness = 0.12f,
         HeroLight = 1.1f,
-        DiscDirection = Vector3.Normalize(new(-0.46f, 0.10f, 0.88f)),
-        DiscRadians = 0.05f,
-        Zenith = new(0.030f, 0.050f, 0.42f),
-        Horizon = new(1.75f, 0.62f, 0.30f),
-        Glow = new(1.7f, 0.8f, 0.30f),
-        CloudLight = new(2.0f, 0.85f, 0.62f),
-        CloudShade = new(0.26f, 0.17f, 0.36f),
-        Stars = 0.5f,
+        SkyLook = SkyLook.Dusk,
     };
 
     public static Light Night { get; } = new()
@@ -83,15 +65,6 @@ public sealed record Light
         Exposure = 1.25f,
         Greyness = 0.45f,
         HeroLight = 1.7f,
-        DiscDirection = Vector3.Normalize(new(-0.31f, 0.235f, 0.90f)),
-        DiscRadians = 0.040f,
-        DiscLight = 9,
-        Zenith = new(0.004f, 0.012f, 0.050f),
-        Horizon = new(0.050f, 0.115f, 0.240f),
-        Glow = new(0.30f, 0.42f, 0.62f),
-        CloudLight = new(0.16f, 0.25f, 0.42f),
-        CloudShade = new(0.015f, 0.035f, 0.09f),
-        CloudCover = 0.42f,
-        Stars = 1.2f,
+        SkyLook = SkyLook.Night,
     };
 }

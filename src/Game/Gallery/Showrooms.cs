@@ -9,9 +9,17 @@ public static class Showrooms
 {
     private static readonly (string Title, Func<GameObject> Build)[] pages =
     [
-        ("Models", ModelPage.Build), ("Animals", AnimalPages.Sheet), ("Movements", AnimalPages.Motions), ("Endings", AnimalPages.Endings),
-        ("Effects", EffectPage.Build), ("Writing and controls", CanvasShow.Build), ("Messages", MessagePage.Build), ("Controls", ControlPage.Build), ("Carousel", WidgetPage.Cards),
+        ("Models", ModelPage.Build),
+        ("Animals", AnimalPages.Sheet),
+        ("Movements", AnimalPages.Motions),
+        ("Endings", AnimalPages.Endings),
+        ("Effects", EffectPage.Build),
+        ("Writing and controls", CanvasShow.Build),
+        ("Messages", MessagePage.Build),
+        ("Controls", ControlPage.Build),
+        ("Carousel", WidgetPage.Cards),
         ("Breaking", BreakingPage.Build),
+        ("Bow", BowPage.Build),
     ];
 
     /// <param name="firstPage">of the gallery, counted from 0</param>
