@@ -21,14 +21,15 @@ public static class Birch
         }
         new Crown
         {
-            Eggs =
+            // Thin boughs need fine cells; from afar, two clumps say the same.
+            Eggs = detail == Detail.Far ? [(new(0.05f, 3.5f, 0), new(0.95f, 0.85f, 0.9f)), (new(0, 4.7f, 0), new(0.68f, 0.95f, 0.65f))] :
             [
-                (new(0.75f, 3.0f, 0.2f), new(0.62f, 0.42f, 0.55f)), (new(-0.72f, 3.4f, 0.1f), new(0.62f, 0.45f, 0.55f)),
-                (new(0.05f, 3.5f, -0.5f), new(0.6f, 0.5f, 0.55f)), (new(0.45f, 4.1f, 0.2f), new(0.62f, 0.50f, 0.6f)),
-                (new(-0.28f, 4.6f, 0), new(0.58f, 0.5f, 0.55f)), (new(0.10f, 5.3f, 0), new(0.42f, 0.55f, 0.42f)),
+                (new(0.75f, 3.0f, 0.2f), new(0.66f, 0.48f, 0.6f)), (new(-0.72f, 3.4f, 0.1f), new(0.66f, 0.50f, 0.6f)),
+                (new(0.05f, 3.5f, -0.5f), new(0.62f, 0.55f, 0.58f)), (new(0.45f, 4.1f, 0.2f), new(0.66f, 0.54f, 0.62f)),
+                (new(-0.28f, 4.6f, 0), new(0.62f, 0.54f, 0.58f)), (new(0.10f, 5.3f, 0), new(0.45f, 0.58f, 0.45f)),
             ],
-            Cell = detail switch { Detail.Near => 0.33f, Detail.Middle => 0.56f, _ => 0.80f },
-            Leaves = detail switch { Detail.Near => 520, Detail.Middle => 50, _ => 0 },
+            Cell = detail switch { Detail.Near => 0.33f, Detail.Middle => 0.42f, _ => 0.75f },
+            Leaves = detail switch { Detail.Near => 520, Detail.Middle => 150, _ => 0 },
             Low = "#6FA038", High = "#DDE268", LeafSize = 0.26f, Seed = 11,
         }.AddTo(mesh);
         return mesh;

@@ -27,7 +27,7 @@ internal sealed class Crown
             Paint = (p, normal, _) => Tint.Mix(Low, High,
                 HeightAt(p) * 0.75f + normal.Y * 0.25f + (Noise.At(p.X * 3 + Seed, p.Z * 3 + p.Y * 2) - 0.5f) * 0.4f),
         }.Bone("crown", null, 0, 0, 0);
-        foreach (var (centre, radii) in Eggs) body.Egg("crown", centre, radii, Low, 0.35f);
+        foreach (var (centre, radii) in Eggs) body.Egg("crown", centre, radii, Low, 0.22f);
 
         var crown = body.Build();
         var first = mesh.Vertices.Count;

@@ -24,9 +24,9 @@ public static class Oak
                 (new(-1.35f, 3.1f, -0.2f), new(1.1f, 0.9f, 1.1f)), (new(0.3f, 3.2f, -1.2f), new(1.1f, 0.85f, 1)),
                 (new(-0.2f, 3.0f, 1.2f), new(1.1f, 0.8f, 1)), (new(0.2f, 4.5f, 0.1f), new(1.05f, 0.8f, 1.05f)),
             ],
-            Cell = detail switch { Detail.Near => 0.42f, Detail.Middle => 0.85f, _ => 1.15f },
-            Leaves = detail switch { Detail.Near => 900, Detail.Middle => 60, _ => 0 },
-            Low = "#39742B", High = "#9BC43E", LeafSize = 0.34f, Roughness = 0.28f, Seed = 3,
+            Cell = detail switch { Detail.Near => 0.42f, Detail.Middle => 0.60f, _ => 1.10f },
+            Leaves = detail switch { Detail.Near => 1100, Detail.Middle => 260, _ => 0 },
+            Low = "#39742B", High = "#9BC43E", LeafSize = 0.28f, Roughness = 0.28f, Seed = 3,
         }.AddTo(mesh);
         return mesh;
     }
