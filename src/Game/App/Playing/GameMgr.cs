@@ -4,6 +4,7 @@ using Fletchwise.Game.App.Records;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Aiming;
 
 namespace Fletchwise.Game.App.Playing;
 
@@ -130,6 +131,7 @@ public sealed class GameMgr : Component
     {
         ClearFlagsOfOneGame();
         Tell(GlobalEventCenter.ins.onGameSceneDestroy);
+        if (AimHandler.ins is { } hub) hub.bInitOne = false;
         clearLockerForGamePause();
         if (ins == this) ins = null;
     }

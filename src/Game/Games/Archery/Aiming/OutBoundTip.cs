@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device.Linking;
 
 namespace Fletchwise.Game.Games.Archery.Aiming;
 
@@ -18,6 +19,8 @@ public abstract class OutBoundTip : Component
 
     protected override void OnStarted()
     {
+        // These hold the aim on the screen by themselves.
+        if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun())) Enabled = false;
         for (var i = 0; i < tips.Length; i++) tips[i] = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{i}");
     }
 

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Device.Linking;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Ui.Pointing;
 
@@ -39,7 +40,7 @@ public sealed class BowCamera : Component
     public static BowCamera? ins => found.Alive() ?? (found = Stage.Current.Find<BowCamera>());
 
     /// <summary>Whether a hand on the screen aims and shoots, since no controller does.</summary>
-    public static bool isTouchMode => !CommonConfig.isReleaseVersion;
+    public static bool isTouchMode => !CommonConfig.isReleaseVersion && BluetoothAim.ins?.isTouchMode != false;
 
     public Camera Lens => Need<Camera>();
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.Device.Linking;
 using Fletchwise.Game.Games.Archery.Aiming;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
@@ -66,6 +67,6 @@ public sealed class BowCameraFixed : Component
 
         var halfWidth = MathF.Atan(MathF.Tan(float.DegreesToRadians(lens.FieldOfViewDegrees / 2)) * lens.Aspect);
         leastYaw = MathF.Max(-WidestYaw, MathF.Ceiling(-float.RadiansToDegrees(halfWidth)));
-        mostYaw = -BowWidthDegrees - leastYaw;
+        mostYaw = -leastYaw - (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun()) ? 0 : BowWidthDegrees);
     }
 }

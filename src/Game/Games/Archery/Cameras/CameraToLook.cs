@@ -1,11 +1,13 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Linking;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
 /// <summary>What the aim turns. The bow camera looks at its point.</summary>
-public sealed class CameraToLook : Component
+public sealed class CameraToLook : Component, IAimRig
 {
     /// <summary>null: this scene has none</summary>
     public static CameraToLook? ins { get; private set; }
@@ -24,13 +26,17 @@ public sealed class CameraToLook : Component
         set
         {
             Transform.LocalRotation = value;
-            if (!onlyParseRotation) return;
+            if (!onlyParseRotation || BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess }) return;
             try { onParseRotation?.Invoke(Rotation.Look(value.Times(Vector3.UnitZ))); }
             catch (Exception exception) { Log.Error("A listener to the aim failed", exception); }
         }
     }
 
-    protected override void OnCreated() => ins = this;
+    protected override void OnCreated()
+    {
+        ins = this;
+        if (AimHandler.ins is { } hub) hub.m_controlObj = this;
+    }
 
     protected override void OnDestroyed()
     {

@@ -8,6 +8,7 @@ using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Shooting;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Targets;
@@ -15,7 +16,7 @@ using Fletchwise.Game.Games.Archery.Targets;
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
 /// <summary>The player's arm and bow, or gun: draws, and lets go where the archer aimed.</summary>
-public sealed class ArmBow : Component, IGameBow
+public sealed class ArmBow : Component, IGameBow, IShotReceiver
 {
     private const string HideKey = "hideInfraredBowAndArrow";
     private const int Hidden = 2;
@@ -100,9 +101,12 @@ public sealed class ArmBow : Component, IGameBow
         shoot();
     }
 
+    void IShotReceiver.OnShot(float metersPerSecond) => ADS_fire(bAddCount: true);
+
     protected override void OnCreated()
     {
         found = this;
+        ShootCheck.ins?.Shooters.Add(this, (int)ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
         if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
@@ -186,5 +190,5 @@ public sealed class ArmBow : Component, IGameBow
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
     }
 
-    private static float SpeedOfShot() => IsGun ? GunSpeed : Arrow.UsualSpeed;
+    private static float SpeedOfShot() => IsGun ? GunSpeed : ShootCheck.ins is { } check && !BowCamera.isTouchMode ? check.shootSpeed : Arrow.UsualSpeed;
 }

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Games.Archery.Shooting;
+using Fletchwise.Game.Games.Archery.Targets;
+
+namespace Fletchwise.Game.Tests.Archery;
+
+/// <summary>Somebody who plays on the range, and hits what is aimed at.</summary>
+public sealed class Archer : IDisposable
+{
+    public Archer(int gameType = 0, Action? before = null)
+    {
+        Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
+        Game.Advance(0.1f);
+        UserSettings.ins.deviceCalibrateGuideFinish = true;
+        UserSettings.ins.gameRuleGuideFinish = [1, 2];
+        before?.Invoke();
+        Game.Load("Game", gameType);
+        Game.Advance(0.1f);
+    }
+
+    public GameStage Game { get; }
+
+    public Stage Stage => Game.Stage;
+
+    public GameMgr Manager => Game.Find<GameMgr>();
+
+    public GameMode Mode => Manager.gameMode ?? throw new InvalidOperationException("No game runs.");
+
+    public ArmBow Bow => Game.Find<ArmBow>();
+
+    public TargetBody Target => Game.Find<TargetBody>();
+
+    public void Dispose() => Game.Dispose();
+
+    public Archer Wait(Func<bool> until, float mostSeconds = 30)
+    {
+        for (var frames = mostSeconds * 60; !until(); frames--)
+        {
+            Assert.True(frames > 0, $"Nothing came of it within {mostSeconds} s. Logged: {string.Join(" | ", Game.Logged)}");
+            Game.Advance(1f / 60);
+        }
+
+        return this;
+    }
+
+    public Archer Draw() => Wait(() => Bow.IsCanShoot());
+
+    public Archer AimAt(Vector3 point)
+    {
+        Game.Find<BowCamera>().Transform.LookAt(point);
+        Game.Advance(0.2f);
+        return this;
+    }
+
+    /// <param name="right">of the centre, in shares of the face's radius</param>
+    public Archer AimAtTarget(float right = 0) => AimAt(Target.Transform.Position + new Vector3(right * 0.61f, 0, 0));
+
+    /// <summary>Through the same entrance as a controller's shot.</summary>
+    public Arrow Shoot()
+    {
+        Draw();
+        Bow.ADS_fire(bAddCount: true);
+        return Arrow.arrowSet[^1];
+    }
+}
