@@ -4,6 +4,7 @@ namespace Fletchwise.Engine.Canvases;
 public sealed class Arc : Graphic
 {
     private float width = 6, share = 1, startDegrees;
+    private bool hasRoundEnds;
 
     public float Width { get => width; set => Set(ref width, value); }
 
@@ -11,6 +12,8 @@ public sealed class Arc : Graphic
 
     /// <summary>Clockwise from the top.</summary>
     public float StartDegrees { get => startDegrees; set => Set(ref startDegrees, value); }
+
+    public bool HasRoundEnds { get => hasRoundEnds; set => Set(ref hasRoundEnds, value); }
 
     public override bool IsHitAt(System.Numerics.Vector2 local)
         => System.Numerics.Vector2.Distance(local, Rect.Rect.Centre) <= MathF.Min(Rect.Width, Rect.Height) / 2;
@@ -21,6 +24,17 @@ public sealed class Arc : Graphic
         var white = Stage.Canvases.Atlas.White;
         mesh.Texture = white.Texture;
         var rect = Rect.Rect;
-        mesh.AddArc(rect.Centre, MathF.Min(rect.Width, rect.Height) / 2, width, startDegrees, share, Color, white.Uv.Min, PixelsPerUnit);
+        var radius = MathF.Min(rect.Width, rect.Height) / 2;
+        mesh.AddArc(rect.Centre, radius, width, startDegrees, share, Color, white.Uv.Min, PixelsPerUnit);
+        if (!hasRoundEnds || share >= 1) return;
+        AddEnd(startDegrees);
+        AddEnd(startDegrees + 360 * share);
+
+        void AddEnd(float degrees)
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            var centre = rect.Centre + new System.Numerics.Vector2(sin, cos) * (radius - width / 2);
+            mesh.AddRounded(new Rect(centre.X - width / 2, centre.Y - width / 2, width, width), width / 2, white.Uv, Color, Color, PixelsPerUnit);
+        }
     }
 }

@@ -20,6 +20,7 @@ public abstract class TextGraphic : Graphic
     private TextStyle style = new(24);
     private Alignment alignment = Alignment.UpperLeft;
     private bool wraps = true;
+    private float leastShare = 1;
 
     /// <summary>The text itself.</summary>
     public string Content { get => content; set => SetText(ref content, value); }
@@ -28,6 +29,9 @@ public abstract class TextGraphic : Graphic
 
     /// <summary>Whether a line that is longer than the rectangle goes on in the next.</summary>
     public bool Wraps { get => wraps; set => SetText(ref wraps, value); }
+
+    /// <summary>How small its letters may get when a single line is too long for the rectangle; what still doesn't fit ends in "…". 1: they keep their size.</summary>
+    public float LeastShare { get => leastShare; set => SetText(ref leastShare, value); }
 
     public TextStyle Style { get => style; set => SetText(ref style, value); }
 
@@ -77,7 +81,8 @@ public abstract class TextGraphic : Graphic
     {
         get
         {
-            LayOut(wraps ? Rect.Width : float.PositiveInfinity);
+            if (!wraps && leastShare < 1 && PreferredWidth > Rect.Width) Squeeze(Rect.Width);
+            else LayOut(wraps ? Rect.Width : float.PositiveInfinity);
             return Layout;
         }
     }
@@ -144,6 +149,7 @@ public abstract class TextGraphic : Graphic
     protected sealed override void Fill(CanvasMesh mesh)
     {
         var settled = Settled;
+        var style = settled.Style;
         var letters = settled.Letters;
         var lines = settled.Lines;
         var (pixels, sheet) = (PixelsPerUnit, Stage.Fonts.Glyphs);
@@ -205,7 +211,7 @@ public abstract class TextGraphic : Graphic
     private float TopOf(int line)
     {
         var rect = Rect.Rect;
-        var height = style.LineSpacing * style.Size;
+        var height = Layout.Style.LineSpacing * Layout.Style.Size;
         return rect.Y + rect.Height - (rect.Height - height * Layout.Lines.Length) * (1 - alignment.Upright()) - height * line;
     }
 
@@ -224,6 +230,23 @@ public abstract class TextGraphic : Graphic
 
         (isLaidOut, laidOut) = (true, key);
         Layout.Set(content, style, width);
+    }
+
+    private void Squeeze(float width)
+    {
+        var key = (width, Stage.Canvases.Atlas.Generation);
+        if (isLaidOut && key == laidOut) return;
+
+        (isLaidOut, laidOut) = (true, key);
+        var small = style with { Size = style.Size * MathF.Max(leastShare, width / natural.Width) };
+        Layout.Set(content, small);
+        if (Layout.Size.X <= width + 0.5f) return;
+
+        // A dot takes about a third of the font size.
+        var letters = Layout.Letters;
+        var end = 0;
+        while (end < letters.Length && letters[end].X + letters[end].Advance <= width - small.Size) end++;
+        Layout.Set($"{content.AsSpan(0, end).TrimEnd()}…", small);
     }
 
     private void SetText<T>(ref T field, T value)

@@ -1,40 +1,76 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
+using Slider = Fletchwise.Ui.Controls.Slider;
 
 namespace Fletchwise.Game.Gallery;
 
-/// <summary>Every control in every state.</summary>
+/// <summary>What is switched, chosen, moved and filled in, and the small signs beside it.</summary>
 internal static class ControlPage
 {
-    public static GameObject Build() => Sheets.Make("Controls", new Area
+    public static GameObject BuildDay() => Build(Theme.Day);
+
+    public static GameObject BuildNight() => Build(Theme.Night);
+
+    private static GameObject Build(Theme theme)
     {
-        Children =
-        [
-            new Backdrop(),
-            new Column
-            {
-                Place = Place.Filling(new Edges(48, 28)),
-                Children =
-                [
-                    new Title { Text = "Where do you want to shoot?" },
-                    new Row { Children = [new PrimaryButton { Text = "Start", Icon = Icons.Play }, new Button { Text = "Online", Icon = Icons.Online }, new DangerButton { Text = "Delete" }, new QuietButton { Text = "Forgot password?" }, new IconButton { Icon = Icons.Settings }] },
-                    new Row { Children = [new PrimaryButton { Text = "Start", IsOff = true }, new Button { Text = "Online", IsBusy = true }, new Button { Text = "Small", IsSmall = true, Icon = Icons.Search }] },
-                    new Row
-                    {
-                        Align = Alignment.UpperLeft,
-                        Children =
-                        [
-                            new Card { Width = 400, Children = [new Heading { Text = "A card" }, new Body { Text = "A sentence that takes two lines or more, so that one sees where it ends.", Tone = Tone.Soft }, new Row { IsEven = true, Children = [new Button { Text = "Cancel" }, new PrimaryButton { Text = "OK" }] }] },
-                            new Card { Align = Alignment.UpperCenter, Children = [new IconButton { Icon = Icons.Friends }, new Strong { Text = "No friends yet" }, new PrimaryButton { Text = "Find players", IsSmall = true, Icon = Icons.Search }] },
-                            new Picture { Path = "art/archery", Width = 300, Height = 220, Radius = 28 },
-                        ],
-                    },
-                ],
-            },
-        ],
-    }, Theme.Day);
+        var tabs = new Tabs { Entries = ["home_friends", new("home_ranking") { Icon = Icons.Ranking }, new() { Icon = Icons.Search }] };
+        var page = Sheets.Make("Controls", new Area
+        {
+            Children =
+            [
+                new Backdrop(),
+                new Row
+                {
+                    Place = Place.Filling(new Edges(48, 28)), Spacing = 48, Align = Alignment.MiddleCenter,
+                    Children =
+                    [
+                        new Column
+                        {
+                            Align = Alignment.UpperLeft, Spacing = 24,
+                            Children =
+                            [
+                                new Row { Spacing = 28, Children = [new Switch { IsOn = true }, new Switch(), new Switch { IsOff = true }] },
+                                new TickBox { Key = "agreement_user", IsOn = true },
+                                new TickBox { Key = "agreement_privacy" },
+                                new Options { Entries = ["common_yes", "common_no", "common_again"], Chosen = 1 },
+                                tabs,
+                                new Row { Spacing = 14, Children = [new ToolButton { Icon = Icons.Back }, new ToolSwitch { Icon = Icons.Speed, IsOn = true }, new ToolSwitch { Icon = Icons.Scope }] },
+                            ],
+                        },
+                        new Column
+                        {
+                            Share = 1, Spacing = 12,
+                            Children =
+                            [
+                                new TextField { HintKey = "请输入账号", Icon = Icons.User },
+                                new TextField { HintKey = "请输入账号", Icon = Icons.User, Text = "robin" },
+                                new TextField { HintKey = "请输入密码", Icon = Icons.Lock, Text = "1234", Kind = InputKind.Password, FaultKey = "密码长度至少6位" },
+                                new TextField { HintKey = "请输入账号", Icon = Icons.Phone, IsOff = true },
+                            ],
+                        },
+                        new Column
+                        {
+                            Width = 348, Spacing = 26,
+                            Children =
+                            [
+                                new Slider { Max = 10, Value = 4.5f },
+                                new Slider { Max = 10, Value = 10, IsWhole = true },
+                                new Progress { Done = 0.62f },
+                                new Row { Children = [new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }, new Battery()] },
+                                new Row { Spacing = 12, Children = [new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green }, new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }] },
+                                new Row { Spacing = 12, Children = [new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery { Percent = 82, HasNumber = true }] },
+                            ],
+                        },
+                    ],
+                },
+            ],
+        }, theme);
+        tabs.SetBadge(1, 2);
+        return page;
+    }
 }

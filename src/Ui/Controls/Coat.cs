@@ -6,7 +6,7 @@ namespace Fletchwise.Ui.Controls;
 
 /// <summary>The colours of a control that can be used.</summary>
 /// <param name="Frame">clear: it has none</param>
-internal readonly record struct Coat(Color Fill, Color Pressed, Color Ink, Color Frame = default, bool ThrowsShadow = false)
+internal readonly record struct Coat(Color Fill, Color Pressed, Color Ink, Color Frame = default, bool ThrowsShadow = false, float FrameWidth = 3)
 {
     public static Coat Primary(Surround surround) => new(Theme.Gold, Theme.GoldPressed, Theme.OnGold, ThrowsShadow: !surround.IsOnCard);
 

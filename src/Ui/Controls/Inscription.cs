@@ -4,4 +4,10 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Ui.Controls;
 
 /// <summary>What stands on a control.</summary>
-internal sealed class Inscription(Lettering lettering) : Label(lettering);
+internal sealed class Inscription(Lettering lettering) : Label(lettering)
+{
+    /// <summary>A control grows with its words.</summary>
+    public bool IsShort { get; init; }
+
+    protected override bool IsFirm => !Wraps && !IsShort;
+}

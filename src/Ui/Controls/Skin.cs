@@ -12,7 +12,6 @@ internal sealed class Skin(Selectable control, Plate plate, Theme theme) : Compo
     private const float AimInSeconds = 0.08f, AimOutSeconds = 0.12f;
     private const float DownSeconds = 0.08f, UpSeconds = 0.14f;
     private const float ShotSize = 0.97f;
-    private const float FrameUnits = 3;
 
     private Coat coat;
     private bool isOff, isBusy;
@@ -83,7 +82,7 @@ internal sealed class Skin(Selectable control, Plate plate, Theme theme) : Compo
         var looksOff = !isBusy && (isOff || control.State == ControlState.Disabled);
         plate.Color = looksOff ? theme.Off : control.State == ControlState.Pressed ? coat.Pressed : coat.Fill;
         plate.Frame = coat.Frame;
-        plate.FrameWidth = !looksOff && coat.Frame.A > 0 ? FrameUnits : 0;
+        plate.FrameWidth = !looksOff && coat.Frame.A > 0 ? coat.FrameWidth : 0;
         plate.IsHigh = IsAimedAt;
         plate.Shadow = looksOff || !coat.ThrowsShadow ? Color.Clear : IsAimedAt ? theme.HighShadow : theme.Shadow;
 

@@ -41,7 +41,13 @@ public abstract class WordButton : PushButton
 
     private protected abstract Coat CoatIn(Surround surround);
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(IsSmall ? 56 : 72, IsSmall ? 56 : 72, -1);
+    private float LeastHeight => IsSmall ? 56 : 72;
+
+    // In another language the words may need more than was planned.
+    private protected override float? FixedWidth => null;
+
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new Extent(Width ?? -1, Width ?? -1, -1) : new Extent(LeastHeight, LeastHeight, -1);
 
     protected override void Compose(Surround surround)
     {

@@ -42,6 +42,9 @@ public abstract class Element : CanvasPart
     /// <summary>Whether it is on a screen already.</summary>
     protected bool Stands { get; private set; }
 
+    /// <summary>null: its content has the last word</summary>
+    private protected virtual float? FixedWidth => Width;
+
     protected virtual string UsualName => GetType().Name;
 
     /// <summary>What it stands in; for what is added later.</summary>
@@ -60,11 +63,11 @@ public abstract class Element : CanvasPart
         if (surround.Flow is { } flow)
             place.Add(new LayoutElement
             {
-                MinWidth = Width ?? -1, PreferredWidth = Width ?? -1, MinHeight = Height ?? -1, PreferredHeight = Height ?? -1,
+                MinWidth = FixedWidth ?? -1, PreferredWidth = FixedWidth ?? -1, MinHeight = Height ?? -1, PreferredHeight = Height ?? -1,
                 // Never more than its share, also when something within it would take all the room that there is.
                 FlexibleWidth = flow == Axis.Across ? Share : 0, FlexibleHeight = flow == Axis.Upright ? Share : 0,
             });
-        else Place.Give((RectTransform)place.Transform, Width, Height);
+        else Place.Give((RectTransform)place.Transform, FixedWidth, Height);
         Compose(surround);
         place.IsSwitchedOn = isVisible;
         return place;
@@ -74,10 +77,13 @@ public abstract class Element : CanvasPart
     protected abstract void Compose(Surround surround);
 
     /// <summary>A part of itself, which it places by hand.</summary>
-    protected GameObject Add(string name, RectTransform rect, params Component[] components)
+    protected GameObject Add(string name, RectTransform rect, params Component[] components) => Hang(Transform, name, rect, components);
+
+    /// <summary>The same, below another part.</summary>
+    protected static GameObject Hang(Transform parent, string name, RectTransform rect, params Component[] components)
     {
         var part = new GameObject(name, rect) { Layer = Layers.Ui, With = components };
-        part.Transform.SetParent(Transform, keepWorldPose: false);
+        part.Transform.SetParent(parent, keepWorldPose: false);
         return part;
     }
 }

@@ -10,6 +10,13 @@ public abstract class Group : Element
     /// <summary>Puts one more behind the others, on a screen that stands.</summary>
     public GameObject Add(Element child) => child.Raise(Inside, Within);
 
+    /// <summary>Shows a list: one element for each of its items, in place of what was there.</summary>
+    public void Fill<T>(IEnumerable<T> items, Func<T, Element> row)
+    {
+        Clear();
+        foreach (var item in items) Add(row(item));
+    }
+
     /// <summary>Takes away all that it holds, to show something else.</summary>
     public void Clear()
     {

@@ -7,7 +7,11 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>Writing in one of the game's sizes. A <see cref="Key"/> follows the player's language; a <see cref="Text"/> stays as it is.</summary>
 public abstract class Label(Lettering lettering) : Element, IInked
 {
+    // A long title shrinks a little before it is cut.
+    private const float LeastShare = 0.8f;
+
     private readonly FineText graphic = new() { IsHitTarget = false };
+    private Lettering lettering = lettering;
     private string? key;
     private object?[] arguments = [];
     private Tone tone;
@@ -54,18 +58,33 @@ public abstract class Label(Lettering lettering) : Element, IInked
         }
     }
 
+    protected Lettering Lettering
+    {
+        set
+        {
+            if (value == lettering) return;
+            lettering = value;
+            if (Stands) ShowLanguage();
+        }
+    }
+
     /// <summary>null: as its surroundings write</summary>
     public Alignment? Align { get; init; }
 
-    /// <summary>Whether it may take several lines.</summary>
+    /// <summary>Whether it may take several lines; otherwise it shrinks a little, and then ends in "…".</summary>
     public bool Wraps { get; init; } = true;
 
     /// <summary>For numbers that change: each digit takes the same room.</summary>
     public bool IsSteady { get; init; }
 
+    /// <summary>Whether what it stands on grows with it: the words of a button are never cut.</summary>
+    protected virtual bool IsFirm => false;
+
+    internal Graphic Graphic => graphic;
+
     void IInked.TakeInk(Color ink) => graphic.Color = ink;
 
-    public override Extent Wants(Axis axis) => new(!Wraps && axis == Axis.Across ? graphic.PreferredWidth : -1, -1, -1);
+    public override Extent Wants(Axis axis) => new(IsFirm && axis == Axis.Across ? graphic.PreferredWidth : -1, -1, -1);
 
     protected override string UsualName => key ?? base.UsualName;
 
@@ -73,6 +92,7 @@ public abstract class Label(Lettering lettering) : Element, IInked
     {
         graphic.Alignment = Align ?? surround.Side;
         graphic.Wraps = Wraps;
+        graphic.LeastShare = LeastShare;
         graphic.Color = surround.Theme.Of(tone);
         GameObject.Add(graphic);
         ShowLanguage();

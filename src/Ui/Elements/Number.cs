@@ -10,6 +10,7 @@ public sealed class Number(Lettering lettering = Lettering.Number) : Label(lette
 {
     private const float CountSeconds = 1;
 
+    private readonly Lettering usual = lettering;
     private double value;
     private string format = "0";
     private Tween? counting; // null: it never counted
@@ -24,6 +25,9 @@ public sealed class Number(Lettering lettering = Lettering.Number) : Label(lette
             Show(this.value);
         }
     }
+
+    /// <summary>In the next smaller size, for a place that holds one digit.</summary>
+    public bool IsNarrow { set => Lettering = value ? Lettering.Display : usual; }
 
     public double Value
     {

@@ -23,14 +23,23 @@ public enum Lettering
     /// <summary>What a button says.</summary>
     Action,
 
-    /// <summary>What a tab, a field or a message says.</summary>
+    /// <summary>What a field, a menu or a message says.</summary>
     Medium,
+
+    /// <summary>What a tab says.</summary>
+    TabAction,
+
+    /// <summary>What one of several values says.</summary>
+    Option,
 
     /// <summary>What a small button says.</summary>
     SmallAction,
 
     /// <summary>Sentences.</summary>
     Body,
+
+    /// <summary>What a chip says.</summary>
+    Chip,
 
     /// <summary>The least.</summary>
     Caption,
@@ -51,8 +60,11 @@ internal static class Letterings
             Lettering.Strong => new TextStyle(24, 700, isLatin ? 1.35f : 1.4f),
             Lettering.Action => new TextStyle(24, 800, isLatin ? 1.35f : 1.4f),
             Lettering.Medium => new TextStyle(22, 700, isLatin ? 1.35f : 1.4f),
+            Lettering.TabAction => new TextStyle(22, 800, isLatin ? 1.35f : 1.4f),
+            Lettering.Option => new TextStyle(20, 700, isLatin ? 1.35f : 1.4f),
             Lettering.SmallAction => new TextStyle(20, 800, isLatin ? 1.35f : 1.4f),
             Lettering.Body => new TextStyle(20, 600, isLatin ? 1.4f : 1.5f),
+            Lettering.Chip => new TextStyle(18, 800, isLatin ? 1.35f : 1.4f),
             _ => new TextStyle(18, 700, isLatin ? 1.35f : 1.4f),
         };
     }

@@ -51,13 +51,17 @@ public sealed class Plate : Graphic
             AddRim(GapUnits, Color.White);
         }
 
-        if (Color.A > 0) mesh.AddRounded(rect, radius, white.Uv, Color, Color, PixelsPerUnit);
+        // Below a frame the face ends in its middle, so that it doesn't shimmer through at the outer edge.
+        var hidden = frameWidth / 2;
+        if (Color.A > 0) mesh.AddRounded(rect.Inset(hidden), MathF.Max(0, CornerRadius(rect) - hidden), white.Uv, Color, Color, PixelsPerUnit);
         if (frameWidth > 0) mesh.AddFrame(rect, radius, frameWidth, white.Uv, frame, frame, PixelsPerUnit);
 
         void AddRim(float width, Color color)
         {
             color = color.WithAlpha(aim);
-            mesh.AddRounded(rect.Inset(-width), MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2) + width, white.Uv, color, color, PixelsPerUnit);
+            mesh.AddRounded(rect.Inset(-width), CornerRadius(rect) + width, white.Uv, color, color, PixelsPerUnit);
         }
     }
+
+    private float CornerRadius(Rect rect) => MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2);
 }

@@ -11,6 +11,15 @@ public sealed record Theme
     /// <summary>Under what cannot be undone, with white words.</summary>
     public static readonly Color Danger = "#BE2D3C", DangerPressed = "#9C2230";
 
+    /// <summary>What is switched on or done, with white signs.</summary>
+    public static readonly Color On = "#1C7C4D";
+
+    /// <summary>Over a running game.</summary>
+    public static readonly Color Glass = "#0C2023D1";
+
+    /// <summary>Over everything that has to wait for a dialog.</summary>
+    public static readonly Color Scrim = "#0C20239E";
+
     public static readonly Theme Day = new()
     {
         IsNight = false,

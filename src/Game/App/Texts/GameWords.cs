@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Typography;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Game.App.Texts;
@@ -13,5 +14,8 @@ internal sealed class GameWords : IWords
 
     public event Action? Changed;
 
-    public string Of(string key, params object?[] arguments) => TextAutoLanguage2.GetTextByKey(key, arguments);
+    // Messages of the server come in Chinese: there the text itself is the key.
+    public string Of(string key, params object?[] arguments) => key.Length > 0 && LineBreaks.IsCjk(key[0])
+        ? TextAutoLanguage2.GetTextByCNKey(key)
+        : TextAutoLanguage2.GetTextByKey(key, arguments);
 }

@@ -1,0 +1,62 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Gallery;
+
+/// <summary>A whole screen: a page with a menu, a list that scrolls, and a dialog that asks.</summary>
+internal static class ScreenPage
+{
+    public static GameObject Build()
+    {
+        var dialog = new Dialog
+        {
+            IsVisible = false,
+            Children =
+            [
+                new Heading { Key = "me_askSave" },
+                new Body { Key = "Connect_Tip_Infrared", Tone = Tone.Soft },
+                new Space { Height = 12 },
+            ],
+        };
+        var list = new Scroll
+        {
+            Share = 1,
+            Children = [.. Enumerable.Range(1, 12).Select(static number => new Card
+            {
+                Padding = new Edges(24, 20),
+                Children = [new Row { Children = [new Face { Path = $"art/avatar-{(number - 1) % 6 + 1}", IsOnline = number < 3 }, new Column { Share = 1, Spacing = 0, Children = [new Strong { Key = $"role_name_{(number - 1) % 6 + 1}" }, new Body { Key = "friend_offline-time_3", Arguments = [number], Tone = Tone.Soft }] }, new IconButton { Icon = Icons.Delete }] }],
+            })],
+        };
+        var page = Sheets.Make("Screen", new Area
+        {
+            Children =
+            [
+                new Page
+                {
+                    Key = "home_settings", Back = () => dialog.IsVisible = true,
+                    Tools = [new Tabs { Entries = ["home_friends", "home_ranking"] }],
+                    Content = new Row
+                    {
+                        Spacing = 24, Stretches = true,
+                        Children =
+                        [
+                            new Menu
+                            {
+                                Width = 332, Chosen = 1,
+                                Entries = [new("home_controller") { Icon = Icons.Wireless }, new("home_guide") { Icon = Icons.Guide }, new("home_friends") { Icon = Icons.Friends }, new("home_ranking") { Icon = Icons.Ranking }, new("agreement_privacy") { Icon = Icons.Lock }, new("me_delete-account-c3") { Icon = Icons.SignOut, IsDanger = true }],
+                            },
+                            list,
+                        ],
+                    },
+                },
+                dialog,
+            ],
+        }, Theme.Day);
+        dialog.Add(new Row { IsEven = true, Children = [new Button { Key = "common_cancel", Clicked = () => dialog.IsVisible = false }, new DangerButton { Key = "me_delete-account-c3", Clicked = () => dialog.IsVisible = false }] });
+        return page;
+    }
+}

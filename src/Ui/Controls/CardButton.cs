@@ -1,0 +1,29 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Elements;
+
+namespace Fletchwise.Ui.Controls;
+
+/// <summary>A card to choose: a game, a mode, a friend. A shot anywhere on it counts.</summary>
+public sealed class CardButton : PushButton
+{
+    public Element[] Children { get; init; } = [];
+
+    public float Spacing { get; init; } = 8;
+
+    public Edges Padding { get; init; } = 12;
+
+    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
+    public Alignment? Align { get; init; }
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new VerticalLayout
+        {
+            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
+            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
+        });
+        Dress(Coat.Secondary(surround), 28, surround);
+        var within = surround with { Flow = Axis.Upright, IsOnCard = true, Side = Align ?? surround.Side };
+        foreach (var child in Children) child.Raise(Transform, within);
+    }
+}

@@ -1,0 +1,123 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Controls;
+
+/// <summary>A line to write in, with a hint as long as it is empty and a sentence below when something is wrong with it.</summary>
+public sealed class TextField : Element
+{
+    private readonly FineText text = new() { IsHitTarget = false, Wraps = false, Alignment = Alignment.MiddleLeft };
+    private readonly Plate plate = new() { Radius = 18 };
+    private readonly Caption fault = new() { Name = "Fault", Tone = Tone.Red };
+    private readonly Row faultRow;
+    private readonly InputField input;
+    private bool isOff;
+
+    public TextField()
+    {
+        input = new InputField { Label = text };
+        faultRow = new Row { Name = "FaultRow", Spacing = 8, IsVisible = false, Children = [new Symbol { Icon = Icons.Warning, Size = 24, Tone = Tone.Red }, fault] };
+    }
+
+    /// <summary>Told at every letter; null: nobody listens</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Told when the player is done with it; null: nobody listens</summary>
+    public Action<string>? Ended { get; set; }
+
+    /// <summary>Told when return is pressed; null: nobody listens</summary>
+    public Action<string>? Submitted { get; set; }
+
+    public string Text { get => input.Text; set => input.Text = value; }
+
+    /// <summary>What to write here, by key; null: nothing is said</summary>
+    public string? HintKey { get; init; }
+
+    /// <summary>null: none</summary>
+    public Icon? Icon { get; init; }
+
+    public InputKind Kind { get => input.Kind; set => input.Kind = value; }
+
+    /// <summary>How many letters it takes; 0: without end</summary>
+    public int Limit { get => input.Limit; init => input.Limit = value; }
+
+    /// <summary>It can be read, but not written in.</summary>
+    public bool IsOff
+    {
+        get => isOff;
+        set
+        {
+            isOff = value;
+            input.IsInteractable = !value;
+            ShowState();
+        }
+    }
+
+    /// <summary>What is wrong, by key; null: nothing</summary>
+    public string? FaultKey
+    {
+        get => fault.Key;
+        set
+        {
+            fault.Key = value;
+            faultRow.IsVisible = value is not null;
+            ShowState();
+        }
+    }
+
+    protected override string UsualName => HintKey ?? base.UsualName;
+
+    public void SetWithoutNotify(string value) => input.SetWithoutNotify(value);
+
+    public void Focus() => input.Focus();
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new VerticalLayout { Spacing = 12, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+
+        var layout = new HorizontalLayout { Padding = new Edges(20, 0), Spacing = 14, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true };
+        var line = Add("Line", new RectTransform(), plate, new LayoutElement { MinHeight = 68, PreferredHeight = 68 }, layout);
+        var within = surround with { Flow = Axis.Across, Side = Alignment.MiddleLeft };
+        if (Icon is not null) new Symbol { Icon = Icon, Size = 28, Tone = Tone.Soft }.Raise(line.Transform, within);
+
+        // A long text moves within its window.
+        text.Color = surround.Theme.Ink;
+        text.Style = Lettering.Medium.In(Stage.Fonts.Language);
+        var window = Hang(line.Transform, "Window", new RectTransform(), new Clip(),
+            new LayoutElement { MinWidth = 160, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 60, PreferredHeight = 60 });
+        Hang(window.Transform, "Text", RectTransform.Filling(), text);
+        if (HintKey is not null)
+        {
+            var hint = new Inscription(Lettering.Medium) { Name = "Hint", Key = HintKey, Tone = Tone.Faint, Wraps = false, IsShort = true };
+            hint.Raise(window.Transform, within with { Flow = null });
+            input.Placeholder = hint.Graphic;
+        }
+
+        input.CaretColor = surround.Theme.Blue;
+        input.Changed += value => Changed?.Invoke(value);
+        input.Ended += value => Ended?.Invoke(value);
+        input.Submitted += value => Submitted?.Invoke(value);
+        input.StateChanged += _ => ShowState();
+        line.Add(input);
+        faultRow.Raise(Transform, surround with { Flow = Axis.Upright });
+        ShowState();
+    }
+
+    protected override void OnFrame()
+    {
+        var isAimedAt = input.State == ControlState.Highlighted && !input.IsFocused;
+        if (plate.Aim != (isAimedAt ? 1 : 0)) plate.Aim = isAimedAt ? 1 : 0;
+    }
+
+    private void ShowState()
+    {
+        var theme = Surround.Theme;
+        var isWrong = fault.Key is not null;
+        plate.Color = isOff ? theme.Off : input.IsFocused ? theme.Card : theme.Paper;
+        plate.FrameWidth = input.IsFocused || isWrong ? 4 : 3;
+        plate.Frame = isWrong ? theme.Red : input.IsFocused ? theme.Blue : theme.Line;
+    }
+}

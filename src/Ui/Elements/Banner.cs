@@ -1,0 +1,27 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>What the player has to do before anything else goes on.</summary>
+public sealed class Banner : Element
+{
+    private readonly Inscription words = new(Lettering.Medium) { Name = "Text" };
+
+    /// <summary>null: it shows a plain <see cref="Text"/></summary>
+    public string? Key { get => words.Key; set => words.Key = value; }
+
+    public string Text { get => words.Text; set => words.Text = value; }
+
+    public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(84, 84, -1);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new Plate { Color = Theme.Gold, Radius = 24, Shadow = surround.Theme.HighShadow, IsHigh = true });
+        GameObject.Add(new HorizontalLayout { Padding = new Edges(26, 0), Spacing = 18, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
+        var within = new Surround(Theme.Day, Flow: Axis.Across);
+        new Symbol { Icon = Icons.Warning, Size = 38 }.Raise(Transform, within);
+        words.Raise(Transform, within);
+    }
+}

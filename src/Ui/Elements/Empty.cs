@@ -1,0 +1,29 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>Says why there is nothing yet, and offers the one thing that helps.</summary>
+public sealed class Empty : Element
+{
+    public required Icon Icon { get; init; }
+
+    /// <summary>Of one sentence.</summary>
+    public required string Key { get; init; }
+
+    /// <summary>null: nothing helps</summary>
+    public PushButton? Help { get; init; }
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new VerticalLayout { Spacing = 16, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        var disc = Add("Disc", new RectTransform(), new Plate { Color = surround.Theme.Sunken, Radius = 36, IsHitTarget = false },
+            new LayoutElement { MinWidth = 72, PreferredWidth = 72, MinHeight = 72, PreferredHeight = 72 });
+        new Symbol { Icon = Icon, Size = 34, Place = Place.At(Alignment.MiddleCenter) }.Raise(disc.Transform, surround with { Flow = null });
+
+        var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };
+        new Strong { Key = Key }.Raise(Transform, within);
+        Help?.Raise(Transform, within);
+    }
+}

@@ -1,0 +1,41 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>An inner page: the way back and the title at the upper left, what changes the whole page at the upper right, and its content below.</summary>
+public sealed class Page : Element
+{
+    private const float SideUnits = 48, EndUnits = 28, HeaderUnits = 72;
+
+    /// <summary>Of the title.</summary>
+    public required string Key { get; init; }
+
+    public required Action Back { get; init; }
+
+    /// <summary>Tabs, or what is worth knowing about the whole page.</summary>
+    public Element[] Tools { get; init; } = [];
+
+    public required Element Content { get; init; }
+
+    /// <summary>null: plain</summary>
+    public string? Backdrop { get; init; } = "art/backdrop-page";
+
+    protected override void Compose(Surround surround)
+    {
+        var within = surround with { Flow = null };
+        new Backdrop { Path = Backdrop }.Raise(Transform, within);
+        new Row
+        {
+            Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(SideUnits, 0, SideUnits, EndUnits)),
+            Children = [new IconButton { Icon = Icons.Back, Clicked = Back }, new Title { Name = "Title", Key = Key, Share = 1, Wraps = false }, .. Tools],
+        }.Raise(Transform, within);
+
+        var content = new Area
+        {
+            Name = "Content", Place = Place.Filling(new Edges(SideUnits, EndUnits, SideUnits, EndUnits + HeaderUnits + EndUnits)), Children = [Content],
+        };
+        content.Raise(Transform, within);
+    }
+}

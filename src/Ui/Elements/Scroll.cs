@@ -1,0 +1,72 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>A column that may be longer than its place. It is dragged by hand; for the bow it has buttons, as soon as it is too long.</summary>
+public sealed class Scroll : Group
+{
+    // Shadows of its children are not cut off at the sides.
+    private const float BleedUnits = 30;
+    private const float PageShare = 0.8f;
+    private const float TurnSeconds = 0.35f;
+
+    private readonly RectTransform window = RectTransform.Filling();
+    private readonly RectTransform content = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
+    private readonly IconButton up = new() { Icon = Icons.Up, IsSmall = true };
+    private readonly IconButton down = new() { Icon = Icons.Down, IsSmall = true };
+    private ScrollView? view; // null: it stands on no screen yet
+    private Tween? turning; // null: it was never turned
+
+    public float Spacing { get; init; } = 18;
+
+    protected override Transform Inside => content;
+
+    protected override Surround Within => Surround with { Flow = Axis.Upright };
+
+    /// <summary>Back to its beginning.</summary>
+    public void ToTop() => content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, 0);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new HorizontalLayout { Spacing = 20, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true });
+        view = new ScrollView { Content = content, Window = window };
+        var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 }, view);
+        Hang(place.Transform, "Window", window, new Plate { Color = Color.Clear }, new Clip());
+        (window.OffsetMin, window.OffsetMax) = (new Vector2(-BleedUnits, -BleedUnits / 3), new Vector2(BleedUnits, BleedUnits / 3));
+        Hang(window, "Content", content,
+            new VerticalLayout { Spacing = Spacing, Padding = new Edges(BleedUnits, BleedUnits / 3), ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
+            new FitToContent { Height = FitMode.Preferred });
+        RaiseChildren();
+
+        up.Clicked = () => Turn(-1);
+        down.Clicked = () => Turn(1);
+        new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter }.Raise(Transform, surround with { Flow = Axis.Across });
+    }
+
+    protected override void OnAfterFrame()
+    {
+        var beyond = content.Height - window.Height;
+        if (up.IsVisible != beyond > 1) up.IsVisible = down.IsVisible = beyond > 1;
+        if (beyond <= 1) return;
+
+        var at = content.AnchoredPosition.Y;
+        if (up.IsOff != at < 1) up.IsOff = at < 1;
+        if (down.IsOff != at > beyond - 1) down.IsOff = at > beyond - 1;
+    }
+
+    private void Turn(int pages)
+    {
+        turning?.Kill();
+        var start = content.AnchoredPosition;
+        var goal = Math.Clamp(start.Y + pages * window.Height * PageShare, 0, MathF.Max(0, content.Height - window.Height));
+        turning = Stage.Tweens.Number(start.Y, goal, TurnSeconds, y => content.AnchoredPosition = start with { Y = y }).Eased(Ease.OutCubic).Unscaled().On(this);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>Up to three stars for what was done, the middle one larger.</summary>
+public sealed class Stars : Element
+{
+    private const int Count = 3;
+    private const float StarSeconds = 0.3f;
+
+    private readonly RectTransform[] lit = new RectTransform[Count];
+    private int won;
+
+    /// <summary>From 0 to 3.</summary>
+    public int Won
+    {
+        get => won;
+        set
+        {
+            won = Math.Clamp(value, 0, Count);
+            if (Stands) Show();
+        }
+    }
+
+    /// <summary>Of the middle one.</summary>
+    public float Size { get; init; } = 160;
+
+    public override Extent Wants(Axis axis) => axis == Axis.Across ? new(Size * 2.7f, Size * 2.7f, -1) : new(Size * 1.1f, Size * 1.1f, -1);
+
+    /// <summary>Lights them one after the other.</summary>
+    public Tween Award(int stars)
+    {
+        Won = 0;
+        won = Math.Clamp(stars, 0, Count);
+        var story = Stage.Tweens.Storyboard();
+        foreach (var star in lit.AsSpan(0, won))
+        {
+            story.Next(() => star.GameObject.IsSwitchedOn = true);
+            story.With(Stage.Tweens.Value(() => Vector3.Zero, star.LocalScale, StarSeconds, Vector3.Lerp, size => star.LocalScale = size).Eased(Ease.OutCubic));
+            story.Next(star.PunchScale(new Vector3(0.3f), StarSeconds, vibrato: 4));
+        }
+
+        return story.Unscaled().On(this);
+    }
+
+    protected override void Compose(Surround surround)
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var size = i == 1 ? Size : Size * 0.77f;
+            var place = RectTransform.Standing(Alignment.UpperCenter, size, size, (i - 1) * Size * 0.9f, i == 1 ? 0 : -Size * 0.25f);
+            place.LocalEuler = new Vector3(0, 0, (1 - i) * 14);
+            var dark = Add($"Star{i + 1}", place, new Image { Sprite = Stage.Resources.Sprite("art/star-dark"), KeepsAspect = true, IsHitTarget = false });
+            lit[i] = RectTransform.Filling();
+            Hang(dark.Transform, "Lit", lit[i], new Image { Sprite = Stage.Resources.Sprite("art/star"), KeepsAspect = true, IsHitTarget = false });
+        }
+
+        Show();
+    }
+
+    private void Show()
+    {
+        for (var i = 0; i < Count; i++) lit[i].GameObject.IsSwitchedOn = i < won;
+    }
+}

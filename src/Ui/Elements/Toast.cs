@@ -1,0 +1,32 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Elements;
+
+/// <summary>A short message that goes by itself.</summary>
+public sealed class Toast : Element
+{
+    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", Wraps = false };
+
+    /// <summary>null: it shows a plain <see cref="Text"/></summary>
+    public string? Key { get => words.Key; set => words.Key = value; }
+
+    public string Text { get => words.Text; set => words.Text = value; }
+
+    public Icon Icon { get; init; } = Icons.Info;
+
+    /// <summary>Of its icon.</summary>
+    public Tone Tone { get; init; } = Tone.Blue;
+
+    public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(72, 72, -1);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = 36, Shadow = surround.Theme.HighShadow, IsHigh = true });
+        GameObject.Add(new HorizontalLayout { Padding = new Edges(24, 0, 32, 0), Spacing = 14, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        var within = new Surround(Theme.Night, Flow: Axis.Across);
+        new Symbol { Icon = Icon, Tone = Tone, Size = 32 }.Raise(Transform, within);
+        words.Raise(Transform, within);
+    }
+}
