@@ -5,6 +5,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
@@ -52,6 +53,7 @@ public static class GameSetup
     /// <summary>Every room adds its scenes and templates with one line.</summary>
     private static void AddScenes(Stage stage, GameStart start)
     {
+        ViewManager2.Use<ViewMgr>();
         ViewTemplates.AddAll(stage.Templates, typeof(GameSetup).Assembly);
         BootScenes.AddTo(stage);
         PointerTemplate.AddTo(stage);

@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Records;
@@ -30,11 +31,12 @@ public sealed class PlayRecordTests : IDisposable
     [Fact]
     public void TheEndOfTheGameEndsItsRecord()
     {
-        new Engine.Scenes.GameObject("GameMgr").Add<GameMgr>();
-        var record = UserGameAnalyse.CreateWhenGameStartAndReturn(1);
+        GameMgr.gameType = 1;
+        var manager = new GameObject("GameMgr").Add<GameMgr>();
+        var record = manager.userGameAnalyse!;
         record.onShootEvent();
         game.Advance(10.1f);
-        GameMgr.ins?.StopGame();
+        manager.StopGame();
         game.Advance(100);
         Assert.Equal([(1, 0), (1, 10)], Reports());
         Assert.Equal((true, 1), (record.gameIsEnd, record.shootingCount));

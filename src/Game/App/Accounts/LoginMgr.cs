@@ -19,5 +19,8 @@ public sealed class LoginMgr : Component
     /// <summary>null: nobody is signed in</summary>
     public static ISession? Session { get; set; }
 
+    /// <summary>Begins the session with the stored token; null: there is no server to sign in to</summary>
+    public static Action? ConnectServer { get; set; }
+
     public static bool HasToken() => Stage.Current.Store.Text(LoginTokenKey) != "";
 }

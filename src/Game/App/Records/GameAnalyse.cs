@@ -2,15 +2,14 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.App.Records;
 
 /// <summary>Keeps the record of the game that runs, and reports it to the server every minute and at its end.</summary>
 public abstract class GameAnalyse : Component
 {
-    /// <summary>Where the screen is stored that sums up a session.</summary>
-    public const string ResultView = "Arclume/Prefabs/Views/GameResultView";
-
     private readonly PlayRecord record = new();
     private double startSeconds;
     private long startTime;
@@ -59,18 +58,13 @@ public abstract class GameAnalyse : Component
         }
 
         HoldGame();
-        var game = TextureMgr.ins.GetGameInfos(gameType);
-        if (game is null) Log.Error("缺少GameInfo信息");
-        if (Stage.Templates.Find(ResultView)?.Make().GetBelow<IGameResultView>() is not { } view)
+        try { ShowSummary(seconds, shots, callback); }
+        catch (Exception exception)
         {
-            Log.Warning($"There is no view '{ResultView}'");
+            // A player must get out of a game that stands still.
+            Log.Error("The summary of the game can't be shown", exception);
             callback();
-            return;
         }
-
-        // Free practice has no name in the table: its session counts all the same.
-        view.setGameResultInfo(game?.textId ?? "", seconds, shots);
-        view.OnBackClicked += callback;
     }
 
     /// <summary>Keeps the game from going on behind its summary.</summary>
@@ -88,4 +82,15 @@ public abstract class GameAnalyse : Component
     }
 
     protected override void OnDestroyed() => UploadData(isEnd: true);
+
+    private void ShowSummary(int seconds, int shots, Action callback)
+    {
+        // Free practice has no name in the table: its session counts all the same.
+        var game = TextureMgr.ins.GetGameInfos(gameType);
+        if (game is null && gameType != GameTypes.FreePractice) Log.Error("缺少GameInfo信息");
+
+        var view = ViewManager2.getObjectAndShowView(ViewManager2.Path_GameResultView).Need<IGameResultView>();
+        view.setGameResultInfo(game?.textId ?? "", seconds, shots);
+        view.OnBackClicked += callback;
+    }
 }

@@ -1,0 +1,45 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Boot;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.App.Navigation;
+
+/// <summary>Opens the home screen and what belongs to it. The scene says which screens these are.</summary>
+public sealed class HomeMgr : Component
+{
+    /// <summary>null: the home scene doesn't stand</summary>
+    public static HomeMgr? ins { get; private set; }
+
+    /// <summary>Shows the home screen, and again what waits from before the last game.</summary>
+    public required Action<ViewMgr> Open { get; init; }
+
+    /// <summary>Hides what stays alive while games run.</summary>
+    public required Action<ViewMgr> Close { get; init; }
+
+    /// <summary>Templates of the scene that stand beside the home screen from the start.</summary>
+    public IReadOnlyList<string> Companions { get; init; } = [];
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        PersistenHandler.Init();
+        Open(ViewMgr.Instance);
+        foreach (var companion in Companions) SceneResourceManager.Instance?.GetTemplate(companion)?.Make();
+    }
+
+    protected override void OnStarted()
+    {
+        Clock.Scale = 1;
+        if (!CommonConfig.StandaloneMode) LoginMgr.ConnectServer?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+        if (!ViewMgr.HasInstance()) return;
+        ViewMgr.Instance.DestroyAllViewsExcludeDontDestroy();
+        Close(ViewMgr.Instance);
+    }
+}

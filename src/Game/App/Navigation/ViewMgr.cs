@@ -1,0 +1,43 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.App.Navigation;
+
+/// <summary>The screens of the app, each by its class.</summary>
+public sealed class ViewMgr : ViewManager<ViewMgr>
+{
+    /// <summary>Screens whose templates the home scene holds itself.</summary>
+    private static readonly string[] scenePrefabs = ["HomeView", "PKMatchView", "RoleSelectView"];
+
+    protected override void OnInited()
+    {
+        var scaler = Need<CanvasScaler>();
+        scaler.Mode = ScaleMode.Match;
+        scaler.ReferenceResolution = new Vector2(2532, 1170);
+        scaler.Match = 0;
+        Need<Canvas>().SortOrder = 1;
+        AddLayer("0");
+        // For what lies over all other screens, as the page that finds the corners of the picture.
+        AddLayer("1");
+
+        Log.Info("初始化绑定ViewManager2.HideAllView");
+        Stage.Scenes.Unloaded += HideViewsOfPaths;
+    }
+
+    protected override Template LoadViewTemplate(string viewName)
+        => (scenePrefabs.Contains(viewName) ? SceneResourceManager.Instance?.GetTemplate(viewName) : null)
+        ?? base.LoadViewTemplate("Home/" + viewName);
+
+    protected override void OnDestroyed()
+    {
+        Stage.Scenes.Unloaded -= HideViewsOfPaths;
+        base.OnDestroyed();
+    }
+
+    private void AddLayer(string name)
+        => new GameObject(name, RectTransform.Filling()) { Layer = Layers.Ui }.Transform.SetParent(Transform, keepWorldPose: false);
+
+    private static void HideViewsOfPaths(string scene) => ViewManager2.HideAllView();
+}
