@@ -1,10 +1,4 @@
 #version 330
-in vec4 vColor;
-in vec2 vUv;
-uniform sampler2D uPicture;
-out vec4 oColor;
+#include "include/canvas-fragment.glsl"
 
-void main()
-{
-    oColor = texture(uPicture, vUv) * vColor;
-}
+void main() { oColor = texture(uPicture, vUv) * vColor; }

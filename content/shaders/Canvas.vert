@@ -1,7 +1,7 @@
 #version 330
 layout(location = 0) in vec3 aPosition;
-layout(location = 1) in vec4 aColor;
-layout(location = 2) in vec2 aUv;
+layout(location = 2) in vec4 aColor;
+layout(location = 4) in vec2 aUv;
 uniform mat4 uViewProjection;
 out vec4 vColor;
 out vec2 vUv;

@@ -7,10 +7,15 @@ internal static partial class Blit
 {
     // From the OpenGL registry.
     public const int Depth = 0x100, Color = 0x4000;
+    public const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
 
-    public static void Copy(int width, int height, int what) => Rectangle(0, 0, width, height, 0, 0, width, height, what);
+    public static void Copy(int width, int height, int what) => Copy(0, 0, width, height, what);
+
+    /// <summary>Takes a part of one into the lower left corner of the other.</summary>
+    public static void Copy(int x, int y, int width, int height, int what) =>
+        Rectangle(x, y, x + width, y + height, 0, 0, width, height, what);
 
     /// <summary>Raylib-cs 7.0.2 declares this function without its parameters.</summary>
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Rectangle(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int what);
+    private static partial void Rectangle(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int what);
 }

@@ -5,9 +5,6 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>A square picture of distances, for shadows.</summary>
 internal sealed class DepthTarget
 {
-    // From the OpenGL registry.
-    private const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-
     private readonly uint buffer;
     private readonly int size;
 
@@ -47,8 +44,8 @@ internal sealed class DepthTarget
 
     public void CopyTo(DepthTarget other)
     {
-        Rlgl.BindFramebuffer(ReadFramebuffer, buffer);
-        Rlgl.BindFramebuffer(DrawFramebuffer, other.buffer);
+        Rlgl.BindFramebuffer(Blit.ReadFramebuffer, buffer);
+        Rlgl.BindFramebuffer(Blit.DrawFramebuffer, other.buffer);
         Blit.Copy(size, size, Blit.Depth);
     }
 }

@@ -41,8 +41,8 @@ internal sealed unsafe class GpuCanvas
         Rlgl.EnableVertexArray(array);
         buffer = Rlgl.LoadVertexBuffer(null, capacity * CanvasPoint.SizeInBytes, true);
         Describe(0, 3, Rlgl.FLOAT, 0);
-        Describe(1, 4, Rlgl.UNSIGNED_BYTE, 20);
-        Describe(2, 2, Rlgl.FLOAT, 12);
+        Describe(2, 4, Rlgl.UNSIGNED_BYTE, 20);
+        Describe(4, 2, Rlgl.FLOAT, 12);
         Rlgl.DisableVertexArray();
     }
 

@@ -62,12 +62,18 @@ internal sealed unsafe class GpuTextures
         texture.TakeChangedRows();
         fixed (Tint* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (texture.HasMipmaps) MakeMipmaps(id, texture);
-        var filter = texture.IsSmooth ? Linear : Nearest;
-        Rlgl.TextureParameters(id, MagFilter, filter);
-        Rlgl.TextureParameters(id, MinFilter, texture.HasMipmaps ? LinearMipmapLinear : filter);
-        Rlgl.TextureParameters(id, WrapS, texture.IsRepeating ? Repeat : ClampToEdge);
-        Rlgl.TextureParameters(id, WrapT, texture.IsRepeating ? Repeat : ClampToEdge);
+        SetLook(id, texture.IsSmooth, texture.IsRepeating, texture.HasMipmaps);
         return id;
+    }
+
+    /// <summary>What is read between its pixels and beyond its edges.</summary>
+    public static void SetLook(uint id, bool isSmooth, bool isRepeating, bool hasMipmaps = false)
+    {
+        var filter = isSmooth ? Linear : Nearest;
+        Rlgl.TextureParameters(id, MagFilter, filter);
+        Rlgl.TextureParameters(id, MinFilter, hasMipmaps ? LinearMipmapLinear : filter);
+        Rlgl.TextureParameters(id, WrapS, isRepeating ? Repeat : ClampToEdge);
+        Rlgl.TextureParameters(id, WrapT, isRepeating ? Repeat : ClampToEdge);
     }
 
     private static void MakeMipmaps(uint id, Texture texture)

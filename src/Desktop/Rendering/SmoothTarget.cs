@@ -6,7 +6,7 @@ namespace Fletchwise.Desktop.Rendering;
 internal sealed class SmoothTarget(GraphicsChip chip)
 {
     // From the OpenGL registry.
-    private const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Rgba8 = 0x8058, Depth24 = 0x81A6;
+    private const uint Rgba8 = 0x8058, Depth24 = 0x81A6;
 
     private uint framebuffer, color, depth;
     private (int Width, int Height, int Samples) size;
@@ -23,8 +23,8 @@ internal sealed class SmoothTarget(GraphicsChip chip)
 
     public void ShowInWindow()
     {
-        Rlgl.BindFramebuffer(ReadFramebuffer, framebuffer);
-        Rlgl.BindFramebuffer(DrawFramebuffer, 0);
+        Rlgl.BindFramebuffer(Blit.ReadFramebuffer, framebuffer);
+        Rlgl.BindFramebuffer(Blit.DrawFramebuffer, 0);
         Blit.Copy(size.Width, size.Height, Blit.Color);
         Rlgl.DisableFramebuffer();
     }

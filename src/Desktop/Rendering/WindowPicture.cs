@@ -12,6 +12,7 @@ internal sealed class WindowPicture : IPicture
     private readonly GpuTextures textures = new();
     private readonly WorldPainter world;
     private readonly CanvasPainter canvases;
+    private readonly FilterPainter filters;
     private readonly SmoothTarget smooth;
     private readonly List<Camera> cameras = [];
 
@@ -23,6 +24,7 @@ internal sealed class WindowPicture : IPicture
         var programs = new GpuPrograms(stage.Log);
         world = new WorldPainter(programs, textures);
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
+        filters = new FilterPainter(programs, textures);
     }
 
     /// <summary>Called when the picture is complete, before it is shown.</summary>
@@ -61,6 +63,7 @@ internal sealed class WindowPicture : IPicture
         if (camera.Clear != ClearKind.Nothing) Clear(camera.Background, x, y, width, height, camera.Clear == ClearKind.DepthOnly);
         world.Paint(camera);
         canvases.Paint(camera);
+        filters.Paint(camera, x, y, width, height);
     }
 
     private static void Clear(Color color, int x, int y, int width, int height, bool isDepthOnly = false)

@@ -25,6 +25,8 @@ public static class Showrooms
         ("Carousel", WidgetPage.Cards),
         ("Breaking", BreakingPage.Build),
         ("Bow", BowPage.Build),
+        ("Filters", FilterPage.Build),
+        ("Shaders", ShaderPage.Build),
     ];
 
     /// <param name="firstPage">of the gallery, counted from 0</param>

@@ -1,0 +1,4 @@
+#version 330
+#include "include/canvas-fragment.glsl"
+
+void main() { oColor = texture(uPicture, vUv) * vColor; }

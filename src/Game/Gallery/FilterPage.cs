@@ -1,0 +1,42 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Game.Gallery;
+
+/// <summary>One scene through four cameras side by side: blurred, frozen, as it is, and without its colours.</summary>
+internal static class FilterPage
+{
+    public static GameObject Build()
+    {
+        var page = Floor.Build(new(0, 0.9f, -3.2f), 6, 40,
+            new GameObject("Rabbit") { Turned = new(0, 150, 0), Scaled = new(Rabbit.PlayScale), With = [Animals.Rabbit(), new AnimalShow(Rabbit.Idle)] });
+        page.NeedChild("Camera").Destroy();
+        CameraFilter?[] filters = [new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null, new Grey()];
+        for (var i = 0; i < filters.Length; i++)
+        {
+            var camera = new GameObject("Camera")
+            {
+                At = new(0, 0.9f, -3.2f),
+                Turned = new(6, 0, 0),
+                With = [new Camera { FieldOfViewDegrees = 40, Viewport = new(i * 0.25f, 0, 0.248f, 1), Depth = i }],
+            };
+            if (filters[i] is { } filter) camera.Add(filter);
+            camera.Transform.SetParent(page.Transform);
+        }
+        return page;
+    }
+
+    private sealed class Grey : CameraFilter
+    {
+        private readonly Material material = new("MyShader/BrightnessSaturationContrast");
+
+        public override Material MaterialFor(int pass)
+        {
+            material.Set("_Saturation", 0.1f);
+            material.Set("_Contrast", 1.3f);
+            return material;
+        }
+    }
+}
