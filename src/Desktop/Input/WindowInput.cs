@@ -10,7 +10,8 @@ namespace Fletchwise.Desktop.Input;
 /// <summary>Hands mouse and keyboard of the window to the game. Here, and only here, y turns from downwards to upwards.</summary>
 internal static class WindowInput
 {
-    private static readonly (KeyboardKey Window, Key Game)[] Keys = [.. Named(), .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.F1, Key.F1, 12)];
+    private static readonly (KeyboardKey Window, Key Game)[] Keys =
+        [.. Named(), .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.F1, Key.F1, 12)];
 
     private static readonly (Raylib_cs.MouseButton Window, MouseButton Game)[] Buttons =
     [
@@ -25,8 +26,8 @@ internal static class WindowInput
         if (Raylib.GetMouseDelta() != Vector2.Zero)
         {
             var mouse = Raylib.GetMousePosition();
-            var pixels = new Vector2((float)screen.Width / Raylib.GetScreenWidth(), (float)screen.Height / Raylib.GetScreenHeight());
-            input.Move(new Vector2(mouse.X * pixels.X, screen.Height - mouse.Y * pixels.Y));
+            var pixels = mouse * new Vector2(screen.Width, screen.Height) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            input.Move(pixels with { Y = screen.Height - pixels.Y });
         }
 
         foreach (var (window, game) in Buttons)
@@ -48,7 +49,8 @@ internal static class WindowInput
 
     private static (KeyboardKey, Key)[] Named() =>
     [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Return), (KeyboardKey.KpEnter, Key.KeypadEnter),
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Enter, Key.Return), (KeyboardKey.KpEnter, Key.KeypadEnter),
         (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete),
         (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
         (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),

@@ -14,7 +14,8 @@ internal sealed class InputScript
 {
     private static readonly Dictionary<string, (int Words, Action<Hands, string[]> Do)> Events = new()
     {
-        ["move"] = (2, static (hands, words) => hands.Stage.Input.Move(new Vector2(Number(words[0]), hands.Stage.Screen.Height - Number(words[1])))),
+        ["move"] = (2, static (hands, words) =>
+            hands.Stage.Input.Move(new Vector2(Number(words[0]), hands.Stage.Screen.Height - Number(words[1])))),
         ["press"] = (0, static (hands, _) => hands.Stage.Input.Press()),
         ["release"] = (0, static (hands, _) => hands.Stage.Input.Release()),
         ["key"] = (1, static (hands, words) =>
@@ -30,7 +31,8 @@ internal sealed class InputScript
 
     private readonly Queue<(float Seconds, string Event, string[] Words)> waiting;
 
-    private InputScript(IEnumerable<(float Seconds, string Event, string[] Words)> events) => waiting = new(events.OrderBy(each => each.Seconds));
+    private InputScript(IEnumerable<(float Seconds, string Event, string[] Words)> events)
+        => waiting = new(events.OrderBy(each => each.Seconds));
 
     private readonly record struct Hands(Stage Stage, VirtualController Controller);
 
@@ -55,8 +57,10 @@ internal sealed class InputScript
     {
         try
         {
+            if (words.Length < 2) throw new FormatException("It needs a time and an event");
+            if (!Events.TryGetValue(words[1], out var known))
+                throw new FormatException($"There is no event '{words[1]}', but {string.Join(", ", Events.Keys)}");
             var rest = words[2..];
-            if (!Events.TryGetValue(words[1], out var known)) throw new FormatException($"There is no event '{words[1]}', but {string.Join(", ", Events.Keys)}");
             if (rest.Length != known.Words) throw new FormatException($"'{words[1]}' takes {known.Words} words");
             if (words[1] == "key") KeyOf(rest[0]);
             if (words[1] is "move" or "aim") _ = (Number(rest[0]), Number(rest[1]));

@@ -35,7 +35,8 @@ public sealed class Atlas
 
     /// <summary>Draws a picture once for each key.</summary>
     /// <param name="isAlone">on a texture of its own</param>
-    internal AtlasSlot Get<TKey>(TKey key, int width, int height, Action<SKCanvas> draw, bool isAlone = false) where TKey : notnull
+    internal AtlasSlot Get<TKey>(TKey key, int width, int height, Action<SKCanvas> draw, bool isAlone = false)
+        where TKey : notnull
     {
         if (!known.TryGetValue(key, out var slot)) known.Add(key, slot = Draw(width, height, draw, isAlone));
         return slot;
@@ -89,7 +90,9 @@ public sealed class Atlas
         texture.Changed(bottom, bottom + bitmap.Height);
     }
 
-    /// <summary>From colours that are dimmed by their alpha to full ones; where nothing is, the colour of the neighbour, lest edges turn dark.</summary>
+    /// <summary>
+    /// From colours that are dimmed by their alpha to full ones; where nothing is, the colour of the neighbour, lest edges turn dark.
+    /// </summary>
     private static void Straighten(Span<Tint> row)
     {
         var last = new Tint(255, 255, 255, 0);
@@ -102,10 +105,11 @@ public sealed class Atlas
                 continue;
             }
 
-            if (pixel.A < 255)
-                pixel = new Tint((byte)(pixel.R * 255 / pixel.A), (byte)(pixel.G * 255 / pixel.A), (byte)(pixel.B * 255 / pixel.A), pixel.A);
+            if (pixel.A < 255) pixel = new Tint(Full(pixel.R, pixel.A), Full(pixel.G, pixel.A), Full(pixel.B, pixel.A), pixel.A);
             row[x] = pixel;
             last = pixel.WithAlpha(0);
         }
+
+        static byte Full(byte dimmed, byte alpha) => (byte)(dimmed * 255 / alpha);
     }
 }

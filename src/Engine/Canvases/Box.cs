@@ -27,9 +27,9 @@ public sealed class Box : Graphic
     {
         var white = Stage.Canvases.Atlas.White;
         mesh.Texture = white.Texture;
-        var rect = Rect.Rect.Inset(-spread);
-        if (lineWidth > 0) mesh.AddFrame(rect, radius, lineWidth, white.Uv, colorBelow ?? Color, Color, PixelsPerUnit);
-        else if (radius > 0 || softness > 0) mesh.AddRounded(rect, radius, white.Uv, colorBelow ?? Color, Color, PixelsPerUnit, softness);
-        else mesh.AddQuad(rect, white.Uv, (Tint)(colorBelow ?? Color), (Tint)Color);
+        var (rect, below) = (Rect.Rect.Inset(-spread), colorBelow ?? Color);
+        if (lineWidth > 0) mesh.AddFrame(rect, radius, lineWidth, white.Uv, below, Color, PixelsPerUnit);
+        else if (radius > 0 || softness > 0) mesh.AddRounded(rect, radius, white.Uv, below, Color, PixelsPerUnit, softness);
+        else mesh.AddQuad(rect, white.Uv, (Tint)below, (Tint)Color);
     }
 }

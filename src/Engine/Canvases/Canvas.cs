@@ -70,7 +70,8 @@ public sealed class Canvas : CanvasPart
             return;
         }
 
-        var (place, turn, size, unit) = (Vector3.Zero, Quaternion.Identity, new Vector2(Stage.Screen.Width, Stage.Screen.Height), 1f);
+        var size = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
+        var (place, turn, unit) = (new Vector3(size / 2, 0), Quaternion.Identity, 1f);
         if (Kind == CanvasKind.Camera)
         {
             if (Viewer is not { } camera) return;
@@ -78,10 +79,6 @@ public sealed class Canvas : CanvasPart
             size = new Vector2(pixels.Z, pixels.W);
             (place, turn) = (camera.Transform.Position + camera.Transform.Forward * Distance, camera.Transform.Rotation);
             unit = 2 * Distance * MathF.Tan(camera.FieldOfViewDegrees * MathF.PI / 360) / size.Y;
-        }
-        else
-        {
-            place = new Vector3(size / 2, 0);
         }
 
         factor = GameObject.Get<CanvasScaler>() is { IsRunning: true } scaler ? scaler.FactorFor(size) : 1;

@@ -18,7 +18,7 @@ public abstract class CanvasPart : Component
     {
         if (gameObject.Transform is not RectTransform)
             throw new InvalidOperationException(
-                $"{GetType().Name} needs a rectangle: make '{gameObject.Name}' with new GameObject(\"{gameObject.Name}\", new RectTransform()).");
+                $"{GetType().Name} needs a rectangle: make '{gameObject.Name}' with new GameObject(name, new RectTransform()).");
         base.AttachTo(gameObject);
     }
 

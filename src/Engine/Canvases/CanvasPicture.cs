@@ -4,7 +4,7 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>All that one canvas shows, ready for the graphics card: drawn batch by batch, with alpha, without depth among themselves.</summary>
+/// <summary>All that one canvas shows, ready for the graphics card: to be drawn batch by batch, one over the other.</summary>
 public sealed class CanvasPicture
 {
     // Screens are put away by moving them far behind: nothing that is looked at lies there.
@@ -56,8 +56,9 @@ public sealed class CanvasPicture
                 }
             }
 
+            var graphic = drawn.Graphic;
             var trace = new Trace(
-                drawn.Graphic, drawn.Graphic.MeshVersion, drawn.Graphic.Transform.Version, drawn.Graphic.Material, clip, clipVersion, ShadeOf(drawn));
+                graphic, graphic.MeshVersion, graphic.Transform.Version, graphic.Material, clip, clipVersion, ShadeOf(drawn));
             if (i < traces.Count)
             {
                 if (traces[i] == trace) continue;
@@ -177,7 +178,8 @@ public sealed class CanvasPicture
                 for (var i = 0; i < inside.Count; i++)
                 {
                     var (here, next) = (inside[i], inside[(i + 1) % inside.Count]);
-                    var (beyond, beyondNext) = (Plane.DotCoordinate(edge, here.Position), Plane.DotCoordinate(edge, next.Position));
+                    var beyond = Plane.DotCoordinate(edge, here.Position);
+                    var beyondNext = Plane.DotCoordinate(edge, next.Position);
                     if (beyond <= 0) cut.Add(here);
                     if (beyond > 0 != beyondNext > 0) cut.Add(CanvasPoint.Between(here, next, beyond / (beyond - beyondNext)));
                 }

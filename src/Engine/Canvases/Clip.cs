@@ -30,7 +30,8 @@ public sealed class Clip : CanvasPart
 
         // Not from corner to corner: a window that is closed has no way between them, and shows nothing.
         var world = Transform.World;
-        var (right, up) = (new Vector3(world.M11, world.M12, world.M13).Unit(), new Vector3(world.M21, world.M22, world.M23).Unit());
+        var right = new Vector3(world.M11, world.M12, world.M13).Unit();
+        var up = new Vector3(world.M21, world.M22, world.M23).Unit();
         ReadOnlySpan<Vector3> inwards = [right, -up, -right, up];
         var hasMoved = false;
         for (var i = 0; i < 4; i++)

@@ -5,4 +5,7 @@ namespace Fletchwise.Engine.Canvases;
 public readonly record struct Extent(float Min, float Preferred, float Flexible)
 {
     public static Extent None => new(-1, -1, -1);
+
+    public Extent Largest(Extent other)
+        => new(MathF.Max(Min, other.Min), MathF.Max(Preferred, other.Preferred), MathF.Max(Flexible, other.Flexible));
 }

@@ -4,7 +4,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>Something that a canvas shows. Its mesh is filled again only after it was marked dirty or its rectangle changed its size.</summary>
+/// <summary>Something that a canvas shows. Its mesh is filled again only after it was marked dirty or its size changed.</summary>
 public abstract class Graphic : CanvasPart
 {
     [NotCopied] private readonly CanvasMesh mesh = new();
@@ -18,7 +18,7 @@ public abstract class Graphic : CanvasPart
 
     public Color Color { get => color; set => Set(ref color, value); }
 
-    /// <summary>Multiplied with all that it shows, without filling its mesh again: for fades and for the states of a control.</summary>
+    /// <summary>Multiplied with all that it shows, without filling its mesh again: for fades and the states of a control.</summary>
     public Color Shade { get; set; } = Color.White;
 
     /// <summary>Whether pointers meet it; how much it lets shine through doesn't matter.</summary>

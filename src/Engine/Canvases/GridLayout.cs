@@ -46,7 +46,12 @@ public sealed class GridLayout : LayoutGroup
     private int Rows(int count) => (count + FittingColumns() - 1) / FittingColumns();
 
     private int FittingColumns()
-        => Columns > 0 ? Columns : Math.Max(1, (int)((InnerSize(Axis.Across) + Spacing.X + 0.001f) / MathF.Max(CellSize.X + Spacing.X, 0.001f)));
+    {
+        // A hair of tolerance: a group that was made for five columns must hold five.
+        const float Hair = 0.001f;
+        if (Columns > 0) return Columns;
+        return Math.Max(1, (int)((InnerSize(Axis.Across) + Spacing.X + Hair) / MathF.Max(CellSize.X + Spacing.X, Hair)));
+    }
 
     private float Length(int cells, Axis axis)
     {

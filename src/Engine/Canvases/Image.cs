@@ -61,7 +61,9 @@ public sealed class Image : Graphic
         var slot = shown?.Show(Stage.Canvases.Atlas, whole.Size, PixelsPerUnit, isAlone) ?? Stage.Canvases.Atlas.White;
 
         var uv = shown is null && isAlone ? new Rect(0, 0, 1, 1) : slot.Uv;
-        if (whole != rect) uv = Canvases.Rect.Between(uv.Min + uv.Size * (rect.Min - whole.Min) / whole.Size, uv.Max - uv.Size * (whole.Max - rect.Max) / whole.Size);
+        if (whole != rect)
+            uv = Canvases.Rect.Between(
+                uv.Min + uv.Size * (rect.Min - whole.Min) / whole.Size, uv.Max - uv.Size * (whole.Max - rect.Max) / whole.Size);
         mesh.Texture = shown is null && isAlone ? null : slot.Texture;
         if (radius > 0) mesh.AddRounded(rect, radius, uv, Color, Color, PixelsPerUnit);
         else if (shown is not null && shown.Border != default) AddSlices(mesh, rect, uv, shown);
@@ -124,8 +126,8 @@ public sealed class Image : Graphic
     private void AddSlices(CanvasMesh mesh, Rect rect, Rect uv, Sprite shown)
     {
         var border = shown.Border;
-        var squeeze = MathF.Min(1, MathF.Min(rect.Width / MathF.Max(border.Across, 1e-3f), rect.Height / MathF.Max(border.Upright, 1e-3f)));
-        var kept = border * squeeze;
+        var room = Vector2.Min(Vector2.One, rect.Size / Vector2.Max(new(border.Across, border.Upright), new(1e-3f)));
+        var kept = border * MathF.Min(room.X, room.Y);
         ReadOnlySpan<float> x = [rect.X, rect.X + kept.Left, rect.X + rect.Width - kept.Right, rect.X + rect.Width];
         ReadOnlySpan<float> y = [rect.Y, rect.Y + kept.Bottom, rect.Y + rect.Height - kept.Top, rect.Y + rect.Height];
         var (across, upright) = (uv.Width / shown.Size.X, uv.Height / shown.Size.Y);

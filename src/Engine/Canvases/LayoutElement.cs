@@ -1,6 +1,6 @@
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>Says how large an object wants to be in a layout, in place of what its text or picture says. Below 0: nothing said.</summary>
+/// <summary>Says how large an object wants to be in a layout, in place of its text or picture. Below 0: nothing said.</summary>
 public sealed class LayoutElement : CanvasPart
 {
     public bool IsIgnored { get; set; }
@@ -26,12 +26,12 @@ public sealed class LayoutElement : CanvasPart
             if (component is not CanvasPart { Enabled: true } part) continue;
             var wants = part.Wants(axis);
             if (part is LayoutElement) own = wants;
-            else wish = new Extent(
-                MathF.Max(wish.Min, wants.Min), MathF.Max(wish.Preferred, wants.Preferred), MathF.Max(wish.Flexible, wants.Flexible));
+            else wish = wish.Largest(wants);
         }
 
-        var min = MathF.Max(0, own.Min >= 0 ? own.Min : wish.Min);
-        return new Extent(
-            min, MathF.Max(min, own.Preferred >= 0 ? own.Preferred : wish.Preferred), MathF.Max(0, own.Flexible >= 0 ? own.Flexible : wish.Flexible));
+        var min = Said(own.Min, wish.Min);
+        return new Extent(min, MathF.Max(min, Said(own.Preferred, wish.Preferred)), Said(own.Flexible, wish.Flexible));
+
+        static float Said(float own, float others) => MathF.Max(0, own >= 0 ? own : others);
     }
 }

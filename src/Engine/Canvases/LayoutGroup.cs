@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>Places its children. It does so again only when something that it goes by has changed, so they may be moved meanwhile.</summary>
+/// <summary>Places its children, and again when something that it goes by has changed. Meanwhile they may be moved by others.</summary>
 public abstract class LayoutGroup : LayoutPart
 {
     private readonly Extent[] wishes = [Extent.None, Extent.None];
@@ -21,7 +21,7 @@ public abstract class LayoutGroup : LayoutPart
     {
         items.Clear();
         foreach (var child in Transform.ChildList)
-            if (child is RectTransform rect && child.GameObject.IsActive && child.GameObject.Get<LayoutElement>() is not { IsIgnored: true })
+            if (child is RectTransform { GameObject: { IsActive: true } item } rect && item.Get<LayoutElement>() is not { IsIgnored: true })
                 items.Add(rect);
         wishes[(int)axis] = Measure(items, axis);
     }
@@ -50,7 +50,8 @@ public abstract class LayoutGroup : LayoutPart
     private protected abstract void AddBasis(ref HashCode basis, List<RectTransform> items, Axis axis);
 
     /// <summary>The room between the paddings along an axis.</summary>
-    private protected float InnerSize(Axis axis) => axis == Axis.Across ? Rect.Width - Padding.Across : Rect.Height - Padding.Upright;
+    private protected float InnerSize(Axis axis)
+        => axis == Axis.Across ? Rect.Width - Padding.Across : Rect.Height - Padding.Upright;
 
     private protected static float SizeOf(RectTransform item, Axis axis) => axis == Axis.Across ? item.Width : item.Height;
 

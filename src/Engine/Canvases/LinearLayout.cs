@@ -82,7 +82,8 @@ public abstract class LinearLayout : LayoutGroup
         var at = axis == Axis.Across ? Padding.Left : Padding.Top;
 
         // What is missing is taken from those who can do with less than they prefer.
-        var squeeze = wanted.Preferred > wanted.Min ? Math.Clamp((room + padding - wanted.Min) / (wanted.Preferred - wanted.Min), 0, 1) : 0;
+        var give = wanted.Preferred - wanted.Min;
+        var squeeze = give > 0 ? Math.Clamp((room + padding - wanted.Min) / give, 0, 1) : 0;
         var grow = left > 0 && wanted.Flexible > 0 ? left / wanted.Flexible : 0;
         if (left > 0 && wanted.Flexible == 0 && !IsEven) at += left * Share(axis);
 
@@ -90,7 +91,9 @@ public abstract class LinearLayout : LayoutGroup
         {
             var item = items[ReverseArrangement ? items.Count - 1 - i : i];
             var (wish, scale) = (WishOf(item, axis), ScaleOf(item, axis));
-            var size = IsEven ? (room + Spacing) / items.Count - Spacing : wish.Min + (wish.Preferred - wish.Min) * squeeze + wish.Flexible * grow;
+            var size = IsEven
+                ? (room + Spacing) / items.Count - Spacing
+                : wish.Min + (wish.Preferred - wish.Min) * squeeze + wish.Flexible * grow;
             if (Controls(axis)) Place(item, axis, at, size, scale);
             else Place(item, axis, at + (size - SizeOf(item, axis)) * scale * Share(axis), null, scale);
             at += size * scale + Spacing;
@@ -103,7 +106,7 @@ public abstract class LinearLayout : LayoutGroup
         foreach (var item in items)
         {
             var (wish, scale) = (WishOf(item, axis), ScaleOf(item, axis));
-            var size = Math.Clamp(room, wish.Min, wish.Flexible > 0 ? MathF.Max(room, wish.Min) : MathF.Max(wish.Preferred, wish.Min));
+            var size = MathF.Max(wish.Min, wish.Flexible > 0 ? room : MathF.Min(room, wish.Preferred));
             if (!Controls(axis)) size = SizeOf(item, axis);
             Place(item, axis, from + (room - size * scale) * Share(axis), Controls(axis) ? size : null, scale);
         }

@@ -22,11 +22,18 @@ public sealed class RectTransform : Transform
         OffsetMax = new Vector2(-margin.Right, -margin.Top),
     };
 
-    /// <summary>Stands at a point of its parent, with the same point of its own: a corner in a corner, the middle in the middle.</summary>
+    /// <summary>Stands at a point of its parent with the same point of its own: a corner in a corner, the middle in the middle.</summary>
     public static RectTransform Standing(Alignment at, float width, float height, float x = 0, float y = 0)
     {
         var point = new Vector2(at.Across(), at.Upright());
-        return new RectTransform { AnchorMin = point, AnchorMax = point, Pivot = point, AnchoredPosition = new(x, y), SizeDelta = new(width, height) };
+        return new RectTransform
+        {
+            AnchorMin = point,
+            AnchorMax = point,
+            Pivot = point,
+            AnchoredPosition = new(x, y),
+            SizeDelta = new(width, height),
+        };
     }
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -119,7 +126,8 @@ public sealed class RectTransform : Transform
     public bool TryToLocal(Vector2 screen, Camera? camera, out Vector2 local)
         => TryToLocal(camera?.RayThrough(screen) ?? new Ray(new Vector3(screen, 0), Vector3.UnitZ), camera is not null, out local);
 
-    public bool Contains(Vector2 screen, Camera? camera = null) => TryToLocal(screen, camera, out var local) && Rect.Contains(local);
+    public bool Contains(Vector2 screen, Camera? camera = null)
+        => TryToLocal(screen, camera, out var local) && Rect.Contains(local);
 
     public override void TakeLocalPose(Transform other)
     {

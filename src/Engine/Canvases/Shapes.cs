@@ -3,7 +3,7 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>Rounded rectangles, frames and arcs as triangles. Their edges fade over a pixel, so they are smooth at every size.</summary>
+/// <summary>Rounded rectangles, frames and arcs. Their edges fade over a pixel, so they are smooth at every size.</summary>
 public static class Shapes
 {
     // Less than a tenth of a pixel lies between such an arc and a true one.
@@ -13,7 +13,8 @@ public static class Shapes
 
     /// <param name="uv">what of the texture lies on the whole rectangle</param>
     /// <param name="softness">over how many units its edge fades, half of them outside: more than a pixel for shadows</param>
-    public static void AddRounded(this CanvasMesh mesh, Rect rect, float radius, Rect uv, Color below, Color above, float pixelsPerUnit, float softness = 0)
+    public static void AddRounded(
+        this CanvasMesh mesh, Rect rect, float radius, Rect uv, Color below, Color above, float pixelsPerUnit, float softness = 0)
     {
         var fade = MathF.Max(softness, 1 / pixelsPerUnit) / 2;
         radius = Math.Clamp(radius, 0, MathF.Min(rect.Width, rect.Height) / 2);
@@ -38,7 +39,8 @@ public static class Shapes
     }
 
     /// <summary>A line along the inner edge of a rounded rectangle.</summary>
-    public static void AddFrame(this CanvasMesh mesh, Rect rect, float radius, float width, Rect uv, Color below, Color above, float pixelsPerUnit)
+    public static void AddFrame(
+        this CanvasMesh mesh, Rect rect, float radius, float width, Rect uv, Color below, Color above, float pixelsPerUnit)
     {
         var fade = 0.5f / pixelsPerUnit;
         radius = Math.Clamp(radius, 0, MathF.Min(rect.Width, rect.Height) / 2);
@@ -55,13 +57,16 @@ public static class Shapes
 
     /// <param name="fromDegrees">clockwise from the top</param>
     /// <param name="share">how much of the circle; 1: all of it</param>
-    public static void AddArc(this CanvasMesh mesh, Vector2 centre, float radius, float width, float fromDegrees, float share, Color color, Vector2 uv, float pixelsPerUnit)
+    public static void AddArc(
+        this CanvasMesh mesh, Vector2 centre, float radius, float width, float fromDegrees, float share, Color color, Vector2 uv,
+        float pixelsPerUnit)
     {
         var fade = 0.5f / pixelsPerUnit;
         var steps = Math.Max(1, (int)(CornerSteps(radius, pixelsPerUnit) * 4 * Math.Clamp(share, 0, 1)));
         var clear = color.WithAlpha(0);
+        var inner = radius - width;
         ReadOnlySpan<(float Radius, Color Color)> rings =
-            [(radius + fade, clear), (radius - fade, color), (MathF.Max(radius - width + fade, 0), color), (MathF.Max(radius - width - fade, 0), clear)];
+            [(radius + fade, clear), (radius - fade, color), (MathF.Max(inner + fade, 0), color), (MathF.Max(inner - fade, 0), clear)];
         var first = mesh.VertexCount;
         for (var i = 0; i <= steps; i++)
         {
@@ -102,7 +107,8 @@ public static class Shapes
             for (var corner = 0; corner < 4; corner++)
             {
                 // From the upper right corner, clockwise.
-                var middle = new Vector2(corner < 2 ? max.X - radius : min.X + radius, corner is 0 or 3 ? max.Y - radius : min.Y + radius);
+                var middle = new Vector2(
+                    corner < 2 ? max.X - radius : min.X + radius, corner is 0 or 3 ? max.Y - radius : min.Y + radius);
                 for (var step = 0; step <= cornerSteps; step++)
                 {
                     var (sin, cos) = MathF.SinCos((corner + (float)step / cornerSteps) * MathF.PI / 2);
@@ -113,7 +119,7 @@ public static class Shapes
 
         private void Add(Vector2 point, float alpha)
         {
-            var share = new Vector2(rect.Width > 0 ? (point.X - rect.X) / rect.Width : 0, rect.Height > 0 ? (point.Y - rect.Y) / rect.Height : 0);
+            var share = (point - rect.Min) / Vector2.Max(rect.Size, new Vector2(1e-6f));
             var color = below == above ? below : Color.Lerp(below, above, share.Y);
             mesh.AddVertex(point, color.WithAlpha(color.A * alpha), uv.Min + uv.Size * Vector2.Clamp(share, Vector2.Zero, Vector2.One));
         }

@@ -162,7 +162,8 @@ public abstract class TextGraphic : Graphic
             for (var i = lines[line].Start; i < lines[line].End; i++)
             {
                 var letter = letters[i];
-                var tint = (Tint)((letter.Link > 0 ? LinkColor ?? letter.Color : letter.Color) is { } own ? own.WithAlpha(own.A * Color.A) : Color);
+                var own = letter.Link > 0 ? LinkColor ?? letter.Color : letter.Color;
+                var tint = (Tint)(own is { } color ? color.WithAlpha(color.A * Color.A) : Color);
                 if (style.Font is { } font)
                 {
                     AddCharacter(mesh, font, font.Find(letter.Glyph), new Vector2(start / pixels + letter.X, TopOf(line)), tint);
@@ -178,7 +179,7 @@ public abstract class TextGraphic : Graphic
 
                 mesh.Texture = image.Slot.Texture;
                 var corner = new Vector2(start + MathF.Floor(PhaseOf(letter) / GlyphSheet.Phases), baseline) + image.Offset;
-                mesh.AddQuad(new Rect(corner.X / pixels, corner.Y / pixels, image.Size.X / pixels, image.Size.Y / pixels), image.Slot.Uv, tint, tint);
+                mesh.AddQuad(Canvases.Rect.Between(corner / pixels, (corner + image.Size) / pixels), image.Slot.Uv, tint, tint);
             }
         }
 
@@ -186,8 +187,8 @@ public abstract class TextGraphic : Graphic
 
         GlyphImage Draw(Face face, in Letter letter)
         {
-            var phase = PhaseOf(letter);
-            return sheet.Get(face, letter.Glyph, style.Size * pixels, (int)(phase - MathF.Floor(phase / GlyphSheet.Phases) * GlyphSheet.Phases));
+            var phase = (int)PhaseOf(letter) % GlyphSheet.Phases;
+            return sheet.Get(face, letter.Glyph, style.Size * pixels, phase < 0 ? phase + GlyphSheet.Phases : phase);
         }
     }
 

@@ -4,7 +4,10 @@ using Svg.Skia;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>A drawing in SVG, made into pixels at the size in which it is seen. Parts in "currentColor" are white, so they take the colour of their image.</summary>
+/// <summary>
+/// A drawing in SVG, made into pixels at the size in which it is seen.
+/// Parts in "currentColor" are white, so they take the colour of their image.
+/// </summary>
 public sealed class VectorSprite : Sprite
 {
     private readonly SKPicture picture;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Fletchwise.Engine.Controls;
 
-/// <summary>A text that is being written: what it says, where the caret stands, and what is selected between the caret and its anchor.</summary>
+/// <summary>A text that is being written. What lies between the caret and its anchor is selected.</summary>
 public readonly record struct Draft(string Text, int Caret, int Anchor)
 {
     public Draft(string text) : this(text, text.Length, text.Length) { }
@@ -45,15 +45,18 @@ public readonly record struct Draft(string Text, int Caret, int Anchor)
 
         // A limit must not leave half a letter.
         if (taken.Length > 0 && char.IsHighSurrogate(taken[^1])) taken.Length--;
-        return new Draft(rest.Insert(SelectionStart, taken.ToString()), SelectionStart + taken.Length, SelectionStart + taken.Length);
+        return At(rest.Insert(SelectionStart, taken.ToString()), SelectionStart + taken.Length);
     }
 
     /// <summary>Takes away the selection; without one, the letter on that side.</summary>
     public Draft Erase(int direction, bool isByWord = false)
     {
         var selection = Caret == Anchor ? Step(direction, selects: true, isByWord) : this;
-        return new Draft(Text.Remove(selection.SelectionStart, selection.SelectionEnd - selection.SelectionStart), selection.SelectionStart, selection.SelectionStart);
+        var (start, end) = (selection.SelectionStart, selection.SelectionEnd);
+        return At(Text.Remove(start, end - start), start);
     }
+
+    private static Draft At(string text, int caret) => new(text, caret, caret);
 
     private int NextWord(int direction)
     {

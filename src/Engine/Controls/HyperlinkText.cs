@@ -16,6 +16,7 @@ public sealed class HyperlinkText : TextGraphic, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (Rect.TryToLocal(pointer.Position, Canvas?.Viewer, out var point) && LinkAt(point) is { } target) onClickHref?.Invoke(target);
+        if (Rect.TryToLocal(pointer.Position, Canvas?.Viewer, out var point) && LinkAt(point) is { } target)
+            onClickHref?.Invoke(target);
     }
 }

@@ -22,7 +22,8 @@ public sealed class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool IsLast(Toggle toggle) => toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other is { IsOn: true, IsDestroyed: false });
+    internal bool IsLast(Toggle toggle)
+        => toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other is { IsOn: true, IsDestroyed: false });
 
     internal void SwitchOffOthers(Toggle chosen, bool tells)
     {

@@ -61,9 +61,11 @@ public sealed class PlayerInput
 
     public void Move(Vector2 pointer) => events.Enqueue(new Event { Kind = EventKind.Move, Position = pointer });
 
-    public void Press(MouseButton button = MouseButton.Left) => events.Enqueue(new Event { Kind = EventKind.ButtonDown, Number = (int)button });
+    public void Press(MouseButton button = MouseButton.Left)
+        => events.Enqueue(new Event { Kind = EventKind.ButtonDown, Number = (int)button });
 
-    public void Release(MouseButton button = MouseButton.Left) => events.Enqueue(new Event { Kind = EventKind.ButtonUp, Number = (int)button });
+    public void Release(MouseButton button = MouseButton.Left)
+        => events.Enqueue(new Event { Kind = EventKind.ButtonUp, Number = (int)button });
 
     /// <summary>A finger other than the mouse; the left button speaks for finger 0.</summary>
     public void Touch(int fingerId, TouchPhase phase, Vector2 position)

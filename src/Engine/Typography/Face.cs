@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Fletchwise.Engine.Typography;
 
-/// <summary>One weight of one font family, with what is asked of it again and again. Lengths are in shares of the font size.</summary>
+/// <summary>One weight of one font family, with what is asked of it again and again. Lengths are shares of the font size.</summary>
 internal sealed class Face
 {
     private const float MeasuringSize = 200;
@@ -36,11 +36,16 @@ internal sealed class Face
 
     /// <summary>null: the system has no such font</summary>
     public static Face? Find(string family, int weight, bool isCjk)
-        => Installed.GetOrAdd((family, weight), static key => new(() => Match(key.Family, key.Weight))).Value is { } typeface ? new Face(typeface, isCjk) : null;
+    {
+        var typeface = Installed.GetOrAdd((family, weight), static key => new(() => Match(key.Family, key.Weight))).Value;
+        return typeface is null ? null : new Face(typeface, isCjk);
+    }
 
     /// <summary>Any font of the system that has a letter; null: there is none.</summary>
     public static Face? FindFor(int codepoint, int weight, string language)
-        => SKFontManager.Default.MatchCharacter(null, StyleOf(weight), [language], codepoint) is { } typeface ? new Face(typeface, isCjk: false) : null;
+        => SKFontManager.Default.MatchCharacter(null, StyleOf(weight), [language], codepoint) is { } typeface
+            ? new Face(typeface, isCjk: false)
+            : null;
 
     public bool Has(int codepoint) => LetterOf(codepoint).Glyph != 0;
 
@@ -66,7 +71,8 @@ internal sealed class Face
     private static SKTypeface? Match(string family, int weight)
     {
         var typeface = SKFontManager.Default.MatchFamily(family, StyleOf(weight));
-        return typeface is not null && typeface.FamilyName.StartsWith(family, StringComparison.OrdinalIgnoreCase) ? typeface : null;
+        // Some systems give what they think is near.
+        return typeface?.FamilyName.StartsWith(family, StringComparison.OrdinalIgnoreCase) == true ? typeface : null;
     }
 
     private static SKFontStyle StyleOf(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);

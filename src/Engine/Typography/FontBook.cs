@@ -41,7 +41,7 @@ public sealed class FontBook
         }
     }
 
-    /// <summary>Looks for the usual fonts ahead of their first use. The system takes its time, so better on another thread.</summary>
+    /// <summary>Looks for the usual fonts ahead of their first use. The system takes its time: better on another thread.</summary>
     public static void Prepare()
     {
         foreach (var weight in (ReadOnlySpan<int>)[600, 700, 800])
@@ -87,7 +87,7 @@ public sealed class FontBook
         var found = FirstOf(families, weight, script != Language.English);
         if (found?.Family.StartsWith(families[0], StringComparison.Ordinal) != true && reported.Add(script))
             log.Warning(found is null
-                ? $"No font for {(script == Language.English ? "Latin letters" : script)} is installed. Install {families[0]} to see such texts well."
+                ? $"No font for {(script == Language.English ? "Latin letters" : script)} is installed: {families[0]} would serve best."
                 : $"The font {families[0]} is not installed; {found.Family} stands in for it.");
         return faces[(script, weight)] = found;
     }

@@ -34,7 +34,8 @@ internal sealed class GlyphSheet(Atlas atlas)
         var shift = (float)phase / Phases;
         var bounds = outline.TightBounds;
         var (left, top) = (MathF.Floor(bounds.Left + shift) - 1, MathF.Floor(bounds.Top) - 1);
-        var (width, height) = ((int)(MathF.Ceiling(bounds.Right + shift) - left) + 1, (int)(MathF.Ceiling(bounds.Bottom) - top) + 1);
+        var width = (int)(MathF.Ceiling(bounds.Right + shift) - left) + 1;
+        var height = (int)(MathF.Ceiling(bounds.Bottom) - top) + 1;
         var slot = atlas.Draw(width, height, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };

@@ -17,5 +17,7 @@ public static class LineBreaks
         return IsCjk(left) || IsCjk(right);
     }
 
-    public static bool IsCjk(char letter) => letter is >= '\u2E80' and < '\uA000' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF' or >= '\uD840' and <= '\uD8BF';
+    /// <summary>Chinese and Japanese letters and marks; of rare ones, the first half.</summary>
+    public static bool IsCjk(char letter) => letter
+        is >= '\u2E80' and < '\uA000' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF' or >= '\uD840' and <= '\uD8BF';
 }

@@ -70,7 +70,8 @@ public sealed class TextLayout(FontBook fonts)
                 EndLine(breakAt, widthAtBreak, moved);
             }
 
-            letters.Add(new Letter(isBlank ? null : face, glyph, x + inset, advance, colors.TryPeek(out var current) ? current : default(Color?), link));
+            var color = colors.TryPeek(out var current) ? current : default(Color?);
+            letters.Add(new Letter(isBlank ? null : face, glyph, x + inset, advance, color, link));
             x += advance;
             if (units == 2) letters.Add(new Letter(null, 0, x, 0));
             if (!isBlank) inked = x - style.LetterSpacing * style.Size;
@@ -131,20 +132,24 @@ public sealed class TextLayout(FontBook fonts)
         return (left >= 0 && LineBreaks.IsCjk(text[left])) || (right < text.Length && LineBreaks.IsCjk(text[right]));
     }
 
-    /// <returns>the inset: how far a narrow digit stands from the edge of its wide place</returns>
-    private (Face? Face, ushort Glyph, float Advance, float Kerning, float Inset) Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
+    private Measures Measure(int codepoint, int previous, Language script, bool isBesideCjk, float equalDigit)
     {
-        if (Style.Font is { } drawn) return (null, (ushort)codepoint, drawn.Find(codepoint).Advance + Style.LetterSpacing * Style.Size, 0, 0);
+        var spacing = Style.LetterSpacing * Style.Size;
+        if (Style.Font is { } drawn) return new Measures(null, (ushort)codepoint, drawn.Find(codepoint).Advance + spacing);
+        if (fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk) is not { } face) return new Measures(null, 0, Style.Size / 2);
 
-        var face = fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk);
-        if (face is null) return (null, 0, Style.Size / 2, 0, 0);
+        var (glyph, advance) = (face.GlyphOf(codepoint), face.AdvanceOf(codepoint) * Style.Size);
+        if (equalDigit > 0 && IsDigit(codepoint))
+        {
+            var place = equalDigit * Style.Size;
+            return new Measures(face, glyph, place + spacing, Inset: (place - advance) / 2);
+        }
 
-        var advance = face.AdvanceOf(codepoint);
-        var (kerning, inset) = (0f, 0f);
-        if (equalDigit > 0 && codepoint is >= '0' and <= '9') (inset, advance) = ((equalDigit - advance) / 2, equalDigit);
-        else if (previous > ' ' && codepoint > ' ' && previous < 0x250 && codepoint < 0x250 && (equalDigit == 0 || previous is < '0' or > '9'))
-            kerning = face.KerningOf(previous, codepoint);
-        return (face, face.GlyphOf(codepoint), (advance + Style.LetterSpacing) * Style.Size, kerning * Style.Size, inset * Style.Size);
+        var hasKerning = IsLatin(previous) && IsLatin(codepoint) && !(equalDigit > 0 && IsDigit(previous));
+        return new Measures(face, glyph, advance + spacing, hasKerning ? face.KerningOf(previous, codepoint) * Style.Size : 0);
+
+        static bool IsDigit(int codepoint) => codepoint is >= '0' and <= '9';
+        static bool IsLatin(int codepoint) => codepoint is > ' ' and < 0x250;
     }
 
     private float WidestDigit(Language script)
@@ -154,4 +159,8 @@ public sealed class TextLayout(FontBook fonts)
             widest = MathF.Max(widest, fonts.FaceFor(digit, Style.Weight, script, isBesideCjk: false)?.AdvanceOf(digit) ?? 0);
         return widest;
     }
+
+    /// <param name="Kerning">how far it moves from where the letter before it ended</param>
+    /// <param name="Inset">how far a narrow digit stands from the edge of its wide place</param>
+    private readonly record struct Measures(Face? Face, ushort Glyph, float Advance, float Kerning = 0, float Inset = 0);
 }

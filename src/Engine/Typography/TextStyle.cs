@@ -8,5 +8,5 @@ namespace Fletchwise.Engine.Typography;
 /// <param name="HasTags">whether <c>&lt;color=…&gt;</c> colours the text in place of being shown</param>
 /// <param name="Font">null: the fonts of the system</param>
 public readonly record struct TextStyle(
-    float Size, int Weight = 400, float LineSpacing = 1.35f, float LetterSpacing = 0, bool HasEqualDigits = false, bool HasTags = true,
-    BitmapFont? Font = null);
+    float Size, int Weight = 400, float LineSpacing = 1.35f, float LetterSpacing = 0,
+    bool HasEqualDigits = false, bool HasTags = true, BitmapFont? Font = null);

@@ -8,7 +8,8 @@ namespace Fletchwise.Engine.Typography;
 /// </summary>
 /// <param name="Color">null: it begins no colour</param>
 /// <param name="Link">null: it begins no link</param>
-internal readonly record struct TextTag(int Length, Color? Color = null, string? Link = null, bool EndsColor = false, bool EndsLink = false)
+internal readonly record struct TextTag(
+    int Length, Color? Color = null, string? Link = null, bool EndsColor = false, bool EndsLink = false)
 {
     private const string ColorBegin = "<color=", ColorEnd = "</color>", LinkBegin = "<a href=", LinkEnd = "</a>";
 
