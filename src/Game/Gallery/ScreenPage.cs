@@ -10,11 +10,15 @@ namespace Fletchwise.Game.Gallery;
 /// <summary>A whole screen: a page with a menu, a list that scrolls, and a dialog that asks.</summary>
 internal static class ScreenPage
 {
-    public static GameObject Build()
+    public static GameObject Build() => Build(asks: false);
+
+    public static GameObject BuildAsking() => Build(asks: true);
+
+    private static GameObject Build(bool asks)
     {
         var dialog = new Dialog
         {
-            IsVisible = false,
+            IsVisible = asks,
             Children =
             [
                 new Heading { Key = "me_askSave" },

@@ -22,6 +22,7 @@ public static class Showrooms
         ("Controls at night", ControlPage.BuildNight),
         ("States", StatePage.Build),
         ("A screen", ScreenPage.Build),
+        ("A question", ScreenPage.BuildAsking),
         ("Carousel", WidgetPage.Cards),
         ("Breaking", BreakingPage.Build),
         ("Bow", BowPage.Build),

@@ -13,8 +13,9 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>A column that may be longer than its place. It is dragged by hand; for the bow it has buttons, as soon as it is too long.</summary>
 public sealed class Scroll : Group
 {
-    // Shadows of its children are not cut off at the sides.
-    private const float BleedUnits = 30;
+    // Beside cards, so that their shadows are not cut off, and down to the end of the page.
+    private static readonly Edges Bleed = new(30, 28, 30, 10);
+
     private const float PageShare = 0.8f;
     private const float TurnSeconds = 0.35f;
 
@@ -22,8 +23,10 @@ public sealed class Scroll : Group
     private readonly RectTransform content = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
     private readonly IconButton up = new() { Icon = Icons.Up, IsSmall = true };
     private readonly IconButton down = new() { Icon = Icons.Down, IsSmall = true };
-    private ScrollView? view; // null: it stands on no screen yet
+    private readonly Column turn;
     private Tween? turning; // null: it was never turned
+
+    public Scroll() => turn = new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter, IsVisible = false };
 
     public float Spacing { get; init; } = 18;
 
@@ -37,24 +40,24 @@ public sealed class Scroll : Group
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new HorizontalLayout { Spacing = 20, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true });
-        view = new ScrollView { Content = content, Window = window };
-        var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 }, view);
+        var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 }, new ScrollView { Content = content, Window = window });
         Hang(place.Transform, "Window", window, new Plate { Color = Color.Clear }, new Clip());
-        (window.OffsetMin, window.OffsetMax) = (new Vector2(-BleedUnits, -BleedUnits / 3), new Vector2(BleedUnits, BleedUnits / 3));
+        var bleed = surround.IsOnCard ? default : Bleed;
+        (window.OffsetMin, window.OffsetMax) = (new Vector2(-bleed.Left, -bleed.Bottom), new Vector2(bleed.Right, bleed.Top));
         Hang(window, "Content", content,
-            new VerticalLayout { Spacing = Spacing, Padding = new Edges(BleedUnits, BleedUnits / 3), ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
+            new VerticalLayout { Spacing = Spacing, Padding = bleed, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
             new FitToContent { Height = FitMode.Preferred });
         RaiseChildren();
 
         up.Clicked = () => Turn(-1);
         down.Clicked = () => Turn(1);
-        new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter }.Raise(Transform, surround with { Flow = Axis.Across });
+        turn.Raise(Transform, surround with { Flow = Axis.Across });
     }
 
     protected override void OnAfterFrame()
     {
         var beyond = content.Height - window.Height;
-        if (up.IsVisible != beyond > 1) up.IsVisible = down.IsVisible = beyond > 1;
+        if (turn.IsVisible != beyond > 1) turn.IsVisible = beyond > 1;
         if (beyond <= 1) return;
 
         var at = content.AnchoredPosition.Y;
