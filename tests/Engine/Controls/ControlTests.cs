@@ -53,6 +53,33 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void ADropDownIsOpenWhileOneChooses()
+    {
+        var caption = new Text();
+        var row = new GameObject("Row", new RectTransform()) { With = [new Text(), new Button()] };
+        var list = new GameObject("List", new RectTransform()) { Children = [row] };
+        var dropdown = Show(new Dropdown { Value = 1, Options = ["easy", "hard", "wild"], Caption = caption, Row = row });
+        list.Transform.SetParent(dropdown.Transform);
+        dropdown.Changed += value => told.Add($"{value}");
+        Assert.Equal("hard", caption.Content);
+
+        ClickMiddle();
+        Assert.True(dropdown.IsOpen);
+        var rows = dropdown.GameObject.GetAllBelow<Button>().Where(button => button.GameObject.IsActive).ToArray();
+        Assert.Equal(["easy", "hard", "wild"], rows.Select(button => button.Need<Text>().Content));
+
+        rows[2].Invoke();
+        Assert.Equal((false, 2, "wild"), (dropdown.IsOpen, dropdown.Value, caption.Content));
+        dropdown.Value = 2;
+        Assert.Equal(["2"], told);
+
+        dropdown.Open();
+        stage.Pointers.Select(null);
+        stage.Step(Frame);
+        Assert.False(dropdown.IsOpen);
+    }
+
+    [Fact]
     public void AListCoastsAndComesBackFromBeyondItsEnd()
     {
         var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, 900) };
@@ -121,6 +148,15 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(8, draft.Step(-1, selects: false, isByWord: false).Caret);
         Assert.Equal("one two ", draft.Erase(-1).Text);
         Assert.Equal("a", new Draft("a\U0001F3F9").Erase(-1).Text);
+    }
+
+    private void ClickMiddle()
+    {
+        stage.Input.Move(new(640, 360));
+        stage.Input.Press();
+        stage.Input.Release();
+        stage.Step(Frame);
+        stage.Step(Frame);
     }
 
     private Toggle NewToggle(string name, ToggleGroup group)
