@@ -37,6 +37,7 @@ public static class Showrooms
         scenes.Add("Range", RangeShow.Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Meadow", MeadowShow.BuildDay, PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
+        scenes.Add("Fair", FairShow.Build, () => Task.WhenAll(FairPlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 
