@@ -11,6 +11,7 @@ using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
+using Fletchwise.Game.Device.Centring;
 using Fletchwise.Game.Device.Playing;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Gallery;
@@ -57,6 +58,7 @@ public static class GameSetup
         ViewTemplates.AddAll(stage.Templates, typeof(GameSetup).Assembly);
         BootScenes.AddTo(stage);
         PointerTemplate.AddTo(stage);
+        AutoResetView.AddTo(stage);
         PopupTemplates.AddTo(stage);
         RangeScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
@@ -15,12 +16,13 @@ public sealed class GameStage : IDisposable
 
     /// <param name="start">null: standalone, as players start it</param>
     /// <param name="dataFolder">null: nothing outlives the test</param>
-    public GameStage(GameStart? start = null, string? dataFolder = null)
+    /// <param name="bluetooth">null: in its reach is the <see cref="Controller"/></param>
+    public GameStage(GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null)
     {
         var log = new Log();
         log.WrittenAtOnce += lines.Enqueue;
         Stage = new Stage(log: log, installation: new Installation(log, dataFolder));
-        GameSetup.Begin(Stage, (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = new VirtualBluetooth(Controller) });
+        GameSetup.Begin(Stage, (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(Controller) });
     }
 
     public Stage Stage { get; }

@@ -1,5 +1,3 @@
-using Fletchwise.Engine.Scenes;
-
 namespace Fletchwise.Game.Device;
 
 /// <summary>Who in the rooms above wants something from here, in the order in which they are asked. Whoever is destroyed has left.</summary>
@@ -12,7 +10,7 @@ public sealed class Receivers<T, TRank> where T : class where TRank : struct, En
     {
         get
         {
-            while (inOrder.Count > 0 && inOrder[0].Receiver is Living { IsDestroyed: true }) inOrder.RemoveAt(0);
+            while (inOrder.Count > 0 && inOrder[0].Receiver.IfPresent() is null) inOrder.RemoveAt(0);
             return inOrder.Count > 0 ? inOrder[0].Receiver : null;
         }
     }
@@ -20,7 +18,7 @@ public sealed class Receivers<T, TRank> where T : class where TRank : struct, En
     /// <param name="rank">the lowest is asked first; among equals, who came last</param>
     public void Add(T receiver, TRank rank)
     {
-        inOrder.RemoveAll(static entry => entry.Receiver is Living { IsDestroyed: true });
+        inOrder.RemoveAll(static entry => entry.Receiver.IfPresent() is null);
         var place = inOrder.FindIndex(entry => Comparer<TRank>.Default.Compare(entry.Rank, rank) >= 0);
         inOrder.Insert(place < 0 ? inOrder.Count : place, (rank, receiver));
     }

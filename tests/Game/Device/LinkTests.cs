@@ -1,20 +1,120 @@
-using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Tests.App;
 
 namespace Fletchwise.Game.Tests.Device;
 
-public sealed class LinkTests : IDisposable
+public sealed class LinkTests
 {
-    private readonly GameStage game = new();
-
-    public void Dispose() => game.Dispose();
+    private const string OwnMac = "{AA:BB:CC:DD:EE:0F}";
 
     [Fact]
     public void ANewcomerAimsInTheFirstSecond()
     {
+        using var game = new GameStage();
         game.Controller.AimAt(10, -5);
         game.Advance(1);
         Assert.InRange(game.Find<AimHandler>().newRotation.AngleTo(Rotation.Euler(-5, 10)), 0, 0.5f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(AimDeviceType.TAVROPRO, " tavro pro ", true)]
+    [InlineData(AimDeviceType.TAVROPRO, "TAVRO Pro 2", false)]
+    [InlineData(AimDeviceType.TAVRO, "MELQORA", true)]
+    [InlineData(AimDeviceType.PistolK7, "Pistol K3", false)]
+    public void TheNameHasToBeThatOfTheModel(AimDeviceType type, string name, bool isFound)
+    {
+        var radio = new FakeRadio("Headphones", name);
+        using var game = Connecting(radio, type);
+        Assert.Equal(isFound ? [name] : [], radio.Connections.Select(device => device.Name));
+        Assert.Equal(isFound ? 1 : 5, radio.Scans);
+    }
+
+    [Fact]
+    public void AControllerIsToldOneThingAfterTheOtherUntilItIsGone()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        game.Advance(6);
+        Assert.Equal(["M", "I", "b", "b", "1", "w", "3"], radio.Told.Select(told => told.Text));
+        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3]), told => Assert.InRange(told.First.Seconds - told.Second, 0, 0.05));
+
+        radio.Told.Clear();
+        radio.Lose();
+        game.Advance(2 + 4);
+        radio.Lose();
+        game.Advance(1);
+        Assert.Equal(["M", "I", "b", "b"], radio.Told.Select(told => told.Text));
+        Assert.False(game.Find<BluetoothAim>().Commands.isStartUp);
+    }
+
+    [Fact]
+    public void ALostLinkComesBackButNotOneThatThePlayerEnded()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        radio.Lose();
+        game.Advance(1.9f);
+        Assert.Single(radio.Connections);
+        game.Advance(0.3f);
+        Assert.Equal(2, radio.Connections.Count);
+
+        game.Find<BluetoothAim>().DoConnect();
+        game.Advance(5);
+        Assert.Equal((BluetoothStatusEnum.Connect, 2), (game.Find<BluetoothAim>().status, radio.Connections.Count));
+    }
+
+    [Theory]
+    [InlineData(OwnMac, 0, OwnMac)]
+    [InlineData("{aa:bb:cc:dd:ee:0f}", 0, null)]
+    [InlineData(OwnMac, 498, OwnMac)]
+    [InlineData(OwnMac, 499, null)]
+    public void TheAddressIsLookedForInTheFirstFramesOnly(string text, int framesBefore, string? mac)
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        for (var i = 0; i < framesBefore; i++) radio.Send(85, 10);
+        radio.Send(text);
+        Assert.Equal((mac, mac ?? ""), (game.Find<BluetoothAim>().curMac, LoginMgr.myUserInfo.mac));
+        Assert.Equal(mac is not null, game.Find<AimHandler>().Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER)?.bInitMac);
+    }
+
+    [Fact]
+    public void AnotherControllerOfTheSameNameDoesNotStealTheLink()
+    {
+        var radio = new FakeRadio("TAVRO", "TAVRO", "TAVRO");
+        using var game = Connecting(radio);
+        radio.Send("{AA:BB:CC:DD:EE:01}");
+        radio.Lose();
+        game.Advance(2.2f);
+        Assert.Equal("AA:BB:CC:DD:EE:01", radio.Connections[^1].Address);
+
+        // One that hides its address is sent away once it tells it.
+        radio.Send("{AA:BB:CC:DD:EE:02}");
+        Assert.Equal((BluetoothStatusEnum.ConnectFail, null), (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
+        game.Advance(4.2f);
+        Assert.Equal(3, radio.Connections.Count);
+    }
+
+    [Fact]
+    public void WithoutBluetoothThePlayerIsTold()
+    {
+        using var game = Connecting(new FakeRadio("TAVRO") { Enabled = false });
+        Assert.Equal(BluetoothStatusEnum.Connect, game.Find<BluetoothAim>().status);
+        Assert.Equal(TextAutoLanguage2.GetTextByKey("ble-exception1"), game.TipText());
+    }
+
+    private static GameStage Connecting(FakeRadio radio, AimDeviceType type = AimDeviceType.TAVRO)
+    {
+        var game = new GameStage(bluetooth: radio);
+        game.Advance(0.1f);
+        game.Find<AimHandler>().Devices.AddFirst(type);
+        game.Find<BluetoothAim>().HomeViewConnectBLE();
+        game.Advance(0.2f);
+        return game;
     }
 }

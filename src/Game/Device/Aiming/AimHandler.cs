@@ -2,9 +2,14 @@ using System.Numerics;
 using ArclumeSDK.Protocol;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device.Centring;
 using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Device.Shooting;
 using Lu.Bow;
 using LuQuaternion = Lu.Geometry.Quaternion;
@@ -38,12 +43,16 @@ public sealed class AimHandler : Component
     public Axis9CalibrateRecord Records => field ??= new(this, Stage.Store);
     public AxisBaseHandler m_axisHandler => field ??= new Axis9Handler(this);
 
+    public AimCentres Centres { get; } = new();
+
     /// <summary>null: nothing in this scene follows the aim</summary>
-    public IAimRig? m_controlObj
-    {
-        get => field is Living { IsDestroyed: true } ? null : field;
-        set;
-    }
+    public IAimRig? m_controlObj { get => field.IfPresent(); set; }
+
+    /// <summary>null: no guide wants the key</summary>
+    public IDeviceKeyGuide? KeyGuide { get => field.IfPresent(); set; }
+
+    /// <summary>null: this scene has none</summary>
+    public ICrosshairSwitch? Crosshair { get => field.IfPresent(); set; }
 
     /// <summary>The newest, without smoothing.</summary>
     public Quaternion newRotation { get; private set; } = Quaternion.Identity;
@@ -123,6 +132,15 @@ public sealed class AimHandler : Component
         catch (Exception exception) { Log.Error("A listener to the cross button failed", exception); }
     }
 
+    /// <summary>The key of the models that have a cross on it.</summary>
+    public void CrossBtnEvent()
+    {
+        Log.Info("CrossBtnEvent");
+        InvokeOnCrossBtnEvent();
+        if (KeyGuide is { } guide) guide.onClickDevice();
+        else if (!CommonConfig.StandaloneModeOrPlatformB) Crosshair?.ToggleCrosshair();
+    }
+
     protected override void OnCreated()
     {
         ins = this;
@@ -147,16 +165,34 @@ public sealed class AimHandler : Component
     private void WatchMagnetometer()
     {
         var isCompleted = m_axisHandler.IsMagCompleted();
-        if (isCompleted && !m_magCompleted) Start(m_axisHandler.SaveMag());
+        if (isCompleted && !m_magCompleted)
+        {
+            Start(m_axisHandler.SaveMag());
+            PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_mag-calibrate_success"));
+        }
+
         m_magCompleted = isCompleted;
     }
 
     private void OnKeyPressed()
     {
+        if (!bInitOne && SB_EventSystem.ins is { simulateMouseIsAwaked: true })
+        {
+            if (KeyGuide is null) DoIdentity();
+            InvokeOnCrossBtnEvent();
+            return;
+        }
+
+        bInitOne = false;
+        if (Devices.aimDeviceInfo is null or { type: <= (int)AimDeviceType.MELQORA }) AutoResetView.DoIdentity();
+        else CrossBtnEvent();
     }
 
     private void OnKeyHeld()
     {
+        if (bRuning9Axis()) SB_EventSystem.ins?.AwakenSimulateMouse();
+        else if (KeyGuide is { } guide) guide.onLongClickDevice();
+        else AutoResetView.DoIdentity();
     }
 
     private void OnShot(ReadOnlySpan<byte> bytes)

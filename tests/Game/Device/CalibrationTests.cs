@@ -1,0 +1,69 @@
+using Fletchwise.Game.Device.Aiming;
+using Lu.Bow;
+
+namespace Fletchwise.Game.Tests.Device;
+
+public sealed class CalibrationTests : IDisposable
+{
+    private readonly FakeRadio radio = new("TAVRO");
+    private readonly GameStage game;
+    private readonly AimHandler aim;
+    private readonly Axis9Handler sensor;
+
+    public CalibrationTests()
+    {
+        game = new GameStage(bluetooth: radio);
+        aim = game.Find<AimHandler>();
+        sensor = Assert.IsType<Axis9Handler>(aim.m_axisHandler);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachSensorReadsItsOwnBytes()
+    {
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord);
+        var frame = Enumerable.Range(0, 27).Select(i => (byte)i).ToArray();
+        for (; frame[4] < 200; frame[4] += 10) aim.OnDataReceived(frame);
+
+        var words = sensor._9Axis.Attitude;
+        Assert.Equal([0x0D0E, 0x0F10, 0x1112], words.ByteToGyr.ByteToShort.Select(word => (int)word.Short));
+        Assert.Equal([0x0708, 0x090A, 0x0B0C], words.ByteToAcc.ByteToShort.Select(word => (int)word.Short));
+        Assert.Equal([0x1314, 0x1516, 0x1718], words.ByteToMag.ByteToShort.Select(word => (int)word.Short));
+        Assert.Equal(10, sensor._9Axis.getLastState().TimeGap);
+    }
+
+    [Theory]
+    [InlineData("[3,2,-1]", true)]
+    [InlineData("[3,2,1]", false)]
+    public void ARecordOfAnotherWayToBuildInTheSensorIsOfNoUse(string magAxes, bool isKept)
+    {
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord.Replace("[3,2,-1]", magAxes));
+        Assert.Equal((isKept, isKept), (sensor.IsGyrCompleted(), sensor.IsMagCompleted()));
+    }
+
+    [Fact]
+    public void CalibratingTheGyroscopeEndsAtItsTotal()
+    {
+        sensor.ResetGyr();
+        sensor.CalibrateGyr(true);
+        for (var i = 0; i < 2500; i++) aim.OnDataReceived(new byte[27]);
+        Assert.Equal(2000, aim.gyrCalibrateCompleteCount);
+    }
+
+    [Theory]
+    [InlineData("[0,\"NaN\",0]")]
+    [InlineData("[0,1]")]
+    [InlineData("north")]
+    public void OnlyADirectionIsTakenForStraightAhead(string stored)
+    {
+        aim.DoIdentity();
+        Assert.False(game.Stage.Store.Has("AccIdentity0"));
+
+        game.Stage.Store.Set("AccIdentity0", stored);
+        game.Stage.Store.Set("MagIdentity0", "[1,0,0]");
+        aim.ReinitAxisHandler();
+        Assert.Equal(ZeroAttitude.Default.Acc, Lu9AxisAfterHarbrookFromDll.AccIdentity);
+        Assert.Equal(new(1, 0, 0), Lu9AxisAfterHarbrookFromDll.MagIdentity);
+    }
+}
