@@ -11,6 +11,9 @@ public enum Lettering
     /// <summary>A welcome, the title of a round.</summary>
     Display,
 
+    /// <summary>The time that is left in a game.</summary>
+    Clock,
+
     /// <summary>Of a screen.</summary>
     Title,
 
@@ -55,6 +58,7 @@ internal static class Letterings
         {
             Lettering.Number => new TextStyle(120, 800, 1.1f, -0.015f, HasEqualDigits: true),
             Lettering.Display => new TextStyle(72, 800, isLatin ? 1.1f : 1.2f, -0.015f),
+            Lettering.Clock => new TextStyle(56, 800, 1.15f, -0.015f, HasEqualDigits: true),
             Lettering.Title => new TextStyle(40, 800, isLatin ? 1.2f : 1.3f, -0.015f),
             Lettering.Heading => new TextStyle(28, 800, isLatin ? 1.3f : 1.35f),
             Lettering.Strong => new TextStyle(24, 700, isLatin ? 1.35f : 1.4f),

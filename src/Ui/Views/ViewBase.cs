@@ -20,6 +20,9 @@ public abstract class ViewBase : Component
     /// <summary>Menus are light; what stands over a game is dark.</summary>
     protected virtual Theme Theme => Theme.Day;
 
+    /// <summary>Of a canvas of its own, as the displays of a game have it; null: it stands on the canvas of whoever shows it.</summary>
+    protected internal virtual int? SortOrder => null;
+
     /// <summary>Once, at the first show.</summary>
     public virtual void OnInitView() { }
 

@@ -21,7 +21,9 @@ public static class ViewTemplates
     /// <summary>The object of a screen, with all that stands on it.</summary>
     public static GameObject Make(ViewBase view) => Stage.Current.Build(() =>
     {
-        var screen = new GameObject(view.GetType().Name, RectTransform.Filling()) { Layer = Layers.Ui, With = [view] };
+        var screen = new GameObject(view.GetType().Name, RectTransform.Filling()) { Layer = Layers.Ui };
+        if (view.SortOrder is { } order) screen.Add(new Canvas { SortOrder = order });
+        screen.Add(view);
         view.Compose();
         return screen;
     });
