@@ -31,8 +31,15 @@ public static class RoleMgr
     public static string GetRoleInfo(int id, Image image, Component? coroutineStarter = null)
     {
         SetAvatarToImage(image, id, LoginMgr.myUserInfo.avatarUrl, coroutineStarter);
-        return IsRoleAvatar(id) ? roleNames[id - 1] : LoginMgr.myUserInfo.nickname;
+        return NameOf(id);
     }
+
+    /// <summary>Of a role, or of the player who is signed in.</summary>
+    public static string NameOf(int id) => IsRoleAvatar(id) ? roleNames[id - 1] : LoginMgr.myUserInfo.nickname;
+
+    /// <summary>Where the picture of a face lies that came with the game.</summary>
+    public static string AvatarPath(int avatarID)
+        => "Textures/Avatar/" + (avatarID < FirstNumberedAvatar ? $"Player{avatarID}" : $"{avatarID - FirstNumberedAvatar}");
 
     /// <param name="avatarID">less than 0: the picture at <paramref name="avatarUrl"/>; <see cref="NullAvatarID"/>: none</param>
     /// <param name="coroutineStarter">loads a picture from the net; null: the image itself</param>
@@ -42,8 +49,7 @@ public static class RoleMgr
         Awaited.Remove(image);
         if (avatarID == NullAvatarID) image.Sprite = null;
         else if (avatarID < 0) (coroutineStarter ?? image).Start(LoadAvatar(avatarUrl, image));
-        else image.Sprite = Stage.Current.Resources.Sprite(
-            "Textures/Avatar/" + (avatarID < FirstNumberedAvatar ? $"Player{avatarID}" : $"{avatarID - FirstNumberedAvatar}"));
+        else image.Sprite = Stage.Current.Resources.Sprite(AvatarPath(avatarID));
     }
 
     public static IEnumerator<Wait> LoadAvatar(string url, Image image)

@@ -1,0 +1,101 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+/// <summary>The rules of a game at the target, one sentence after the other. The game waits, unless others wait for it.</summary>
+[Template(Path)]
+public sealed class GameRuleView : ViewBase
+{
+    private const string Path = "Prefabs/Views/GameRuleView";
+    private const int TitleText = 200;
+    private const double SecondsBetweenPages = 1;
+
+    private static readonly int[] rule1 = [1000, 1001], rule2 = [2000, 2001, 2002, 2003];
+
+    private static GameRuleView? open;
+
+    private readonly Body content = new() { Name = "Content", Height = 90 };
+    private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
+    private readonly PrimaryButton next = new() { Name = "Next" };
+    private int ruleLookIndex;
+    private double _lastShootTime = -SecondsBetweenPages;
+
+    protected override int? SortOrder => ViewOrder.Rules;
+
+    private static int[] Rules => GameMgr.gameType switch
+    {
+        GameTypes.TimeLimit => rule1,
+        GameTypes.LocalPK or GameTypes.OnlinePK => rule2,
+        _ => [],
+    };
+
+    /// <summary>Only one at a time; free practice has no rules.</summary>
+    public static void Create()
+    {
+        if (!open.Exists() && GameMgr.gameType != GameTypes.FreePractice) Engine.Scenes.Stage.Current.Templates.Make(Path);
+    }
+
+    /// <summary>Turns the page, or ends after the last one. A shot that jolts the bow turns one only.</summary>
+    public void Click()
+    {
+        if (Clock.RealSeconds - _lastShootTime < SecondsBetweenPages) return;
+        _lastShootTime = Clock.RealSeconds;
+        if (ruleLookIndex < Rules.Length)
+        {
+            Show(Rules[ruleLookIndex++]);
+            return;
+        }
+
+        GameObject.Destroy();
+        GameMgr.ins?.FinishGameRuleGuide();
+    }
+
+    protected override Element Build() => new Dialog
+    {
+        Width = 680, Spacing = 16,
+        Children =
+        [
+            new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
+            content, page,
+            new Row { Align = Alignment.MiddleCenter, Children = [next] },
+        ],
+    };
+
+    protected override void OnCreated() => open = this;
+
+    protected override void OnStarted()
+    {
+        if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
+        SimulateMouseController.ins?.AddOpenLocker(this);
+        next.Clicked = () =>
+        {
+            AudioMgr.ins.PlayBtn();
+            Click();
+        };
+        Click();
+    }
+
+    protected override void OnDestroyed()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        GameMgr.ins?.removeLockerForGamePause(this);
+        if (open == this) open = null;
+    }
+
+    private void Show(int text)
+    {
+        content.Text = TextAutoLanguage.GetText(text);
+        page.Text = $"{ruleLookIndex} / {Rules.Length}";
+        next.Key = ruleLookIndex < Rules.Length ? "common_next" : GameMgr.ins is { guideFinish: true } ? "common_continue" : "common_start";
+    }
+}

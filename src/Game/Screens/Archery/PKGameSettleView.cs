@@ -1,0 +1,89 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+/// <summary>Who has won a match, and by how many set points.</summary>
+[Template(PKGameMode.SettleView)]
+public sealed class PKGameSettleView : ViewBase
+{
+    protected override int? SortOrder => ViewOrder.Result;
+
+    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+
+    /// <summary>The same two players once more.</summary>
+    public void OnClick_Again()
+    {
+        AudioMgr.ins.PlayBtn();
+        GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
+        Stage.Scenes.Load("Game");
+    }
+
+    protected override Element Build()
+    {
+        var match = GameMgr.ins?.gameMode as PKGameMode ?? throw new InvalidOperationException("pkMatchType Error");
+        var res = match.Settle();
+        return new Area
+        {
+            Children =
+            [
+                new Shade(),
+                new Card
+                {
+                    Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32, Align = Alignment.UpperCenter,
+                    Children =
+                    [
+                        new Row { Name = "Players", Spacing = 24, Children = [Player(0, (string)res[0], match.totalScores[0]), Player(1, (string)res[1], match.totalScores[1])] },
+                        new Row
+                        {
+                            Children =
+                            [
+                                new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back },
+                                new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
+                            ],
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+
+    protected override void OnStarted()
+    {
+        GameDisplays.Show(false);
+        AudioMgr.ins.PlayWin();
+        SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
+        GameOverInterface.OnGameOver(GameMgr.gameType);
+    }
+
+    private static Column Player(int player, string result, int points)
+    {
+        var role = PKGameMode.playerRoleIDs[player];
+        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 132, Ring = player == 0 ? Tone.Blue : Tone.Orange };
+        avatar.Show(role);
+        return new Column
+        {
+            Width = 300, Spacing = 12, Align = Alignment.UpperCenter,
+            Children =
+            [
+                new Space { Height = 8 }, avatar,
+                new Heading { Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter },
+                new Number { Name = $"Score{player + 1}", Value = points },
+                result switch
+                {
+                    PKGameMode.Win => new Chip { Name = $"Win{player + 1}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
+                    PKGameMode.Loss => new Chip { Key = "pk_lose" },
+                    _ => new Chip { Key = "pk_draw" },
+                },
+            ],
+        };
+    }
+}

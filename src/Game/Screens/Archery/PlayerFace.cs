@@ -1,0 +1,16 @@
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Ui.Elements;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+internal static class PlayerFace
+{
+    /// <summary>Shows a role's face, or that of the player who is signed in.</summary>
+    /// <param name="avatarID">less than 0: the picture that the player uploaded</param>
+    public static void Show(this Face face, int avatarID)
+    {
+        if (avatarID < 0) face.Address = LoginMgr.myUserInfo.avatarUrl;
+        else face.Path = RoleMgr.AvatarPath(avatarID);
+    }
+}

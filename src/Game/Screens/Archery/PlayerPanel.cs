@@ -1,0 +1,60 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+/// <summary>One of two players who take turns: their rings of this set, and while they shoot, the time that is left for it.</summary>
+internal sealed class PlayerPanel : Element
+{
+    private const float WaitingAlpha = 0.6f;
+
+    private readonly CanvasGroup group = new() { TakesHits = false };
+    private readonly Number score = new(Lettering.Title) { Name = "Score", Format = Rings.Format, Wraps = false, IsSteady = true };
+    private readonly TurnBar progress = new() { Name = "Progress", Place = Place.Bottom(new Edges(24, 8, 24, 0)) };
+
+    /// <summary>0 stands on the left and is blue, 1 on the right and orange.</summary>
+    public required int Player { get; init; }
+
+    public float Score
+    {
+        set
+        {
+            if (score.Value != value) score.Value = value;
+        }
+    }
+
+    /// <summary>What is left for the shot, from 0 to 1; null: it is not this player's turn.</summary>
+    public float? Turn
+    {
+        set
+        {
+            group.Alpha = value is null ? WaitingAlpha : 1;
+            progress.Left = value ?? 0;
+        }
+    }
+
+    protected override void Compose(Surround surround)
+    {
+        var role = PKGameMode.playerRoleIDs[Player];
+        var isLeft = Player == 0;
+        var avatar = new Face { Name = $"Avatar{Player + 1}", Size = 60 };
+        var name = new Strong
+        {
+            Name = $"Name{Player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1, Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
+        };
+        avatar.Show(role);
+
+        GameObject.Add(group);
+        GameObject.Add(new Plate { Color = Theme.Glass, Radius = 28, IsHitTarget = false });
+        var within = surround with { Flow = null };
+        new Row
+        {
+            Name = "Player", Spacing = 14, Place = Place.Filling(new Edges(18, 18, 18, 6)), Children = isLeft ? [avatar, name, score] : [score, name, avatar],
+        }.Raise(Transform, within);
+        progress.Color = isLeft ? surround.Theme.Blue : surround.Theme.Orange;
+        progress.Raise(Transform, within);
+    }
+}

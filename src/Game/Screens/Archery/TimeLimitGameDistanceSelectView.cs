@@ -1,0 +1,87 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+/// <summary>Before a timed game: how far away the target shall stand. Time waits.</summary>
+[Template(TimeLimitGameMode.DistanceView)]
+public sealed class TimeLimitGameDistanceSelectView : ViewBase
+{
+    /// <summary>A distance was chosen, or is about to be: the guide for new players listens.</summary>
+    public Action? action_OnClickSelectDistance;
+
+    /// <summary>null: the player is not choosing</summary>
+    public static TimeLimitGameDistanceSelectView? ins { get; private set; }
+
+    protected override int? SortOrder => ViewOrder.Choice;
+
+    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Shade { Children = [new Title { Key = "distance_title", Place = Place.At(Alignment.UpperLeft, new Edges(140, 0, 0, 38)) }] },
+            new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 28)) },
+            new Row
+            {
+                Name = "Layout", Spacing = 36, Place = Place.At(Alignment.MiddleCenter),
+                Children = [.. TimeLimitGameMode.distanceCanSelected.Select(Item)],
+            },
+        ],
+    };
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        SimulateMouseController.ins?.AddOpenLocker(this);
+    }
+
+    protected override void OnStarted()
+    {
+        GameDisplays.Show(false);
+        GameMgr.ins?.addLockerForGamePause(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        GameMgr.ins?.removeLockerForGamePause(this);
+        if (ins == this) ins = null;
+    }
+
+    private CardButton Item(int meters)
+    {
+        var best = TimeLimitGameMode.BestScoreAt(meters);
+        return new CardButton
+        {
+            Name = $"Item{meters}", Width = 208, Spacing = 4, Padding = new Edges(12, 26, 12, 12), Clicked = () => Choose(meters),
+            Children =
+            [
+                new RangePicture { Meters = meters, Height = 186 },
+                new Title { Key = "distance_meters", Arguments = [meters], Align = Alignment.MiddleCenter },
+                best > 0
+                    ? new Body { Key = "distance_best", Arguments = [Rings.Write(best)], Align = Alignment.MiddleCenter, Tone = Tone.Soft }
+                    : new Body { Key = "distance_not-played", Align = Alignment.MiddleCenter, Tone = Tone.Soft },
+            ],
+        };
+    }
+
+    private void Choose(int meters)
+    {
+        AudioMgr.ins.PlayBtn();
+        GameDisplays.Show(true);
+        TimeLimitGameMode.distance = meters;
+        (GameMgr.ins?.gameMode as TimeLimitGameMode)?.ConfirmSelectedTargetDistance();
+        GameObject.Destroy();
+        action_OnClickSelectDistance?.Invoke();
+        AudioMgr.ins.PlayLetgo();
+    }
+}

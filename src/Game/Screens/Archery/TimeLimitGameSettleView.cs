@@ -1,0 +1,98 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Archery;
+
+/// <summary>How a timed game went: stars, the score, and how it stands to the best one before.</summary>
+[Template(TimeLimitGameMode.SettleView)]
+public sealed class TimeLimitGameSettleView : ViewBase
+{
+    private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
+    private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
+    private readonly Chip record = new() { Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
+    private readonly Caption rest = new() { Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
+
+    /// <summary>null: no timed game has ended</summary>
+    public static TimeLimitGameSettleView? ins { get; private set; }
+
+    protected override int? SortOrder => ViewOrder.Result;
+
+    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+
+    /// <summary>At the same distance.</summary>
+    public void OnClick_Again()
+    {
+        AudioMgr.ins.PlayBtn();
+        TimeLimitGameMode.insCountWillTryAgain = TimeLimitGameMode.insCount + 1;
+        Stage.Scenes.Load(Stage.Scenes.Active.Name);
+        if (CommonConfig.StandaloneModeOrPlatformB) AudioMgr.bNeedPlayStartAudio = true;
+    }
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Shade(),
+            new Card
+            {
+                Place = Place.At(Alignment.MiddleCenter, new Edges(0, 0, 0, 60)), Width = 680, IsHigh = true, Padding = new Edges(60, 44, 60, 0), Align = Alignment.UpperCenter,
+                Children =
+                [
+                    // The stars reach beyond the upper edge of the card.
+                    new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
+                    new Caption { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
+                    score, record, rest,
+                    new Row
+                    {
+                        Children =
+                        [
+                            new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back },
+                            new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnStarted()
+    {
+        GameDisplays.Show(false);
+        var before = TimeLimitGameMode.BestScoreAt(TimeLimitGameMode.distance);
+        if (GameMgr.ins?.gameMode?.Settle() is [int won, float rings])
+        {
+            stars.Award(won);
+            score.CountTo(rings);
+            Compare(rings, before);
+        }
+
+        AudioMgr.ins.PlayWin();
+        SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
+        GameOverInterface.OnGameOver(GameMgr.gameType);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private void Compare(float rings, float before)
+    {
+        record.IsVisible = rings > before;
+        rest.IsVisible = rings < before;
+        record.Key = before > 0 ? "time-limit_new-best" : "time-limit_first-best";
+        record.Arguments = [Rings.Write(rings - before)];
+        rest.Key = "time-limit_below-best";
+        rest.Arguments = [Rings.Write(before - rings)];
+    }
+}
