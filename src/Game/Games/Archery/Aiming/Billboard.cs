@@ -53,13 +53,13 @@ public sealed class Billboard : Component
         {
             Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));
             speedLabel.Content = ChineseLabel;
-            Place(speedText, new(-0.85f, 2.86f, -0.1f), speedText.Transform.LocalScale);
+            PlaceNumber(new(-0.85f, 2.86f, -0.1f), pivot: 0);
         }
         else
         {
             Place(speedLabel, new(-0.06f, 2.95f, -0.1f), new(0.0535241f, 0.0917556f, 0.76463f));
             speedLabel.Content = OtherLabel;
-            Place(speedText, new(0.84f, 2.95f, -0.1f), speedText.Transform.LocalScale);
+            PlaceNumber(new(0.84f, 2.95f, -0.1f), pivot: 1);
         }
 
         isBulletStatus = GlobalData.MyDeviceMode == DeviceMode.Gun;
@@ -76,6 +76,13 @@ public sealed class Billboard : Component
     protected override void OnDestroyed()
     {
         if (ins == this) ins = null;
+    }
+
+    /// <summary>The blanks of the label leave room for it, from one side.</summary>
+    private void PlaceNumber(Vector3 at, float pivot)
+    {
+        speedText.Rect.Pivot = speedText.Rect.Pivot with { X = pivot };
+        speedText.Transform.LocalPosition = at;
     }
 
     private static void Place(TextGraphic text, Vector3 at, Vector3 scale) => (text.Transform.LocalPosition, text.Transform.LocalScale) = (at, scale);

@@ -17,7 +17,7 @@ public static class ArrowTemplates
     private const float DepthMeters = 0.12f;
 
     // Larger than life, to be seen from behind at any speed.
-    private const float Thickness = 2.2f, Size = 1.3f;
+    private const float Thickness = 2.4f, Size = 1.5f;
 
     private static readonly Lazy<Mesh> arrowMesh = new(() => ArrowModel.Build(Thickness).ToMesh());
     private static readonly Lazy<Mesh> bulletMesh = new(() =>
@@ -38,7 +38,7 @@ public static class ArrowTemplates
 
     private static GameObject Build(Mesh mesh, float size, params GameObject[] more)
     {
-        var trail = new Trail { HalfWidthMeters = 0.035f, Color = new(1, 0.99f, 0.92f, 0.75f), IsGrowing = false };
+        var trail = new Trail { HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
         GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
         var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
         return new GameObject("Arrow")
@@ -55,7 +55,7 @@ public static class ArrowTemplates
                         {
                             At = new(0, 0, DepthMeters),
                             Scaled = new(size),
-                            With = [new MeshRenderer(mesh, wood), new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
+                            With = [new MeshRenderer(mesh, wood) { CastsShadow = false }, new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
                         },
                         cyclone, straw, grass,
                     ],
@@ -72,7 +72,7 @@ public static class ArrowTemplates
         At = new(0, 0.8f, -2.5f),
         Turned = new(8, 0, 0),
         IsSwitchedOn = false,
-        With = [new Camera { FieldOfViewDegrees = 55 }],
+        With = [new Camera { FieldOfViewDegrees = 46, LayerMask = ~(1 << RangeScene.OnlyForArcher) }],
     };
 
     /// <summary>Flies back towards the archer.</summary>

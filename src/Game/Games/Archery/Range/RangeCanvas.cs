@@ -49,7 +49,7 @@ internal static class RangeCanvas
     private static GameObject DistanceLabel(TargetBody target)
     {
         var text = new Text { FontSize = 22, Weight = 800, Wraps = false, Alignment = Alignment.LowerCenter, IsHitTarget = false };
-        return new GameObject("TargetDistanceLabel", RectTransform.Standing(Alignment.MiddleCenter, 120, 30))
+        return new GameObject("TargetDistanceLabel", new RectTransform { Pivot = new(0.5f, 0), SizeDelta = new(120, 30) })
         {
             With =
             [

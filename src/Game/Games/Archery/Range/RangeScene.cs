@@ -22,6 +22,9 @@ namespace Fletchwise.Game.Games.Archery.Range;
 /// <summary>The scene "Game": an archer, a lawn, and one target.</summary>
 public static class RangeScene
 {
+    /// <summary>The layer of what hangs before the archer's eye.</summary>
+    public const int OnlyForArcher = Layers.NoRays;
+
     private const float EyeHeight = 1.692f;
     private const float FieldOfViewDegrees = 55;
 
@@ -84,6 +87,8 @@ public static class RangeScene
     {
         var rest = new Vector3(0.0865f, -EyeHeight, -0.1f);
         var held = HeldBow.Build();
+        // Cameras that ride with an arrow would see an arm without an archer.
+        foreach (var part in held.Transform.Tree()) part.Layer = OnlyForArcher;
         AnimationPlayer arm = new(), bow = new();
         held.Add(new MotionPlayer { Motions = HeldBowMotions.OfBow() });
         held.Add(bow);
@@ -112,7 +117,7 @@ public static class RangeScene
         var closeUp = new GameObject("CameraForTargetView")
         {
             At = new(0, 0, -3),
-            With = [new Camera { FieldOfViewDegrees = 26, Depth = 1, Far = 30 }],
+            With = [new Camera { FieldOfViewDegrees = 26, Depth = 1, Far = 30, LayerMask = ~(1 << OnlyForArcher) }],
         };
         return new GameObject("TargetBody")
         {
@@ -152,7 +157,7 @@ public static class RangeScene
         var sheet = new GameObject("Canvas", new RectTransform { SizeDelta = new(4) })
         {
             With = [new Canvas { Kind = CanvasKind.World, WorldPixelsPerUnit = 16, TakesHits = false }],
-            Children = [Sheet("SpeedLabel", label, 0.5f), Sheet("SpeedText", speed, 1)],
+            Children = [Sheet("SpeedLabel", label, 40), Sheet("SpeedText", speed, 20)],
         };
         _ = new GameObject("Billboard")
         {
@@ -168,7 +173,7 @@ public static class RangeScene
 
         static Text Writing(Color color) => new() { FontSize = 4, Weight = 800, Color = color, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false };
 
-        static GameObject Sheet(string name, TextGraphic text, float pivot) => new(name, new RectTransform { Pivot = new(pivot, 0.5f), SizeDelta = new(40, 5) }) { With = [text] };
+        static GameObject Sheet(string name, TextGraphic text, float width) => new(name, new RectTransform { SizeDelta = new(width, 5), LocalScale = new(0.05f, 0.0857f, 1) }) { With = [text] };
     }
 
     private static Mesh Ring(float inner, float outer, Tint color)

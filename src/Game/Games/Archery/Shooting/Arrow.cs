@@ -126,10 +126,8 @@ public sealed class Arrow : Component, IFollowedArrow
         Mode?.PauseTimeCounting(this);
         isOnRange = Stage.Scenes.Active.Name == "Game";
         if (isInGameScene) currentSlowFactor = armBow.slowFactor;
-    }
 
-    protected override void OnStarted()
-    {
+        // Not at the start of the next frame: the archer's eye must not see an arrow right before it.
         mySpeed = speed;
         ShowSpeed();
         if (absoluteRay is { } aimed && aimed.GameObject.Get<TargetBody>() is { } target)
