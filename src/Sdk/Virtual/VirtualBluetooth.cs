@@ -20,10 +20,11 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
     {
         // Only what waits here now: a listener that scans again must not keep the frame from ending.
         for (var left = waiting.Count; left > 0; left--) waiting.Dequeue().Answer();
-        foreach (var controller in controllers)
+        // By index: this runs in every frame, and must leave nothing behind.
+        for (var i = 0; i < controllers.Count; i++)
         {
-            if (!Enabled || controller.IsPulled) controller.LoseLink();
-            controller.Advance(seconds);
+            if (!Enabled || controllers[i].IsPulled) controllers[i].LoseLink();
+            controllers[i].Advance(seconds);
         }
     }
 
