@@ -12,9 +12,12 @@ namespace Fletchwise.Game.Tests.Archery;
 /// <summary>Somebody who plays on the range, and hits what is aimed at.</summary>
 public sealed class Archer : IDisposable
 {
-    public Archer(int gameType = 0, Action? before = null)
+    /// <param name="before">the game loads, and after the first scene stands</param>
+    /// <param name="hasController">or a hand on the screen aims</param>
+    public Archer(int gameType = 0, Action? before = null, bool hasController = false)
     {
         Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
+        if (!hasController) Game.Controller.PullLink();
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         UserSettings.ins.gameRuleGuideFinish = [1, 2];

@@ -5,6 +5,7 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Pointing;
 
 namespace Fletchwise.Game.App.Playing;
 
@@ -153,6 +154,7 @@ public sealed class GameMgr : Component
 
         guideFinish = true;
         gameMode?.Start();
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
     }
 
     /// <summary>A guide that this build doesn't have must not hold the game back.</summary>

@@ -7,6 +7,7 @@ using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Ui.Pointing;
 
@@ -99,7 +100,7 @@ public sealed class BowCamera : Component
         if (!banCameraFieldOfView) Lens.FieldOfViewDegrees = cameraFieldOfView;
         if (banLogic || GameMgr.ins is { gameOver: true }) return;
         if (isTouchMode) touchChecker.Update();
-        else needLookAtPoint = true;
+        else needLookAtPoint = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
     }
 
     protected override void OnAfterFrame()

@@ -190,5 +190,5 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
     }
 
-    private static float SpeedOfShot() => IsGun ? GunSpeed : ShootCheck.ins is { } check && !BowCamera.isTouchMode ? check.shootSpeed : Arrow.UsualSpeed;
+    private static float SpeedOfShot() => IsGun ? GunSpeed : BowCamera.isTouchMode ? Arrow.UsualSpeed : ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
 }
