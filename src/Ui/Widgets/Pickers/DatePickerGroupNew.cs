@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Fletchwise.Ui.Widgets.Pickers;
+
+/// <summary>Asks for a birthday.</summary>
+public sealed class DatePickerGroupNew : PickerGroup
+{
+    private readonly DatePickerNew[] _datePickerList;
+    private DateTime selectDate = new(1995, 1, 1);
+
+    public DatePickerGroupNew() => _datePickerList =
+    [
+        new DatePickerNew(DateType.Year, this) { Title = "picker_year" },
+        new DatePickerNew(DateType.Month, this) { Title = "picker_month" },
+        new DatePickerNew(DateType.Day, this) { Title = "picker_day" },
+    ];
+
+    public DateTime _minDate { get; init; } = new(1950, 1, 1);
+
+    public DateTime _maxDate { get; init; } = new(2060, 1, 1);
+
+    public DateTime _selectDate
+    {
+        get => selectDate;
+        set
+        {
+            selectDate = value;
+            if (!Stands) return;
+            foreach (var column in _datePickerList) column.RefreshDateList();
+        }
+    }
+
+    /// <summary>The date is chosen. null: nobody wants to know</summary>
+    public Action<DatePickerGroupNew>? onEnter { get; set; }
+
+    protected override string Title => "picker_date";
+
+    protected override PickerColumn[] Columns => _datePickerList;
+
+    public string GetSelectDateStr() => selectDate.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    protected override void Enter() => onEnter?.Invoke(this);
+}

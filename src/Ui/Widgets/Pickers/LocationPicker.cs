@@ -1,0 +1,29 @@
+namespace Fletchwise.Ui.Widgets.Pickers;
+
+/// <summary>One level of its group's place on a wheel.</summary>
+public sealed class LocationPicker(LocationType type, LocationPickerGroup group) : WheelPicker<LocationInfo>
+{
+    protected override float WidthUnits => 230;
+
+    protected override LocationInfo Chosen { get => group.selectLocation; set => group.selectLocation = value; }
+
+    protected override string TextOf(LocationInfo value) => type switch
+    {
+        LocationType.CountryRegion => value.GetCountryRegion().Name,
+        LocationType.State => value.GetState().Name,
+        _ => value.GetCity().Name,
+    };
+
+    protected override bool TryStep(LocationInfo value, int steps, out LocationInfo next)
+    {
+        next = type switch
+        {
+            LocationType.CountryRegion => value.ChangeCountryRegionIndex(steps),
+            LocationType.State => value.ChangeStateIndex(steps),
+            _ => value.ChangeCityIndex(steps),
+        };
+        return next.IsValid();
+    }
+
+    protected override void OnChosen() => group.onLocationUpdate();
+}

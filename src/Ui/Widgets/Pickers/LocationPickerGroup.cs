@@ -1,0 +1,35 @@
+namespace Fletchwise.Ui.Widgets.Pickers;
+
+/// <summary>Asks for a country, a state and a city.</summary>
+public sealed class LocationPickerGroup : PickerGroup
+{
+    private readonly LocationPicker[] locationPickerList;
+
+    public LocationPickerGroup(string xmlFileText)
+    {
+        selectLocation = new LocationInfo(new LocationParser(xmlFileText), 0, 0, 0);
+        locationPickerList =
+        [
+            new LocationPicker(LocationType.CountryRegion, this) { Title = "picker_country" },
+            new LocationPicker(LocationType.State, this) { Title = "picker_state" },
+            new LocationPicker(LocationType.City, this) { Title = "picker_city" },
+        ];
+        Width = 840;
+    }
+
+    public LocationInfo selectLocation { get; internal set; }
+
+    /// <summary>The place is chosen. null: nobody wants to know</summary>
+    public Action<LocationInfo>? onEnter { get; set; }
+
+    protected override string Title => "picker_region";
+
+    protected override PickerColumn[] Columns => locationPickerList;
+
+    protected override void Enter() => onEnter?.Invoke(selectLocation);
+
+    internal void onLocationUpdate()
+    {
+        foreach (var column in locationPickerList) column.Refresh();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.Ui.Widgets.Pickers;
+
+public enum LocationType { CountryRegion, State, City }
