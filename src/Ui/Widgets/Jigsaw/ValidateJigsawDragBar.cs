@@ -1,0 +1,49 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
+
+namespace Fletchwise.Ui.Widgets.Jigsaw;
+
+/// <summary>A handle that is dragged along its parent from left to right, and springs back when it is let go.</summary>
+public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndDrag
+{
+    private const float BackUnitsPerSecond = 2000;
+
+    private bool isDragged;
+
+    /// <summary>With each move: how far along its way it is, from 0 to 1.</summary>
+    public event Action<float>? onDrag;
+
+    /// <summary>As <see cref="onDrag"/>, when it is let go.</summary>
+    public event Action<float>? onEndDrag;
+
+    public float Value => Way > 0 ? Rect.AnchoredPosition.X / Way : 0;
+
+    private float Way => Rect.Parent is RectTransform track ? track.Width - Rect.Width : 0;
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => isDragged = true;
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        var viewer = Canvas?.Viewer;
+        if (Rect.TryToLocal(pointer.Position, viewer, out var now) && Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
+            MoveTo(Rect.AnchoredPosition.X + now.X - before.X);
+    }
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer)
+    {
+        isDragged = false;
+        onEndDrag?.Invoke(Value);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isDragged && Rect.AnchoredPosition.X > 0) MoveTo(Rect.AnchoredPosition.X - BackUnitsPerSecond * Clock.FrameSeconds);
+    }
+
+    private void MoveTo(float x)
+    {
+        Rect.AnchoredPosition = new Vector2(Math.Clamp(x, 0, MathF.Max(Way, 0)), 0);
+        onDrag?.Invoke(Value);
+    }
+}
