@@ -20,7 +20,7 @@ public sealed class CarouselCard : PushButton
     private readonly Heading title = new() { Wraps = false };
     private readonly Caption detail = new() { Tone = Tone.Soft, Wraps = false };
     private readonly RectTransform footer = new() { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = Vector2.Zero };
-    private readonly CanvasGroup fade = new() { Alpha = 0 };
+    private readonly CanvasGroup fade = new();
     private RectTransform? picture; // null: it stands on no screen yet
     private float nearness;
 
@@ -45,7 +45,8 @@ public sealed class CarouselCard : PushButton
             if (picture is null) return;
             picture.OffsetMin = new Vector2(0, GrowthUnits * nearness);
             footer.SizeDelta = new Vector2(0, FooterUnits * nearness);
-            fade.Alpha = nearness;
+            footer.GameObject.IsSwitchedOn = nearness > 0;
+            fade.Alpha = nearness * 2 - 1;
         }
     }
 
@@ -55,13 +56,13 @@ public sealed class CarouselCard : PushButton
         Dress(new Coat(theme.Card, theme.Pressed, theme.Ink, ThrowsShadow: true), RadiusUnits, surround);
         picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits }.Raise(Transform, surround).Transform;
 
-        Add("Footer", footer, new Clip(), fade);
+        Add("Footer", footer, new Clip());
         var face = new GameObject("Face", new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, FooterUnits + RadiusUnits * 2) })
         {
             With = [new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false }],
         };
         face.Transform.SetParent(footer, keepWorldPose: false);
-        new Row
+        var words = new Row
         {
             Place = Place.Bottom(), Height = FooterUnits, Padding = new Edges(28, 0, 16, 0),
             Children =
@@ -69,7 +70,8 @@ public sealed class CarouselCard : PushButton
                 new Column { Share = 1, Spacing = 0, Children = [title, detail] },
                 new Disc { Icon = Icons.Play },
             ],
-        }.Raise(footer, surround with { IsOnCard = true });
+        };
+        words.Raise(footer, surround with { IsOnCard = true }).Add(fade);
         Nearness = nearness;
     }
 }
