@@ -12,6 +12,9 @@ public sealed class LayoutElement : CanvasPart
     public float FlexibleWidth { get; set; } = -1;
     public float FlexibleHeight { get; set; } = -1;
 
+    /// <summary>However much its text or picture would like.</summary>
+    public float MostWidth { get; set; } = float.PositiveInfinity;
+
     public override Extent Wants(Axis axis) => axis == Axis.Across
         ? new Extent(MinWidth, PreferredWidth, FlexibleWidth)
         : new Extent(MinHeight, PreferredHeight, FlexibleHeight);
@@ -21,16 +24,21 @@ public sealed class LayoutElement : CanvasPart
     {
         var wish = Extent.None;
         var own = Extent.None;
+        var most = float.PositiveInfinity;
         foreach (var component in rect.GameObject.ComponentList)
         {
             if (component is not CanvasPart { Enabled: true } part) continue;
             var wants = part.Wants(axis);
-            if (part is LayoutElement) own = wants;
+            if (part is LayoutElement element)
+            {
+                own = wants;
+                if (axis == Axis.Across) most = element.MostWidth;
+            }
             else wish = wish.Largest(wants);
         }
 
         var min = Said(own.Min, wish.Min);
-        return new Extent(min, MathF.Max(min, Said(own.Preferred, wish.Preferred)), Said(own.Flexible, wish.Flexible));
+        return new Extent(min, MathF.Max(min, MathF.Min(most, Said(own.Preferred, wish.Preferred))), Said(own.Flexible, wish.Flexible));
 
         static float Said(float own, float others) => MathF.Max(0, own >= 0 ? own : others);
     }

@@ -18,7 +18,7 @@ internal static class ControlPage
 
     private static GameObject Build(Theme theme)
     {
-        var tabs = new Tabs { Entries = ["home_friends", new("home_ranking") { Icon = Icons.Ranking }, new() { Icon = Icons.Search }] };
+        var tabs = new Tabs { Entries = ["home_friends", "home_ranking", new() { Icon = Icons.Search }] };
         var page = Sheets.Make("Controls", new Area
         {
             Children =
@@ -26,7 +26,7 @@ internal static class ControlPage
                 new Backdrop(),
                 new Row
                 {
-                    Place = Place.Filling(new Edges(48, 28)), Spacing = 48, Align = Alignment.MiddleCenter,
+                    Place = Place.Filling(new Edges(48, 28)), Spacing = 40, Align = Alignment.MiddleCenter,
                     Children =
                     [
                         new Column
@@ -55,15 +55,15 @@ internal static class ControlPage
                         },
                         new Column
                         {
-                            Width = 348, Spacing = 26,
+                            Width = 300, Spacing = 26,
                             Children =
                             [
                                 new Slider { Max = 10, Value = 4.5f },
                                 new Slider { Max = 10, Value = 10, IsWhole = true },
                                 new Progress { Done = 0.62f },
-                                new Row { Children = [new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }, new Battery()] },
+                                new Row { Children = [new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }] },
                                 new Row { Spacing = 12, Children = [new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green }, new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }] },
-                                new Row { Spacing = 12, Children = [new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery { Percent = 82, HasNumber = true }] },
+                                new Row { Spacing = 12, Children = [new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery(), new Battery { Percent = 82, HasNumber = true }] },
                             ],
                         },
                     ],

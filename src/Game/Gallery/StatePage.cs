@@ -31,7 +31,7 @@ internal static class StatePage
                             [
                                 new Card
                                 {
-                                    Padding = 36, Align = Alignment.UpperCenter, IsHigh = true,
+                                    Padding = 24, Spacing = 10, Align = Alignment.UpperCenter, IsHigh = true,
                                     Children =
                                     [
                                         new Heading { Key = "me_askSave" },

@@ -25,6 +25,9 @@ public abstract class Element : CanvasPart
     /// <summary>null: as its content or its surroundings want it</summary>
     public float? Height { get; init; }
 
+    /// <summary>In a row, for names that may be long: what doesn't fit shrinks a little, and then ends in "…".</summary>
+    public float MostWidth { get; init; } = float.PositiveInfinity;
+
     /// <summary>Its part of the room that is left over in a row or a column; 0: it takes none.</summary>
     public float Share { get; init; }
 
@@ -64,6 +67,7 @@ public abstract class Element : CanvasPart
             place.Add(new LayoutElement
             {
                 MinWidth = FixedWidth ?? -1, PreferredWidth = FixedWidth ?? -1, MinHeight = Height ?? -1, PreferredHeight = Height ?? -1,
+                MostWidth = MostWidth,
                 // Never more than its share, also when something within it would take all the room that there is.
                 FlexibleWidth = flow == Axis.Across ? Share : 0, FlexibleHeight = flow == Axis.Upright ? Share : 0,
             });
