@@ -7,7 +7,8 @@ namespace Fletchwise.Content.Models;
 /// <summary>The arm that holds the bow: a gloved hand around an upright grip, and a sleeve with a leather bracer.</summary>
 public static class ArmModel
 {
-    private static readonly Tint glove = "#E0A45E", gloveShade = "#C98B46", seam = "#9A6230", sleeve = "#2E8B7B", sleeveFold = "#277A6C",
+    private static readonly Tint glove = "#E0A45E", gloveShade = "#C98B46", seam = "#9A6230", sleeve = "#2E8B7B",
+        sleeveFold = "#277A6C",
         leather = "#8A4F2B", edge = "#5E3218", strap = "#F0BE6A", buckle = "#FFD51F", cuff = "#FFC93C";
 
     /// <summary>The grip stands at the origin; the hand is seen from behind, the thumb on its right.</summary>
@@ -24,7 +25,8 @@ public static class ArmModel
         {
             var y = 0.040f - i * 0.0255f;
             var color = i % 2 == 0 ? glove : gloveShade;
-            Vector3 knuckle = new(-0.049f, y, -0.016f), bend = new(-0.040f, y - 0.004f, 0.030f), end = new(0.002f, y - 0.006f, 0.050f);
+            Vector3 knuckle = new(-0.049f, y, -0.016f), bend = new(-0.040f, y - 0.004f, 0.030f),
+                end = new(0.002f, y - 0.006f, 0.050f);
             body.Limb("hand", new(-0.030f, y * 0.9f, -0.046f), knuckle, 0.0130f, 0.0138f, glove, 0.010f);
             body.Limb("hand", knuckle, bend, 0.0130f, 0.0122f, color, 0.003f);
             body.Limb("hand", bend, end, 0.0122f, 0.0108f, color, 0.003f);
@@ -48,17 +50,19 @@ public static class ArmModel
         }
         var mesh = new MeshBuilder();
         mesh.Tube(path, t => new(0.036f + 0.026f * t + Thickness(t)), 24, (t, _) =>
-            IsCuff(t) ? cuff : IsStrap(t) ? strap : IsBracer(t) ? leather : IsEdge(t) ? edge : MathF.Sin(t * 75) > 0.55f ? sleeveFold : sleeve, isCrisp: true);
+            IsCuff(t) ? cuff : IsStrap(t) ? strap : IsBracer(t) ? leather : IsEdge(t) ? edge : MathF.Sin(t * 75) > 0.55f
+                ? sleeveFold : sleeve, isCrisp: true);
 
         // Buckles look up at the player.
         var up = Vector3.Normalize(Vector3.Cross(elbow, Vector3.Cross(Vector3.UnitY, elbow)));
         (mesh.Gloss, mesh.Glow) = (0.8f, 0.02f);
         foreach (var t in (ReadOnlySpan<float>)[0.278f, 0.438f, 0.598f])
-            mesh.Ball(elbow * t - new Vector3(0, 0.012f * MathF.Sin(t * MathF.PI), 0) + up * (0.036f + 0.026f * t + 0.007f), new(0.011f, 0.006f, 0.011f), buckle, 6, 10);
+            mesh.Ball(elbow * t - new Vector3(0, 0.012f * MathF.Sin(t * MathF.PI), 0) + up * (0.036f + 0.026f * t + 0.007f),
+                new(0.011f, 0.006f, 0.011f), buckle, 6, 10);
         return mesh;
 
         static float Thickness(float t) =>
-            IsCuff(t) ? 0.004f : IsStrap(t) ? 0.0065f : IsBracer(t) ? 0.0045f : IsEdge(t) ? 0.0055f : 0.0014f * MathF.Sin(t * 75); // the last: folds
+            IsCuff(t) ? 0.004f : IsStrap(t) ? 0.0065f : IsBracer(t) ? 0.0045f : IsEdge(t) ? 0.0055f : 0.0014f * MathF.Sin(t * 75);
         static bool IsCuff(float t) => t < 0.055f;
         static bool IsEdge(float t) => t is > 0.17f and < 0.70f;
         static bool IsBracer(float t) => t is > 0.188f and < 0.685f;

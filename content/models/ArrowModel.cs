@@ -9,17 +9,20 @@ public static class ArrowModel
 {
     public const float Length = 0.742f;
 
-    private static readonly Tint shaft = "#E9C27E", ring = "#EA3138", nock = "#FF7A1A", cockFeather = "#FF7A1A", feather = "#FFF6E0";
+    private static readonly Tint shaft = "#E9C27E", ring = "#EA3138", nock = "#FF7A1A", cockFeather = "#FF7A1A",
+        feather = "#FFF6E0";
 
     // Outline of a vane: place along the arrow and height.
-    private static readonly (float Z, float Height)[] vane = [(-0.585f, 0), (-0.61f, 0.35f), (-0.65f, 0.8f), (-0.685f, 1), (-0.70f, 0.75f), (-0.705f, 0)];
+    private static readonly (float Z, float Height)[] vane =
+        [(-0.585f, 0), (-0.61f, 0.35f), (-0.65f, 0.8f), (-0.685f, 1), (-0.70f, 0.75f), (-0.705f, 0)];
 
     /// <summary>Thicker than life where it is seen from afar.</summary>
     public static MeshBuilder Build(float thickness = 1)
     {
         var radius = 0.0042f * thickness;
         var mesh = new MeshBuilder { Gloss = 0.4f };
-        mesh.Tube([default, new(0, 0, -0.02f), new(0, 0, -0.035f)], t => new(radius * (t < 0.1f ? 0.1f : 1.15f)), 8, (_, _) => Palette.Steel, Vector3.UnitX);
+        mesh.Tube([default, new(0, 0, -0.02f), new(0, 0, -0.035f)], t => new(radius * (t < 0.1f ? 0.1f : 1.15f)), 8,
+            (_, _) => Palette.Steel, Vector3.UnitX);
         Piece(-0.035f, -0.725f, 1, shaft);
         Piece(-0.54f, -0.56f, 1.08f, ring);
         (mesh.Gloss, mesh.Thin) = (0.2f, 0.8f);

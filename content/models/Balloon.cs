@@ -10,9 +10,11 @@ public static class Balloon
     public static MeshBuilder Build(Tint color)
     {
         var mesh = new MeshBuilder { Gloss = 0.9f, Thin = 0.7f, Glow = 0.03f };
-        mesh.Tube(Upwards(15, 0.02f, 0.48f / 14), t => new(0.20f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(t, 0.72f))), 0.62f) + 0.004f), 20,
+        mesh.Tube(Upwards(15, 0.02f, 0.48f / 14),
+            t => new(0.20f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(t, 0.72f))), 0.62f) + 0.004f), 20,
             (t, _) => color.Lit(0.82f + 0.25f * t), Vector3.UnitX);
-        mesh.Tube([new(0, -0.015f, 0), new(0, 0.03f, 0)], t => new(0.024f - 0.016f * t), 8, (_, _) => color.Lit(0.8f), Vector3.UnitX);
+        mesh.Tube([new(0, -0.015f, 0), new(0, 0.03f, 0)], t => new(0.024f - 0.016f * t), 8, (_, _) => color.Lit(0.8f),
+            Vector3.UnitX);
         (mesh.Gloss, mesh.Glow) = (0, 0);
         var cord = new Vector3[9];
         for (var i = 0; i < cord.Length; i++) cord[i] = new(0.025f * MathF.Sin(i * 1.1f), -0.015f - i * 0.07f, 0);

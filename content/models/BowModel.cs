@@ -5,15 +5,18 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Content.Models;
 
 /// <summary>
-/// A wooden recurve bow with its grip at the origin, shooting along +z, the archer at -z. The string keeps its length whatever the draw.
+/// A wooden recurve bow with its grip at the origin, shooting along +z, the archer at -z. The string keeps its length whatever
+/// the draw.
 /// </summary>
 public static class BowModel
 {
     private const int LimbSteps = 24;
     private const float RiserHalf = 0.30f;
 
-    private static readonly Tint rosewood = "#B03A22", walnut = "#5B2A1C", maple = "#F3C877", leather = "#3A2A26", lightLeather = "#6B4A38",
-        gold = "#FFC93C", glass = "#23262C", glassEdge = "#F5E7C6", band = "#E23B3B", tip = "#FFF6E0", serving = "#E23B3B", wool = "#FFC93C";
+    private static readonly Tint rosewood = "#B03A22", walnut = "#5B2A1C", maple = "#F3C877",
+        leather = "#3A2A26", lightLeather = "#6B4A38",
+        gold = "#FFC93C", glass = "#23262C", glassEdge = "#F5E7C6", band = "#E23B3B", tip = "#FFF6E0", serving = "#E23B3B",
+        wool = "#FFC93C";
 
     /// <summary>Every draw has the same vertices and triangles, so that a bow can bend from one shape into the next.</summary>
     public static MeshBuilder Build(float draw)
@@ -56,7 +59,8 @@ public static class BowModel
             var y = (t * 2 - 1) * RiserHalf;
             var shelf = MathF.Exp(-(y - 0.035f) * (y - 0.035f) * 900) + MathF.Exp(-(y + 0.065f) * (y + 0.065f) * 700);
             return new(0.022f + 0.006f * shelf, 0.0175f + 0.006f * shelf + 0.006f * Noise.Step(0.20f, 0.28f, MathF.Abs(y)));
-        }, 28, (_, around) => MathF.Abs(around - 0.5f) switch { < 0.055f => maple, < 0.10f => walnut, _ => rosewood }, Vector3.UnitZ, isCrisp: true);
+        }, 28, (_, around) => MathF.Abs(around - 0.5f) switch { < 0.055f => maple, < 0.10f => walnut, _ => rosewood },
+            Vector3.UnitZ, isCrisp: true);
     }
 
     /// <summary>Leather, wound around the throat.</summary>

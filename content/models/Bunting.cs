@@ -22,7 +22,8 @@ public static class Bunting
             var tip = (left + right) / 2 - new Vector3(0, 0.34f, 0) + face * (0.05f * MathF.Sin(i * 2.1f));
             var color = Palette.Pennants[i % Palette.Pennants.Length];
             foreach (var (_, sign) in Side.Both)
-                mesh.Triangle(mesh.Add(left, face * sign, color), mesh.Add(right, face * sign, color), mesh.Add(tip, face * sign, color.Lit(0.92f), 0.3f));
+                mesh.Triangle(mesh.Add(left, face * sign, color), mesh.Add(right, face * sign, color),
+                    mesh.Add(tip, face * sign, color.Lit(0.92f), 0.3f));
         }
         return mesh;
 

@@ -4,7 +4,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>The leaves of a tree: a sculpted cloud of eggs, lighter towards the top, with loose leaves that borrow its soft normals.</summary>
+/// <summary>
+/// The leaves of a tree: a sculpted cloud of eggs, lighter towards the top, with loose leaves that borrow its soft normals.
+/// </summary>
 internal sealed class Crown
 {
     public required (Vector3 Centre, Vector3 Radii)[] Eggs { get; init; }
@@ -55,7 +57,8 @@ internal sealed class Crown
             var color = corner.Color.Lit(0.90f + 0.22f * dice.NextSingle());
             mesh.Sway = 0.2f + 0.5f * heightAt(root);
             mesh.Face(mesh.Add(root - side * size * 0.42f, normal, color), mesh.Add(root + side * size * 0.42f, normal, color),
-                mesh.Add(root + along * size, normal, color.Lit(1.07f), 0.1f), normal + Vector3.Cross(side, along) * (dice.Next(2) * 2 - 1) * 0.2f);
+                mesh.Add(root + along * size, normal, color.Lit(1.07f), 0.1f),
+                normal + Vector3.Cross(side, along) * (dice.Next(2) * 2 - 1) * 0.2f);
         }
         (mesh.Thin, mesh.Sway) = (0, 0);
     }

@@ -13,7 +13,8 @@ public static class DistanceSign
 
     // Seven rounded strokes make a digit, as on a clock: sharp at any distance, and no font needed.
     private static readonly (Vector2 From, Vector2 To)[] strokes =
-        [(new(-1, 1), new(1, 1)), (new(-1, 0), new(-1, 1)), (new(1, 0), new(1, 1)), (new(-1, 0), new(1, 0)), (new(-1, -1), new(-1, 0)), (new(1, -1), new(1, 0)), (new(-1, -1), new(1, -1))];
+        [(new(-1, 1), new(1, 1)), (new(-1, 0), new(-1, 1)), (new(1, 0), new(1, 1)), (new(-1, 0), new(1, 0)),
+            (new(-1, -1), new(-1, 0)), (new(1, -1), new(1, 0)), (new(-1, -1), new(1, -1))];
     private static readonly int[] strokesOf =
         [0b1110111, 0b0100100, 0b1011101, 0b1101101, 0b0101110, 0b1101011, 0b1111011, 0b0100101, 0b1111111, 0b1101111];
 
@@ -25,7 +26,8 @@ public static class DistanceSign
         mesh.Rod(new(0, -0.2f, 0.05f), new(0, 1.25f, 0.05f), 0.045f, 0.040f, 8, Palette.DarkWood);
         mesh.Box(new(0, 1.12f, 0), new(width, 0.52f, 0.05f), frame);
         mesh.Box(new(0, 1.12f, -0.006f), new(width - 0.06f, 0.46f, 0.05f), board);
-        for (var i = 0; i < text.Length; i++) AddDigit(mesh, text[i] - '0', new((i - (text.Length - 1) / 2f) * spacing, 1.12f, -0.036f));
+        for (var i = 0; i < text.Length; i++)
+            AddDigit(mesh, text[i] - '0', new((i - (text.Length - 1) / 2f) * spacing, 1.12f, -0.036f));
         mesh.ShadeFoot(0.4f);
         return mesh;
     }

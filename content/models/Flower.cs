@@ -32,6 +32,7 @@ public static class Flower
 
         Vector3 Around(float turn, float radius) => centre + (Vector3.UnitX * MathF.Cos(turn) + over * MathF.Sin(turn)) * radius;
         void Leaf(Vector3 a, Vector3 b, Vector3 tip, Tint tipColor) =>
-            mesh.Face(mesh.Add(a, Vector3.UnitY, green), mesh.Add(b, Vector3.UnitY, green), mesh.Add(tip, Vector3.UnitY, tipColor), -Vector3.UnitZ);
+            mesh.Face(mesh.Add(a, Vector3.UnitY, green), mesh.Add(b, Vector3.UnitY, green),
+                mesh.Add(tip, Vector3.UnitY, tipColor), -Vector3.UnitZ);
     }
 }

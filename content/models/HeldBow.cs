@@ -6,15 +6,16 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Content.Models;
 
 /// <summary>
-/// The player's bow, arm and nocked arrow as seen from the eye at the origin. The grip sits just below the aim point and the bow leans left,
-/// so that the target stays free and the arrow leads to it.
+/// The player's bow, arm and nocked arrow as seen from the eye at the origin. The grip sits just below the aim point and the bow
+/// leans left, so that the target stays free and the arrow leads to it.
 /// </summary>
 public sealed class HeldBow : Component
 {
     private const int Shapes = 9;
     private const float Size = 0.80f, LeanDegrees = 33.2f, ArrowAside = 0.026f, ArrowAbove = 0.052f;
 
-    private static readonly Vector3 grip = new(-0.030f, -0.190f, 1), wrist = new(-0.030f, -0.026f, -0.085f), elbow = new(-0.15f, -0.17f, -0.34f);
+    private static readonly Vector3 grip = new(-0.030f, -0.190f, 1), wrist = new(-0.030f, -0.026f, -0.085f),
+        elbow = new(-0.15f, -0.17f, -0.34f);
     private static readonly Lazy<HeldBowMeshes> meshes = new(() => new HeldBowMeshes());
 
     private ShapeRenderer? bow;
@@ -22,7 +23,8 @@ public sealed class HeldBow : Component
 
     private sealed class HeldBowMeshes
     {
-        public Mesh[] Bow { get; } = ParallelEnumerable.Range(0, Shapes).AsOrdered().Select(i => BowModel.Build(i / (Shapes - 1f)).ToMesh()).ToArray();
+        public Mesh[] Bow { get; } =
+            ParallelEnumerable.Range(0, Shapes).AsOrdered().Select(i => BowModel.Build(i / (Shapes - 1f)).ToMesh()).ToArray();
         public Mesh Hand { get; } = ArmModel.Hand().ToMesh();
         public Mesh Sleeve { get; } = ArmModel.Sleeve(elbow).ToMesh();
         public Mesh Arrow { get; } = ArrowModel.Build(1.2f).ToMesh();

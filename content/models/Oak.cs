@@ -9,7 +9,8 @@ public static class Oak
     public static MeshBuilder Build(Detail detail)
     {
         var mesh = new MeshBuilder();
-        mesh.Tube([new(0, -0.3f, 0), new(0.03f, 0.5f, 0), new(0.05f, 1.4f, 0.05f), new(-0.05f, 2.6f, 0)], t => new(0.42f - 0.23f * MathF.Sqrt(t)),
+        mesh.Tube([new(0, -0.3f, 0), new(0.03f, 0.5f, 0), new(0.05f, 1.4f, 0.05f), new(-0.05f, 2.6f, 0)],
+            t => new(0.42f - 0.23f * MathF.Sqrt(t)),
             8 - (int)detail * 2, (t, s) => Palette.Bark.Lit(0.75f + 0.35f * Noise.At(s * 9, t * 3)), hasCaps: false);
         if (detail == Detail.Near)
         {

@@ -13,7 +13,8 @@ public static class Pheasant
     private const float Hidden = 0.001f;
 
     private static readonly Tint copper = "#B4491D", gold = "#E89A36", ink = "#26160F", teal = "#0E5A55", violet = "#2B2F78",
-        white = "#FFFFFF", red = "#E0201B", straw = "#D9B87A", bar = "#5A371C", leg = "#A8917A", beak = "#EAD9A6", wingBone = "#C98A4A";
+        white = "#FFFFFF", red = "#E0201B", straw = "#D9B87A", bar = "#5A371C", leg = "#A8917A", beak = "#EAD9A6",
+        wingBone = "#C98A4A";
 
     /// <summary>Coarser than 1 is for animals beyond ten metres.</summary>
     public static Sculpture Sculpt(float coarseness = 1)
@@ -42,7 +43,8 @@ public static class Pheasant
         pose.Turn("body", -14).Turn("neck", 30).Turn("head", -16).Turn("tail", 8 - 4 * beat);
         foreach (var (side, x) in Side.Both)
         {
-            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat)).Turn("hand", side, -10 * late, x * 6, x * (4 + 30 * late));
+            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat)).Turn("hand", side, -10 * late, x * 6,
+                x * (4 + 30 * late));
             pose.Turn("leg", side, 70).Turn("foot", side, 20).Size("fold", side, Hidden);
         }
         pose.Lift = 0.035f * -beat;
@@ -77,9 +79,11 @@ public static class Pheasant
         body.Bone("neck", "body", 0, 0.265f, 0.095f).Bone("head", "neck", 0, 0.375f, 0.140f);
         foreach (var (side, x) in Side.Both)
         {
-            body.Bone("wing" + side, "body", x * 0.050f, 0.265f, 0.050f).Bone("hand" + side, "wing" + side, x * 0.235f, 0.265f, 0.065f);
+            body.Bone("wing" + side, "body", x * 0.050f, 0.265f, 0.050f).Bone("hand" + side, "wing" + side, x * 0.235f, 0.265f,
+                0.065f);
             body.Bone("fold" + side, "body", x * 0.06f, 0.24f, 0.04f);
-            body.Bone("leg" + side, "body", x * 0.035f, 0.155f, -0.005f).Bone("foot" + side, "leg" + side, x * 0.035f, 0.075f, -0.015f);
+            body.Bone("leg" + side, "body", x * 0.035f, 0.155f, -0.005f).Bone("foot" + side, "leg" + side, x * 0.035f, 0.075f,
+                -0.015f);
         }
     }
 
@@ -105,7 +109,8 @@ public static class Pheasant
             mesh.Ball(new(x * 0.0315f, 0.391f, 0.169f), new(0.005f, 0.0072f, 0.0072f), "#FFE28A", 6, 10);
             mesh.Ball(new(x * 0.035f, 0.391f, 0.170f), new(0.003f, 0.004f, 0.004f), ink, 5, 8);
             mesh.Gloss = 0;
-            mesh.Leaf(new(x * 0.018f, 0.402f, 0.140f), new(x * 0.032f, 0.432f, 0.104f), new(x, 0, 0), 0.014f, _ => violet, 3); // ear tuft
+            // Ear tuft.
+            mesh.Leaf(new(x * 0.018f, 0.402f, 0.140f), new(x * 0.032f, 0.432f, 0.104f), new(x, 0, 0), 0.014f, _ => violet, 3);
         }
         mesh.Rod(new(0, 0.381f, 0.186f), new(0, 0.370f, 0.222f), 0.0125f, 0.002f, 8, beak);
     });
@@ -113,12 +118,14 @@ public static class Pheasant
     private static void AddLeg(Sculpture body, string side, float x)
     {
         body.Egg("leg" + side, new(x * 0.037f, 0.150f, -0.005f), new(0.026f, 0.042f, 0.032f), bar);
-        body.Extra("leg" + side, mesh => mesh.Rod(new(x * 0.036f, 0.130f, -0.008f), new(x * 0.035f, 0.070f, -0.015f), 0.0085f, 0.0065f, 6, leg));
+        body.Extra("leg" + side,
+            mesh => mesh.Rod(new(x * 0.036f, 0.130f, -0.008f), new(x * 0.035f, 0.070f, -0.015f), 0.0085f, 0.0065f, 6, leg));
         body.Extra("foot" + side, mesh =>
         {
             mesh.Rod(new(x * 0.035f, 0.075f, -0.015f), new(x * 0.035f, 0.012f, 0), 0.0065f, 0.006f, 6, leg);
             Vector3 heel = new(x * 0.035f, 0.010f, 0);
-            for (var toe = -1; toe <= 1; toe++) mesh.Rod(heel, new(heel.X + toe * 0.022f, 0.006f, 0.042f), 0.006f, 0.003f, 5, leg);
+            for (var toe = -1; toe <= 1; toe++)
+                mesh.Rod(heel, new(heel.X + toe * 0.022f, 0.006f, 0.042f), 0.006f, 0.003f, 5, leg);
             mesh.Rod(heel, new(heel.X, 0.006f, -0.022f), 0.005f, 0.003f, 5, leg);
         });
     }
@@ -138,7 +145,8 @@ public static class Pheasant
                 for (var row = 0; row < 2; row++)
                 {
                     var covert = new Vector3(x * (0.045f + 0.026f * i), 0.268f + 0.004f * row, 0.060f + 0.012f * row);
-                    mesh.Leaf(covert, covert + new Vector3(x * 0.01f, 0, -0.085f + row * 0.025f), Vector3.UnitY, 0.040f, Hemmed, 4, 0.004f);
+                    mesh.Leaf(covert, covert + new Vector3(x * 0.01f, 0, -0.085f + row * 0.025f), Vector3.UnitY, 0.040f, Hemmed,
+                        4, 0.004f);
                 }
             }
             mesh.Rod(new(x * 0.04f, 0.262f, 0.060f), new(x * 0.240f, 0.264f, 0.072f), 0.012f, 0.009f, 6, wingBone);
@@ -172,7 +180,8 @@ public static class Pheasant
         {
             Vector3 root = new(x * (0.070f - i * 0.002f), 0.222f + i * 0.011f, -0.010f);
             Vector3 tip = new(x * (0.040f - i * 0.004f), 0.212f + i * 0.010f, -0.185f - i * 0.008f);
-            mesh.Leaf(root, tip, new(x, 0.25f + i * 0.1f, 0), 0.030f, t => (int)(t * 9) % 2 == 1 ? bar : straw, 9, isTwoSided: false);
+            mesh.Leaf(root, tip, new(x, 0.25f + i * 0.1f, 0), 0.030f, t => (int)(t * 9) % 2 == 1 ? bar : straw, 9,
+                isTwoSided: false);
         }
         for (var row = 0; row < 4; row++)
             for (var i = 0; i < 6; i++)
@@ -180,8 +189,8 @@ public static class Pheasant
                 float z = -0.020f + row * 0.028f, y = 0.188f + i * 0.0155f + (row & 1) * 0.007f;
                 var bulge = 0.079f - MathF.Pow((y - 0.225f) * 9, 2) * 0.020f - MathF.Pow((z - 0.01f) * 7, 2) * 0.010f;
                 var shade = row > 1 ? copper : gold;
-                mesh.Leaf(new(x * bulge, y, z), new(x * (bulge + 0.002f), y - 0.004f, z - 0.044f), new(x, (y - 0.225f) * 8, 0), 0.027f,
-                    t => t > 0.78f ? bar : Tint.Mix(shade, straw, t * 0.8f), isTwoSided: false);
+                mesh.Leaf(new(x * bulge, y, z), new(x * (bulge + 0.002f), y - 0.004f, z - 0.044f), new(x, (y - 0.225f) * 8, 0),
+                    0.027f, t => t > 0.78f ? bar : Tint.Mix(shade, straw, t * 0.8f), isTwoSided: false);
             }
     });
 
@@ -209,8 +218,10 @@ public static class Pheasant
             for (var i = -4; i <= 4; i++)
             {
                 float outward = MathF.Abs(i), length = 0.60f - outward * 0.070f;
-                mesh.Leaf(new(i * 0.005f, 0.238f - outward * 0.005f, -0.12f), new(i * 0.022f, 0.236f - outward * 0.020f, -0.12f - length),
-                    new(i * 0.55f, 1, 0), 0.044f, t => (int)(t * length * 30) % 3 == 0 && t > 0.08f ? bar : Tint.Mix(straw, gold, 0.35f), 18, 0.035f);
+                Vector3 root = new(i * 0.005f, 0.238f - outward * 0.005f, -0.12f);
+                Vector3 tip = new(i * 0.022f, 0.236f - outward * 0.020f, -0.12f - length);
+                mesh.Leaf(root, tip, new(i * 0.55f, 1, 0), 0.044f,
+                    t => (int)(t * length * 30) % 3 == 0 && t > 0.08f ? bar : Tint.Mix(straw, gold, 0.35f), 18, 0.035f);
             }
         });
         body.Guard("tail", new(0, 0.215f, -0.42f), new(0.05f, 0.035f, 0.30f));

@@ -58,7 +58,8 @@ public static class Rabbit
         var share = Math.Clamp(seconds / 0.5f, 0, 1);
         var k = Noise.Ease(share);
         pose.Turn("hips", 0, 0, 86 * k).Turn("chest", -14 * k).Turn("head", -22 * k);
-        foreach (var (side, _) in Side.Both) pose.Turn("arm", side, -35 * k).Turn("thigh", side, 30 * k).Turn("ear", side, -40 * k);
+        foreach (var (side, _) in Side.Both)
+            pose.Turn("arm", side, -35 * k).Turn("thigh", side, 30 * k).Turn("ear", side, -40 * k);
         pose.Lift = -0.055f * k + 0.10f * MathF.Sin(MathF.PI * share);
     }
 
@@ -69,8 +70,10 @@ public static class Rabbit
         foreach (var (side, x) in Side.Both)
         {
             body.Bone("ear" + side, "head", x * 0.022f, 0.315f, 0.135f);
-            body.Bone("thigh" + side, "hips", x * 0.06f, 0.135f, -0.08f).Bone("foot" + side, "thigh" + side, x * 0.072f, 0.035f, -0.13f);
-            body.Bone("arm" + side, "chest", x * 0.036f, 0.13f, 0.085f).Bone("hand" + side, "arm" + side, x * 0.038f, 0.05f, 0.105f);
+            body.Bone("thigh" + side, "hips", x * 0.06f, 0.135f, -0.08f).Bone("foot" + side, "thigh" + side, x * 0.072f, 0.035f,
+                -0.13f);
+            body.Bone("arm" + side, "chest", x * 0.036f, 0.13f, 0.085f).Bone("hand" + side, "arm" + side, x * 0.038f, 0.05f,
+                0.105f);
         }
     }
 

@@ -15,7 +15,8 @@ public static class SpeedBoard
     {
         var mesh = new MeshBuilder();
         foreach (var (_, side) in Side.Both)
-            mesh.Rod(new(side * size.X * 0.36f, -0.2f, 0.06f), new(side * size.X * 0.36f, height + size.Y * 0.4f, 0.06f), 0.05f, 0.045f, 8, Palette.DarkWood);
+            mesh.Rod(new(side * size.X * 0.36f, -0.2f, 0.06f), new(side * size.X * 0.36f, height + size.Y * 0.4f, 0.06f), 0.05f,
+                0.045f, 8, Palette.DarkWood);
         mesh.Box(new(0, height, 0), new(size, Thickness), frame);
         mesh.Box(new(0, height, -0.008f), new(size - new Vector2(FrameWidth * 2), Thickness), face);
         mesh.ShadeFoot(0.4f);

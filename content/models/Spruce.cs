@@ -13,9 +13,11 @@ public static class Spruce
     {
         var grade = (int)detail;
         var mesh = new MeshBuilder();
-        mesh.Tube([new(0, -0.3f, 0), new(0, 1.4f, 0)], t => new(0.17f - 0.05f * t), 7 - grade * 2, (_, _) => bark, hasCaps: false);
+        mesh.Tube([new(0, -0.3f, 0), new(0, 1.4f, 0)], t => new(0.17f - 0.05f * t), 7 - grade * 2, (_, _) => bark,
+            hasCaps: false);
         var tiers = 8 - grade * 2;
-        for (var tier = 0; tier < tiers; tier++) AddTier(mesh, tier, tier / (float)tiers, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near);
+        for (var tier = 0; tier < tiers; tier++)
+            AddTier(mesh, tier, tier / (float)tiers, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near);
         mesh.Sway = 0;
         return mesh;
     }

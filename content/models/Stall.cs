@@ -36,7 +36,8 @@ public static class Stall
         foreach (var (_, sign) in Side.Both)
         {
             int Corner(float x, float y, float z) => mesh.Add(new(x, y, z), up * sign, color);
-            mesh.Quad(Corner(left, 2.62f, -0.45f), Corner(right, 2.62f, -0.45f), Corner(right, 3.15f, 2.3f), Corner(left, 3.15f, 2.3f));
+            mesh.Quad(Corner(left, 2.62f, -0.45f), Corner(right, 2.62f, -0.45f), Corner(right, 3.15f, 2.3f),
+                Corner(left, 3.15f, 2.3f));
         }
         const int steps = 6;
         var centre = mesh.Add(new(middle, 2.62f, -0.46f), -Vector3.UnitZ, color);

@@ -14,7 +14,8 @@ public static class Stone
         var body = new Sculpture(0.13f)
         {
             Paint = (p, normal, color) =>
-                Tint.Mix(color.Lit(0.85f + 0.3f * Noise.At(p.X * 9, p.Z * 9 + p.Y * 5)), moss, Noise.Step(0.55f, 0.95f, normal.Y) * 0.6f),
+                Tint.Mix(color.Lit(0.85f + 0.3f * Noise.At(p.X * 9, p.Z * 9 + p.Y * 5)), moss,
+                    Noise.Step(0.55f, 0.95f, normal.Y) * 0.6f),
         }.Bone("stone", null, 0, 0, 0);
         body.Egg("stone", new(0, 0.10f, 0), new(0.36f, 0.24f, 0.28f), grey, 0.1f);
         body.Egg("stone", new(0.17f, 0.16f, 0.08f), new(0.22f, 0.20f, 0.2f), paleGrey, 0.05f);

@@ -15,7 +15,9 @@ public static class TargetStand
 
     private const float BossRadius = 0.70f;
 
-    /// <summary>Ring lines are as wide as one pixel at this distance; none beyond 15 m, where they would break into dashes.</summary>
+    /// <summary>
+    /// Ring lines are as wide as one pixel at this distance; none beyond 15 m, where they would break into dashes.
+    /// </summary>
     public static MeshBuilder Build(float distanceMeters)
     {
         var isNear = distanceMeters <= 15;
@@ -40,12 +42,14 @@ public static class TargetStand
                 bulge = MathF.Abs(bulge);
                 var radius = BossRadius * ring / rings;
                 var color = Tint.Mix(Palette.DarkStraw, Palette.Straw, bulge * 0.7f + 0.3f * Noise.At(s * 1.7f, ring * 2));
-                mesh.Add(new(cos * radius, GoldHeight + sin * radius, 0.030f - 0.014f * bulge), new(cos * slope * 0.5f, sin * slope * 0.5f, -1), color);
+                mesh.Add(new(cos * radius, GoldHeight + sin * radius, 0.030f - 0.014f * bulge),
+                    new(cos * slope * 0.5f, sin * slope * 0.5f, -1), color);
             }
         for (var ring = 0; ring < rings; ring++) mesh.Band(ring * around, (ring + 1) * around, around, isRound: true);
 
         Vector3 front = new(0, GoldHeight, 0.030f), back = new(0, GoldHeight, 0.190f);
-        mesh.Tube([front, Vector3.Lerp(front, back, 0.25f), Vector3.Lerp(front, back, 0.5f), Vector3.Lerp(front, back, 0.75f), back],
+        mesh.Tube([front, Vector3.Lerp(front, back, 0.25f), Vector3.Lerp(front, back, 0.5f), Vector3.Lerp(front, back, 0.75f),
+            back],
             t => new Vector2(BossRadius + 0.025f * MathF.Sin(t * MathF.PI)), around,
             (t, s) => Tint.Mix(Palette.DarkStraw, Palette.Straw, Noise.At(s * 90, t * 4)), Vector3.UnitX, hasCaps: false);
         mesh.Ring(back, Vector3.UnitZ, Vector3.UnitX, 0, BossRadius, 24, Palette.DarkStraw);
@@ -70,7 +74,8 @@ public static class TargetStand
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(45 + 90 * i));
-            mesh.Ball(new(cos * 0.585f, GoldHeight + sin * 0.585f, 0.008f), new(0.012f, 0.012f, 0.008f), Palette.Steel, 4, 8); // pins
+            // Pins.
+            mesh.Ball(new(cos * 0.585f, GoldHeight + sin * 0.585f, 0.008f), new(0.012f, 0.012f, 0.008f), Palette.Steel, 4, 8);
         }
         mesh.Gloss = 0;
 
@@ -80,7 +85,8 @@ public static class TargetStand
 
     private static void AddEasel(MeshBuilder mesh)
     {
-        foreach (var (_, x) in Side.Both) mesh.Rod(new(x * 0.62f, 0, -0.02f), new(x * 0.20f, 2.12f, 0.26f), 0.038f, 0.034f, 8, Palette.Wood);
+        foreach (var (_, x) in Side.Both)
+            mesh.Rod(new(x * 0.62f, 0, -0.02f), new(x * 0.20f, 2.12f, 0.26f), 0.038f, 0.034f, 8, Palette.Wood);
         mesh.Rod(new(0, 0, 1.05f), new(0, 2.10f, 0.28f), 0.036f, 0.032f, 8, Palette.DarkWood);
         mesh.Rod(new(-0.60f, 0.56f, 0.10f), new(0.60f, 0.56f, 0.10f), 0.034f, 0.034f, 8, Palette.DarkWood);
     }

@@ -39,7 +39,8 @@ public static class Wolf
         {
             var front = x > 0 ? a : a + MathF.PI;
             var (swing, lift) = (MathF.Sin(front), MathF.Max(0, MathF.Cos(front)));
-            pose.Turn("arm", side, -24 * swing - 8 - 14 * lift).Turn("fore", side, 16 + 44 * lift).Turn("hand", side, -8 + 24 * lift);
+            pose.Turn("arm", side, -24 * swing - 8 - 14 * lift).Turn("fore", side, 16 + 44 * lift).Turn("hand", side,
+                -8 + 24 * lift);
             var rear = front + MathF.PI * 0.85f;
             (swing, lift) = (MathF.Sin(rear), MathF.Max(0, MathF.Cos(rear)));
             pose.Turn("thigh", side, -22 * swing - 10 - 8 * lift).Turn("shin", side, 12 + 26 * lift);
@@ -96,10 +97,13 @@ public static class Wolf
         foreach (var (side, x) in Side.Both)
         {
             body.Bone("ear" + side, "head", x * 0.06f, 1.02f, 0.60f);
-            body.Bone("arm" + side, "chest", x * 0.105f, 0.62f, 0.30f).Bone("fore" + side, "arm" + side, x * 0.105f, 0.38f, 0.27f);
+            body.Bone("arm" + side, "chest", x * 0.105f, 0.62f, 0.30f).Bone("fore" + side, "arm" + side, x * 0.105f, 0.38f,
+                0.27f);
             body.Bone("hand" + side, "fore" + side, x * 0.105f, 0.09f, 0.29f);
-            body.Bone("thigh" + side, "hips", x * 0.10f, 0.62f, -0.40f).Bone("shin" + side, "thigh" + side, x * 0.11f, 0.38f, -0.33f);
-            body.Bone("hock" + side, "shin" + side, x * 0.11f, 0.24f, -0.52f).Bone("foot" + side, "hock" + side, x * 0.11f, 0.07f, -0.48f);
+            body.Bone("thigh" + side, "hips", x * 0.10f, 0.62f, -0.40f).Bone("shin" + side, "thigh" + side, x * 0.11f, 0.38f,
+                -0.33f);
+            body.Bone("hock" + side, "shin" + side, x * 0.11f, 0.24f, -0.52f).Bone("foot" + side, "hock" + side, x * 0.11f,
+                0.07f, -0.48f);
         }
     }
 
@@ -121,7 +125,8 @@ public static class Wolf
     private static void AddLimbs(Sculpture body, string side, float x)
     {
         body.Egg("head", new(x * 0.088f, 0.905f, 0.585f), new(0.060f, 0.085f, 0.072f), pale, 0.05f, 0, 0, x * -20);
-        body.Limb("head", new(x * 0.105f, 0.900f, 0.570f), new(x * 0.178f, 0.835f, 0.500f), 0.050f, 0.010f, pale, 0.04f); // cheek ruff
+        // Cheek ruff.
+        body.Limb("head", new(x * 0.105f, 0.900f, 0.570f), new(x * 0.178f, 0.835f, 0.500f), 0.050f, 0.010f, pale, 0.04f);
         body.Limb("ear" + side, new(x * 0.066f, 1.025f, 0.590f), new(x * 0.098f, 1.185f, 0.575f), 0.052f, 0.010f, saddle, 0.030f);
         body.Egg("arm" + side, new(x * 0.108f, 0.565f, 0.27f), new(0.060f, 0.150f, 0.085f), grey, 0.06f, 8);
         body.Limb("fore" + side, new(x * 0.100f, 0.430f, 0.26f), new(x * 0.100f, 0.120f, 0.28f), 0.050f, 0.034f, tan, 0.05f);
@@ -144,7 +149,8 @@ public static class Wolf
             mesh.Ball(new(x * 0.063f, 0.9735f, 0.724f), new(0.0055f, 0.0075f, 0.0045f), nose, 5, 8);
             mesh.Gloss = 0;
             Vector3 corner = new(x * 0.020f, 0.884f, 0.872f), cheek = new(x * 0.066f, 0.893f, 0.750f);
-            mesh.Tube([corner, new(x * 0.046f, 0.889f, 0.835f), cheek, new(x * 0.074f, 0.905f, 0.690f)], _ => new(0.0065f), 5, (_, _) => nose);
+            mesh.Tube([corner, new(x * 0.046f, 0.889f, 0.835f), cheek, new(x * 0.074f, 0.905f, 0.690f)], _ => new(0.0065f), 5,
+                (_, _) => nose);
         }
         mesh.Gloss = 0.7f;
         mesh.Ball(new(0, 0.938f, 0.898f), new(0.030f, 0.024f, 0.022f), nose, 7, 10);

@@ -5,7 +5,10 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Places;
 
-/// <summary>A fairground at dusk: a striped stall with cans on its shelves, strings of lamps and woods behind. The player stands at the origin.</summary>
+/// <summary>
+/// A fairground at dusk: a striped stall with cans on its shelves, strings of lamps and woods behind. The player stands at the
+/// origin.
+/// </summary>
 public static class FairPlace
 {
     private const float StallAt = 9;
@@ -24,7 +27,8 @@ public static class FairPlace
         for (var i = 0; i < Land.Sectors; i++)
         {
             var sector = i;
-            place.Add("Land", () => Land.Sector(sector, HeightAt, (x, z, _) => ColorAt(x, z)), Surfaces.Solid(0.55f, 0.34f), castsShadow: false);
+            place.Add("Land", () => Land.Sector(sector, HeightAt, (x, z, _) => ColorAt(x, z)), Surfaces.Solid(0.55f, 0.34f),
+                castsShadow: false);
         }
         place.Add("Stall", () => Stall.Build(6.4f), Surfaces.Solid(2, 0.12f), new(0, 0, StallAt));
         for (var kind = 0; kind < Palette.Toys.Length; kind++)
@@ -36,7 +40,8 @@ public static class FairPlace
         foreach (var (_, side) in Side.Both)
         {
             place.Add("Pole", () => Bunting.Pole(3.9f), Surfaces.Solid(), new(side * 9, 0, 5.4f));
-            place.Add("Bunting", () => Bunting.Build(new(side * 3.3f, 3.1f, 8.9f), new(side * 10, 3.4f, 11), 12, 0.5f), Surfaces.Solid());
+            place.Add("Bunting", () => Bunting.Build(new(side * 3.3f, 3.1f, 8.9f), new(side * 10, 3.4f, 11), 12, 0.5f),
+                Surfaces.Solid());
             place.Add("Bale", StrawBale.Build, Surfaces.Solid(2, 0.15f), new(side * 4.6f, 0, 8.2f), side * 24, 0.8f);
         }
         Woods.AddTo(place, HeightAt, (x, z) => new Vector2(x, z).Length() > 20);
@@ -72,5 +77,6 @@ public static class FairPlace
     }
 
     private static Tint ColorAt(float x, float z) =>
-        Tint.Mix(Tint.Mix("#6CAB35", "#86BF40", Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z), Noise.Step(14, 22, new Vector2(x, z).Length()));
+        Tint.Mix(Tint.Mix("#6CAB35", "#86BF40", Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z),
+            Noise.Step(14, 22, new Vector2(x, z).Length()));
 }

@@ -5,14 +5,17 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Places;
 
-/// <summary>The hunting meadow: a glade with a footpath, flowers and woods around it. The player stands at the origin and looks along +z.</summary>
+/// <summary>
+/// The hunting meadow: a glade with a footpath, flowers and woods around it. The player stands at the origin and looks along +z.
+/// </summary>
 public static class MeadowPlace
 {
     private static readonly Lazy<Scenery> scenery = new(Make);
     private static readonly Tint worn = "#8E8A45", sand = "#B98F58", lightSand = "#E3C48C";
 
     private static readonly (Tint Petal, Tint Heart, int Petals, float Size)[] flowers =
-        [("#FFFFFF", "#FFC629", 8, 0.052f), ("#F2483A", "#3A1A1A", 5, 0.060f), ("#6C8BFF", "#FFF3B0", 5, 0.050f), ("#FFD633", "#E08A1A", 6, 0.046f)];
+        [("#FFFFFF", "#FFC629", 8, 0.052f), ("#F2483A", "#3A1A1A", 5, 0.060f), ("#6C8BFF", "#FFF3B0", 5, 0.050f),
+            ("#FFD633", "#E08A1A", 6, 0.046f)];
 
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
@@ -21,7 +24,8 @@ public static class MeadowPlace
     public static float HeightAt(float x, float z)
     {
         var radius = new Vector2(x, z).Length();
-        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.5f) * 1.9f * Noise.Step(3, 22, radius) + Meadow.Hills(x, z, radius - 25, 125);
+        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.5f) * 1.9f * Noise.Step(3, 22, radius)
+            + Meadow.Hills(x, z, radius - 25, 125);
     }
 
     private static Scenery Make()
@@ -69,7 +73,8 @@ public static class MeadowPlace
             var (kind, (petal, heart, petals, size)) = (i, flowers[i]);
             place.Plant("Flowers", () => Flower.Build(petal, heart, petals, size), new Planting
             {
-                From = 2.2f, To = 17, Tries = 4500, Seed = 70 + kind, Size = 1.15f, Variety = 0.25f, Height = HeightAt, LargestTurn = 0.8f,
+                From = 2.2f, To = 17, Tries = 4500, Seed = 70 + kind, Size = 1.15f, Variety = 0.25f, Height = HeightAt,
+                LargestTurn = 0.8f,
                 Chance = (x, z) => BesidePath(x, z) * (Noise.At(x * 0.55f + kind * 9, z * 0.55f) > 0.70f ? 0.55f : 0),
             }.Grow, castsShadow: false);
         }
@@ -84,7 +89,8 @@ public static class MeadowPlace
         z > 50 ? 1 : MathF.Max(MathF.Abs(x - PathAt(z) / 2) - 6.5f - MathF.Max(0, z) * 0.13f, -9 - z);
 
     private static Tint ColorAt(float x, float z, Vector3 normal) =>
-        z < 60 ? Tint.Mix(worn, Meadow.ColorAt(x, z), 0.3f + 0.7f * Noise.Step(0.6f, 1.5f, FromPath(x, z))) : Meadow.ColorAt(x, z);
+        z < 60 ? Tint.Mix(worn, Meadow.ColorAt(x, z), 0.3f + 0.7f * Noise.Step(0.6f, 1.5f, FromPath(x, z)))
+            : Meadow.ColorAt(x, z);
 
     /// <summary>The footpath lies on the land as a ribbon of its own, so that its ragged edge stays crisp.</summary>
     private static MeshBuilder Path()
@@ -100,7 +106,8 @@ public static class MeadowPlace
                 var share = i / (across - 1f) * 2 - 1;
                 var x = PathAt(z) + share * 0.78f + (isEdge ? (Noise.At(z * 3.1f, i * 5) - 0.5f) * 0.42f : 0);
                 var isRut = MathF.Abs(MathF.Abs(share) - 0.45f) < 0.2f;
-                var color = isEdge ? worn : Tint.Mix(sand, lightSand, (isRut ? 0 : 0.45f) + Noise.Layers(x * 2.2f, z * 1.3f, 3) * 0.75f - 0.1f);
+                var color = isEdge ? worn
+                    : Tint.Mix(sand, lightSand, (isRut ? 0 : 0.45f) + Noise.Layers(x * 2.2f, z * 1.3f, 3) * 0.75f - 0.1f);
                 var bumps = new Vector3((Noise.At(x * 5, z * 5) - 0.5f) * 0.3f, 1, (Noise.At(x * 5 + 9, z * 5) - 0.5f) * 0.3f);
                 mesh.Add(new(x, HeightAt(x, z) + 0.030f - MathF.Abs(share * share * share) * 0.028f, z), bumps, color);
             }

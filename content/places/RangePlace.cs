@@ -14,7 +14,8 @@ public static class RangePlace
     private const float HalfWidth = 11, Back = -7, End = 76;
 
     private static readonly Lazy<Scenery> scenery = new(Make);
-    private static readonly Tint lawn = "#6CAB35", lightLawn = "#86BF40", stripe = "#6DB02F", lightStripe = "#8FCB45", chalk = "#F4F4EA";
+    private static readonly Tint lawn = "#6CAB35", lightLawn = "#86BF40", stripe = "#6DB02F", lightStripe = "#8FCB45",
+        chalk = "#F4F4EA";
     private static readonly int[] marks = [10, 18, 30, 50, 70];
     private static readonly float[] signs = [-4.85f, 2.85f, 8.5f, -5.9f, 6.3f];
 
@@ -42,7 +43,8 @@ public static class RangePlace
         Woods.AddTo(place, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f);
         place.Plant("Bushes", Bush.Build, new Planting
         {
-            From = 12, To = 92, Tries = 2200, Seed = 9, Size = 1.3f, Height = HeightAt, Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 ? 0.12f : 0,
+            From = 12, To = 92, Tries = 2200, Seed = 9, Size = 1.3f, Height = HeightAt,
+            Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 ? 0.12f : 0,
         }.Grow);
         place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.022f, 4), new Planting
         {
@@ -57,7 +59,8 @@ public static class RangePlace
         for (var i = 0; i < marks.Length; i++)
         {
             var meters = marks[i];
-            place.Add($"Sign {meters}", () => DistanceSign.Build(meters), Surfaces.Solid(), new(signs[i], 0, meters - 0.2f), scale: 1 + i * 0.22f);
+            place.Add($"Sign {meters}", () => DistanceSign.Build(meters), Surfaces.Solid(), new(signs[i], 0, meters - 0.2f),
+                scale: 1 + i * 0.22f);
         }
         place.Plant("Fence", FencePost.Build, () =>
         [
@@ -77,7 +80,8 @@ public static class RangePlace
             {
                 var from = z;
                 place.Add("Pole", () => Bunting.Pole(), Surfaces.Solid(), new(x, 0, z));
-                if (z < 41) place.Add("Bunting", () => Bunting.Build(new(x, 3.2f, from), new(x, 3.2f, from + 9), 13, 0.5f), Surfaces.Solid());
+                if (z == 41) continue;
+                place.Add("Bunting", () => Bunting.Build(new(x, 3.2f, from), new(x, 3.2f, from + 9), 13, 0.5f), Surfaces.Solid());
             }
         }
     }
@@ -92,7 +96,8 @@ public static class RangePlace
     }
 
     private static Tint ColorAt(float x, float z, Vector3 normal) =>
-        Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z), Noise.Step(1, 5.5f, OutsideBy(x, z)));
+        Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z),
+            Noise.Step(1, 5.5f, OutsideBy(x, z)));
 
     /// <summary>Stripes of two greens, as the mower left them, just above the land.</summary>
     private static MeshBuilder Lawn()

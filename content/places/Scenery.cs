@@ -25,11 +25,13 @@ public sealed class Scenery
     public Task Ready => Task.WhenAll(parts);
 
     /// <summary>One thing that stands still.</summary>
-    public void Add(string name, Func<MeshBuilder> recipe, Material material, Vector3 at = default, float yaw = 0, float scale = 1, bool castsShadow = true) =>
+    public void Add(string name, Func<MeshBuilder> recipe, Material material, Vector3 at = default, float yaw = 0,
+        float scale = 1, bool castsShadow = true) =>
         AddMany(name, recipe, material, [new(at, yaw, scale)], castsShadow);
 
     /// <summary>The same thing at several spots, each an object of its own.</summary>
-    public void AddMany(string name, Func<MeshBuilder> recipe, Material material, ReadOnlySpan<Spot> spots, bool castsShadow = true)
+    public void AddMany(string name, Func<MeshBuilder> recipe, Material material, ReadOnlySpan<Spot> spots,
+        bool castsShadow = true)
     {
         var mesh = new Lazy<Mesh>(() => recipe().ToMesh());
         foreach (var spot in spots)
@@ -53,14 +55,19 @@ public sealed class Scenery
             var (model, copies, material) = (recipe().ToMesh(), places(), Surfaces.Plant());
             return () => new GameObject(name)
             {
-                With = [new MeshCopies { Mesh = model, Places = copies, Materials = new MaterialSlots(material), CastsShadow = castsShadow }],
+                With = [new MeshCopies { Mesh = model, Places = copies, Materials = new(material), CastsShadow = castsShadow }],
             };
         }));
 
     /// <summary>Puts all into the active scene, below one object; another light makes it another time of day.</summary>
     public GameObject Build(string name, Light? light = null)
     {
-        var daylight = new Daylight { Light = light ?? Light, ShadowCentre = ShadowCentre, ShadowReachMeters = ShadowReachMeters };
+        var daylight = new Daylight
+        {
+            Light = light ?? Light,
+            ShadowCentre = ShadowCentre,
+            ShadowReachMeters = ShadowReachMeters,
+        };
         var root = new GameObject(name) { With = [daylight] };
         foreach (var part in parts) part.Result().Transform.SetParent(root.Transform, keepWorldPose: false);
         return root;

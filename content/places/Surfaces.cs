@@ -7,7 +7,8 @@ namespace Fletchwise.Content.Places;
 public static class Surfaces
 {
     /// <summary>A lit surface; the grain is how often a noise lies on a metre of it and how strongly it shows.</summary>
-    public static Material Solid(float grainPerMeter = 1, float grainStrength = 0) => Solid(new Vector2(grainPerMeter), grainStrength);
+    public static Material Solid(float grainPerMeter = 1, float grainStrength = 0) =>
+        Solid(new Vector2(grainPerMeter), grainStrength);
 
     /// <summary>A finer grain one way than the other looks like fur or brushed wood.</summary>
     public static Material Solid(Vector2 grainPerMeter, float grainStrength)

@@ -17,5 +17,6 @@ internal static partial class Blit
 
     /// <summary>Raylib-cs 7.0.2 declares this function without its parameters.</summary>
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Rectangle(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int what);
+    private static partial void Rectangle(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom,
+        int right, int top, int what);
 }

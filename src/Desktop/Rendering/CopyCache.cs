@@ -36,7 +36,8 @@ internal sealed class CopyCache(GpuMeshes meshes)
         var radius = bounds.Radius + new Vector2(bounds.Centre.X, bounds.Centre.Z).Length();
         var count = 0;
         foreach (ref readonly var place in places)
-            if (frustum.Sees(place.Position + new Vector3(0, bounds.Centre.Y * place.Scale, 0), radius * place.Scale)) visible[count++] = place;
+            if (frustum.Sees(place.Position + new Vector3(0, bounds.Centre.Y * place.Scale, 0), radius * place.Scale))
+                visible[count++] = place;
         return visible.AsSpan(0, count);
     }
 }

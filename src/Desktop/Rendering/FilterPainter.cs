@@ -10,7 +10,8 @@ internal sealed unsafe class FilterPainter(GpuPrograms programs, GpuTextures tex
 {
     private const int PictureSlot = 1;
 
-    private readonly GpuMesh sheet = new(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
+    private readonly GpuMesh sheet =
+        new(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
     private uint copy, copyBuffer;
     private (int Width, int Height) copySize;
 

@@ -22,7 +22,8 @@ internal sealed unsafe class GpuMesh
         fixed (Vertex* vertices = mesh.Vertices)
             vertexBuffer = Rlgl.LoadVertexBuffer(vertices, mesh.Vertices.Length * Vertex.SizeInBytes, true);
         DescribeVertices();
-        fixed (ushort* indices = mesh.Indices) indexBuffer = Rlgl.LoadVertexBufferElement(indices, indexCount * sizeof(ushort), false);
+        fixed (ushort* indices = mesh.Indices)
+            indexBuffer = Rlgl.LoadVertexBufferElement(indices, indexCount * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
@@ -32,7 +33,8 @@ internal sealed unsafe class GpuMesh
     {
         if (version == mesh.Version) return;
         version = mesh.Version;
-        fixed (Vertex* vertices = mesh.Vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, vertices, mesh.Vertices.Length * Vertex.SizeInBytes, 0);
+        fixed (Vertex* vertices = mesh.Vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, vertices, mesh.Vertices.Length * Vertex.SizeInBytes, 0);
     }
 
     public void Draw()

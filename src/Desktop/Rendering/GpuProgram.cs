@@ -27,11 +27,14 @@ internal sealed unsafe class GpuProgram
         properties = [.. shader.Properties.Select(p => (p, PlaceOf(p.Name), PlaceOf(p.Name + Shader.PlacementEnding)))];
     }
 
-    /// <summary>null: the graphics card does not understand it; the reason is in <see cref="RaylibMessages.ShaderFault"/>.</summary>
+    /// <summary>
+    /// null: the graphics card does not understand it; the reason is in <see cref="RaylibMessages.ShaderFault"/>.
+    /// </summary>
     public static GpuProgram? Compile(Shader shader)
     {
         RaylibMessages.ShaderFault = "";
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(shader.Vertex + '\0'), fragment = Encoding.UTF8.GetBytes(shader.Fragment + '\0'))
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(shader.Vertex + '\0'),
+            fragment = Encoding.UTF8.GetBytes(shader.Fragment + '\0'))
         {
             var id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
             return id == 0 || id == Rlgl.GetShaderIdDefault() ? null : new GpuProgram(id, shader);

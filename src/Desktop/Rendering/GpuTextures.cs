@@ -60,7 +60,8 @@ internal sealed unsafe class GpuTextures
     {
         uint id;
         texture.TakeChangedRows();
-        fixed (Tint* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (Tint* pixels = texture.Pixels)
+            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (texture.HasMipmaps) MakeMipmaps(id, texture);
         SetLook(id, texture.IsSmooth, texture.IsRepeating, texture.HasMipmaps);
         return id;

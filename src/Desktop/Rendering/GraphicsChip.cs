@@ -9,7 +9,8 @@ internal sealed unsafe class GraphicsChip
     // From the OpenGL registry.
     private const uint Renderer = 0x1F01, MaxSamples = 0x8D57, Renderbuffer = 0x8D41;
 
-    private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
+    private static readonly string[] softwareRenderers =
+        ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
     private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;
@@ -22,19 +23,23 @@ internal sealed unsafe class GraphicsChip
         genRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
         deleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
         bindRenderbuffer = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
-        renderbufferStorageMultisample = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        renderbufferStorageMultisample =
+            (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
         var getString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
         var getInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
 
         var name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
-        if (!countsSoftware && softwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase))) return;
+        if (!countsSoftware && softwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase)))
+            return;
         int samples;
         getInteger(MaxSamples, &samples);
         MostSamples = samples;
     }
 
-    /// <summary>How finely it smooths edges without losing much speed; 0: it is no real chip, and each sample costs a picture.</summary>
+    /// <summary>
+    /// How finely it smooths edges without losing much speed; 0: it is no real chip, and each sample costs a picture.
+    /// </summary>
     public int MostSamples { get; }
 
     public uint MakeRenderbuffer(int samples, uint format, int width, int height)

@@ -58,7 +58,9 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
         static Vertex Corner(float x, float y) => new() { Position = new(x, y, 0) };
     }
 
-    /// <summary>The upper half of a sphere, with a skirt below the horizon; close rings near the horizon, where the eye is.</summary>
+    /// <summary>
+    /// The upper half of a sphere, with a skirt below the horizon; close rings near the horizon, where the eye is.
+    /// </summary>
     private static Mesh BuildDome()
     {
         const int around = 48, rings = 12, row = around + 1;
@@ -77,7 +79,8 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
                 });
                 if (ring < 0 || s == 0) continue;
                 var at = vertices.Count - 1;
-                foreach (var corner in (ReadOnlySpan<int>)[at - 1, at, at - row, at - 1, at - row, at - row - 1]) indices.Add((ushort)corner);
+                foreach (var corner in (ReadOnlySpan<int>)[at - 1, at, at - row, at - 1, at - row, at - row - 1])
+                    indices.Add((ushort)corner);
             }
         return new Mesh([.. vertices], [.. indices]);
     }

@@ -41,7 +41,8 @@ internal sealed class SmoothTarget(GraphicsChip chip)
         color = chip.MakeRenderbuffer(samples, Rgba8, width, height);
         depth = chip.MakeRenderbuffer(samples, Depth24, width, height);
         framebuffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(framebuffer, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(framebuffer, color, FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

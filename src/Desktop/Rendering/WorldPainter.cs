@@ -7,7 +7,9 @@ using Texture = Fletchwise.Engine.Rendering.Texture;
 
 namespace Fletchwise.Desktop.Rendering;
 
-/// <summary>Paints the world as one camera sees it: solid things first, near ones before far ones, then the sky, then what is see-through.</summary>
+/// <summary>
+/// Paints the world as one camera sees it: solid things first, near before far, then the sky, then what is see-through.
+/// </summary>
 internal sealed class WorldPainter
 {
     private const int ShadowSlot = 1, GrainSlot = 2;
@@ -100,7 +102,8 @@ internal sealed class WorldPainter
         seeThrough.Clear();
         foreach (var renderer in drawn.Meshes)
         {
-            if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(layerMask, renderer.GameObject.Layer)) continue;
+            if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(layerMask, renderer.GameObject.Layer))
+                continue;
             var world = renderer.Transform.World;
             var centre = Vector3.Transform(mesh.Bounds.Centre, world);
             if (!frustum.Sees(centre, mesh.Bounds.Radius * LargestScale(world))) continue;
@@ -158,7 +161,8 @@ internal sealed class WorldPainter
         program.Set(FrameValue.Ground, light.Ground);
         program.Set(FrameValue.Haze, light.Haze);
         program.Set(FrameValue.HazeInSun, light.HazeInSun);
-        program.Set(FrameValue.Air, new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
+        program.Set(FrameValue.Air,
+            new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
         program.Set(FrameValue.Greyness, light.Greyness);
         program.Set(FrameValue.HeroLight, light.HeroLight);
         // Taking over a texture lets go of the one in the slot before, so this comes first.

@@ -37,7 +37,9 @@ public sealed class CreatureRenderer : MeshRenderer
     /// <summary>Where a point of the resting body is in the world now.</summary>
     public Vector3 Find(string bone, Vector3 restingPoint) => Transform.ToWorld(Pose.Find(bone, restingPoint));
 
-    /// <summary>The body part that a flight from one point of the world to another meets first, as posed on screen; null: it misses.</summary>
+    /// <summary>
+    /// The body part that a flight from one point of the world to another meets first, as posed on screen; null: it misses.
+    /// </summary>
     public string? Hit(Vector3 from, Vector3 to, float marginMeters, out Vector3 where)
     {
         var part = Pose.Hit(Transform.ToLocal(from), Transform.ToLocal(to), marginMeters, out where);

@@ -5,7 +5,8 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Engine.Modelling;
 
 /// <summary>A soft shape on a bone: an egg, or a limb that tapers from one end to the other.</summary>
-internal readonly record struct Lump(int Bone, bool IsLimb, Vector3 From, Vector3 To, Vector3 Radii, Quaternion Unturn, float Blend, Vector3 Color)
+internal readonly record struct Lump(int Bone, bool IsLimb, Vector3 From, Vector3 To, Vector3 Radii, Quaternion Unturn,
+    float Blend, Vector3 Color)
 {
     public static Lump Egg(int bone, Vector3 centre, Vector3 radii, Quaternion turn, float blend, Tint color) =>
         new(bone, false, centre, centre, radii, Quaternion.Conjugate(turn), blend, color.Rgb);

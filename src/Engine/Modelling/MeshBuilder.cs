@@ -4,7 +4,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Modelling;
 
-/// <summary>Collects vertices and triangles. Triangles turn themselves to face along their normals, so nobody thinks about winding.</summary>
+/// <summary>
+/// Collects vertices and triangles. Triangles turn themselves to face along their normals, so nobody thinks about winding.
+/// </summary>
 public sealed class MeshBuilder
 {
     public List<Vertex> Vertices { get; } = [];
@@ -25,7 +27,9 @@ public sealed class MeshBuilder
 
     public int Add(Vector3 position, Vector3 normal, Tint color, float sway = 0)
     {
-        var grain = MathF.Abs(normal.Y) > 0.7f ? new Vector2(position.X, position.Z) : new Vector2(position.X + position.Z, position.Y);
+        var grain = MathF.Abs(normal.Y) > 0.7f
+            ? new Vector2(position.X, position.Z)
+            : new Vector2(position.X + position.Z, position.Y);
         return Add(new Vertex
         {
             Position = Vector3.Transform(position, Transform),
@@ -114,12 +118,14 @@ public sealed class MeshBuilder
             var u = Vector3.Cross(v, along);
             var radius = radii(t);
             // Where the tube narrows, its skin leans forward.
-            var lean = (radii(before / (float)(rings - 1)).X - radii(after / (float)(rings - 1)).X) / MathF.Max(way.Length(), 1e-4f);
+            var narrowing = radii(before / (float)(rings - 1)).X - radii(after / (float)(rings - 1)).X;
+            var lean = narrowing / MathF.Max(way.Length(), 1e-4f);
             for (var s = 0; s < sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var normal = Vector3.Normalize(u * (cos / MathF.Max(radius.X, 1e-4f)) + v * (sin / MathF.Max(radius.Y, 1e-4f)));
-                Add(path[i] + u * (cos * radius.X) + v * (sin * radius.Y), normal + along * Math.Clamp(lean, -2, 2), color(t, s / (float)sides));
+                Add(path[i] + u * (cos * radius.X) + v * (sin * radius.Y), normal + along * Math.Clamp(lean, -2, 2),
+                    color(t, s / (float)sides));
             }
         }
         if (isCrisp) AddCrispBands(first, rings, sides, color);
@@ -147,7 +153,9 @@ public sealed class MeshBuilder
         for (var i = 0; i < rings; i++) Band(first + i * sides, first + (i + 1) * sides, sides, isRound: true);
     }
 
-    /// <summary>A flat ring that faces along <paramref name="normal"/>; <paramref name="right"/> is where its circle begins.</summary>
+    /// <summary>
+    /// A flat ring that faces along <paramref name="normal"/>; <paramref name="right"/> is where its circle begins.
+    /// </summary>
     public void Ring(Vector3 centre, Vector3 normal, Vector3 right, float inner, float outer, int sides, Tint color)
     {
         var up = Vector3.Cross(normal, right);
@@ -161,9 +169,11 @@ public sealed class MeshBuilder
         Band(first, first + sides, sides, isRound: true);
     }
 
-    /// <summary>A leaf, feather or petal: a pointed strip from root to tip whose flat side looks along <paramref name="up"/>.</summary>
-    public void Leaf(Vector3 root, Vector3 tip, Vector3 up, float width, Func<float, Tint> color, int segments = 4, float droop = 0,
-        bool isTwoSided = true)
+    /// <summary>
+    /// A leaf, feather or petal: a pointed strip from root to tip whose flat side looks along <paramref name="up"/>.
+    /// </summary>
+    public void Leaf(Vector3 root, Vector3 tip, Vector3 up, float width, Func<float, Tint> color, int segments = 4,
+        float droop = 0, bool isTwoSided = true)
     {
         var along = tip - root;
         var side = Vector3.Normalize(Vector3.Cross(along, up));

@@ -68,15 +68,17 @@ public sealed class Pose
         Lift = float.Lerp(Lift, other.Lift, share);
     }
 
-    /// <summary>Works out where the bones are now; <see cref="Find"/>, <see cref="Hit"/> and <see cref="Bend"/> rely on it.</summary>
+    /// <summary>
+    /// Works out where the bones are now; <see cref="Find"/>, <see cref="Hit"/> and <see cref="Bend"/> rely on it.
+    /// </summary>
     public void Settle()
     {
         var lift = Matrix4x4.CreateTranslation(0, Lift, 0);
         for (var i = 0; i < matrices.Length; i++)
         {
             var bone = body.Bones[i];
-            var own = Matrix4x4.CreateTranslation(-bone.Head) * Matrix4x4.CreateScale(sizes[i]) * Matrix4x4.CreateFromQuaternion(turns[i])
-                * Matrix4x4.CreateTranslation(bone.Head + shifts[i]);
+            var turned = Matrix4x4.CreateScale(sizes[i]) * Matrix4x4.CreateFromQuaternion(turns[i]);
+            var own = Matrix4x4.CreateTranslation(-bone.Head) * turned * Matrix4x4.CreateTranslation(bone.Head + shifts[i]);
             matrices[i] = bone.Parent < 0 ? own * lift : own * matrices[bone.Parent];
         }
     }
@@ -130,8 +132,7 @@ public sealed class Pose
 
     private Pose Turn(int bone, float pitch, float yaw, float roll)
     {
-        turns[bone] = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), float.DegreesToRadians(roll))
-            * turns[bone];
+        turns[bone] = Sculpture.Turn(pitch, yaw, roll) * turns[bone];
         return this;
     }
 }

@@ -43,7 +43,8 @@ public sealed class Sculpture(float cellMeters)
     }
 
     /// <summary>An egg. Positive pitch tips its front down; angles are degrees.</summary>
-    public void Egg(string bone, Vector3 centre, Vector3 radii, Tint color, float blend = 0.03f, float pitch = 0, float yaw = 0, float roll = 0) =>
+    public void Egg(string bone, Vector3 centre, Vector3 radii, Tint color, float blend = 0.03f, float pitch = 0, float yaw = 0,
+        float roll = 0) =>
         lumps.Add(Lump.Egg(Find(bone), centre, radii, Turn(pitch, yaw, roll), blend, color));
 
     /// <summary>A limb that tapers from one radius to the other.</summary>
@@ -55,14 +56,16 @@ public sealed class Sculpture(float cellMeters)
         guards.Add(Lump.Egg(Find(bone), centre, radii, Turn(pitch, yaw, roll), 0, default));
 
     /// <summary>Colours whatever skin lies inside an egg; the shape stays.</summary>
-    public void Mark(Vector3 centre, Vector3 radii, Tint color, float softness = 0.3f, float pitch = 0, float yaw = 0, float roll = 0) =>
+    public void Mark(Vector3 centre, Vector3 radii, Tint color, float softness = 0.3f, float pitch = 0, float yaw = 0,
+        float roll = 0) =>
         stains.Add(new(centre, radii, Quaternion.Conjugate(Turn(pitch, yaw, roll)), color.Rgb, softness));
 
     /// <summary>Crisp small parts (eyes, beak, feathers) built as ordinary geometry on one bone.</summary>
     public void Extra(string bone, Action<MeshBuilder> build) => extras.Add((Find(bone), build));
 
     /// <summary>Loose hair that lies backwards on the skin and breaks up the outline.</summary>
-    public void Tufts(int count, float length, float lift, Func<Vector3, bool> where) => hairs.Add(new(count, length, lift, where));
+    public void Tufts(int count, float length, float lift, Func<Vector3, bool> where) =>
+        hairs.Add(new(count, length, lift, where));
 
     public int Find(string bone)
     {
@@ -77,7 +80,8 @@ public sealed class Sculpture(float cellMeters)
         for (var i = 0; i < bones.Count; i++)
         {
             var name = bones[i].Name;
-            if (name.Length == bone.Length + side.Length && name.StartsWith(bone, StringComparison.Ordinal) && name.EndsWith(side, StringComparison.Ordinal))
+            if (name.Length == bone.Length + side.Length && name.StartsWith(bone, StringComparison.Ordinal)
+                && name.EndsWith(side, StringComparison.Ordinal))
                 return i;
         }
         throw new ArgumentException($"There is no bone '{bone}{side}'.");
@@ -130,7 +134,8 @@ public sealed class Sculpture(float cellMeters)
             var isFirst = distance > 1e8f;
             var isNearer = own < distance;
             var melted = Melt(ref distance, own, lump.Blend);
-            color = isNearer ? Vector3.Lerp(lump.Color, color, isFirst ? 0 : melted / 2) : Vector3.Lerp(color, lump.Color, melted / 2);
+            color = isNearer ? Vector3.Lerp(lump.Color, color, isFirst ? 0 : melted / 2)
+                : Vector3.Lerp(color, lump.Color, melted / 2);
         }
         foreach (ref readonly var stain in CollectionsMarshal.AsSpan(stains))
         {
@@ -166,12 +171,15 @@ public sealed class Sculpture(float cellMeters)
             total += shares[i];
             pulls[top] = 0;
         }
-        byte second = (byte)(255 * shares[1] / total), third = (byte)(255 * shares[2] / total), fourth = (byte)(255 * shares[3] / total);
-        return new SkinWeight(new Tint(best[0], best[1], best[2], best[3]), new Tint((byte)(255 - second - third - fourth), second, third, fourth));
+        byte second = (byte)(255 * shares[1] / total), third = (byte)(255 * shares[2] / total),
+            fourth = (byte)(255 * shares[3] / total);
+        return new SkinWeight(new Tint(best[0], best[1], best[2], best[3]),
+            new Tint((byte)(255 - second - third - fourth), second, third, fourth));
     }
 
     /// <summary>
-    /// Where a straight flight, carried into the resting body, first meets a lump of one bone, as a share of its way; 1: it passes.
+    /// Where a straight flight, carried into the resting body, first meets a lump of one bone: as a share of its way, 1 if it
+    /// passes.
     /// </summary>
     internal float Meet(int bone, Vector3 from, Vector3 to, float marginMeters)
     {
@@ -199,8 +207,9 @@ public sealed class Sculpture(float cellMeters)
         }
     }
 
-    private static Quaternion Turn(float pitch, float yaw, float roll) =>
-        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), float.DegreesToRadians(roll));
+    internal static Quaternion Turn(float pitch, float yaw, float roll) =>
+        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch),
+            float.DegreesToRadians(roll));
 
     /// <summary>Joins one more distance and tells how strongly it melted in (0 to 1).</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -4,7 +4,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Modelling;
 
-/// <summary>Lays a net of quads over a sculpture: one vertex in each cell that the surface crosses, one quad around each edge it cuts.</summary>
+/// <summary>
+/// Lays a net of quads over a sculpture: one vertex in each cell that the surface crosses, one quad around each edge it cuts.
+/// </summary>
 internal sealed class SurfaceNet
 {
     private readonly Sculpture body;
@@ -98,7 +100,9 @@ internal sealed class SurfaceNet
         static Vector3 Corner(int c) => new(c & 1, c >> 1 & 1, c >> 2);
     }
 
-    /// <summary>Moves a point onto the true surface and bakes colour, shade and weights. This is what makes a coarse net look smooth.</summary>
+    /// <summary>
+    /// Moves a point onto the true surface and bakes colour, shade and weights. This is what makes a coarse net look smooth.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private (Vertex Vertex, SkinWeight Weight) Settle(Vector3 point)
     {
@@ -108,7 +112,8 @@ internal sealed class SurfaceNet
 
         // How much free distance there is along the normal.
         var open = 0f;
-        for (var step = cell * 2; step < cell * 9; step += cell * 2) open += Math.Clamp(body.Distance(point + normal * step) / step, 0, 1) / 4;
+        for (var step = cell * 2; step < cell * 9; step += cell * 2)
+            open += Math.Clamp(body.Distance(point + normal * step) / step, 0, 1) / 4;
 
         var vertex = new Vertex
         {

@@ -2,7 +2,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Draws the finished picture of the camera on its object once more through a shader that reads it as uPicture.</summary>
+/// <summary>
+/// Draws the finished picture of the camera on its object once more through a shader that reads it as uPicture.
+/// </summary>
 public abstract class CameraFilter : Component
 {
     /// <summary>How often it is drawn, each time from what came out before; 0: not at all.</summary>

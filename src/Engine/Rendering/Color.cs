@@ -28,7 +28,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static implicit operator Color(string hex) =>
         TryParse(hex, out var color) ? color : throw new FormatException($"'{hex}' is no colour. Write it like #FFD51F.");
 
-    public static Color Lerp(Color a, Color b, float t) => FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(t, 0, 1)));
+    public static Color Lerp(Color a, Color b, float t) =>
+        FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(t, 0, 1)));
 
     public static Color FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
     public Vector4 ToVector() => new(R, G, B, A);

@@ -27,7 +27,8 @@ public sealed class Material
     public Shader Shader { get; set; }
 
     /// <summary>Whether the shader reads the property, or it was set all the same.</summary>
-    public bool Has(string property) => values.ContainsKey(property) || textures.ContainsKey(property) || Shader.Declares(property);
+    public bool Has(string property) =>
+        values.ContainsKey(property) || textures.ContainsKey(property) || Shader.Declares(property);
 
     public float GetNumber(string property) => GetVector(property).X;
     public Color GetColor(string property) => Color.FromVector(GetVector(property));
@@ -47,12 +48,16 @@ public sealed class Material
     public void Set(string property, Texture? texture) => textures[property] = texture;
 
     /// <summary>Shifts a texture across its surface, in shares of its size.</summary>
-    public void SetOffset(string texture, Vector2 offset) => placements[texture] = GetPlacement(texture) with { Z = offset.X, W = offset.Y };
+    public void SetOffset(string texture, Vector2 offset) =>
+        placements[texture] = GetPlacement(texture) with { Z = offset.X, W = offset.Y };
 
     /// <summary>How often a texture lies on its surface.</summary>
-    public void SetTiling(string texture, Vector2 times) => placements[texture] = GetPlacement(texture) with { X = times.X, Y = times.Y };
+    public void SetTiling(string texture, Vector2 times) =>
+        placements[texture] = GetPlacement(texture) with { X = times.X, Y = times.Y };
 
-    /// <summary>Tiling in x and y, then offset: what shaders read under the texture's name with the ending "_Placement".</summary>
+    /// <summary>
+    /// Tiling in x and y, then offset: what shaders read under the texture's name with the ending "_Placement".
+    /// </summary>
     public Vector4 GetPlacement(string texture) =>
         placements.TryGetValue(texture, out var placement) ? placement : new Vector4(1, 1, 0, 0);
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Vertices and triangles. Whoever changes the vertices calls <see cref="Changed"/>, and the window takes them over.</summary>
+/// <summary>
+/// Vertices and triangles. Whoever changes the vertices calls <see cref="Changed"/>, and the window takes them over.
+/// </summary>
 public sealed class Mesh
 {
     /// <summary>Indices are 16 bits wide.</summary>
@@ -10,7 +12,8 @@ public sealed class Mesh
 
     public Mesh(Vertex[] vertices, ushort[] indices)
     {
-        if (vertices.Length > MostVertices) throw new ArgumentException($"{vertices.Length} vertices are too many for one mesh. Split it.");
+        if (vertices.Length > MostVertices)
+            throw new ArgumentException($"{vertices.Length} vertices are too many for one mesh. Split it.");
         Vertices = vertices;
         Indices = indices;
         MeasureBounds();

@@ -3,7 +3,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Shows many upright copies of one mesh that never move, such as trees and grass. Their places are those of the world.</summary>
+/// <summary>
+/// Shows many upright copies of one mesh that never move, such as trees and grass. Their places are those of the world.
+/// </summary>
 public sealed class MeshCopies : Component
 {
     /// <summary>null: nothing to show yet.</summary>

@@ -3,7 +3,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Shows a mesh where its object stands. Each further material draws the same mesh once more on top: a highlight, a frost.</summary>
+/// <summary>
+/// Shows a mesh where its object stands. Each further material draws the same mesh once more on top: a highlight, a frost.
+/// </summary>
 public class MeshRenderer : Component
 {
     public MeshRenderer() { }

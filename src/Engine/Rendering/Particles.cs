@@ -5,8 +5,8 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Engine.Rendering;
 
 /// <summary>
-/// Small things that fly apart and fade: straw, feathers, dust. They come as a burst when it plays, evenly while it lasts, or both,
-/// and play by themselves whenever the object turns active.
+/// Small things that fly apart and fade: straw, feathers, dust. They come as a burst when it plays, evenly while it lasts, or
+/// both, and play by themselves whenever the object turns active.
 /// </summary>
 public sealed class Particles : Billboard
 {

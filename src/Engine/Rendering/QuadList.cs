@@ -22,7 +22,8 @@ public sealed class QuadList
     }
 
     /// <summary>A band between two points that shows the eye its broad side.</summary>
-    public void AddBand(in Eye eye, Vector3 from, Vector3 to, float fromHalfWidth, float toHalfWidth, QuadShape shape, Tint fromColor, Tint toColor)
+    public void AddBand(in Eye eye, Vector3 from, Vector3 to, float fromHalfWidth, float toHalfWidth, QuadShape shape,
+        Tint fromColor, Tint toColor)
     {
         var across = Vector3.Cross(to - from, from - eye.Position);
         if (across.LengthSquared() < 1e-12f) return;

@@ -34,7 +34,9 @@ public sealed partial class Shader
     /// <summary>No such shader is among the files; the renderer says so once and draws plainly.</summary>
     public bool IsMissing => Fragment.Length == 0;
 
-    /// <summary>Where the shader files lie: a shader "Kd/UI/Frame" is "Kd/UI/Frame.frag", with a ".vert" beside it unless it is for canvases.</summary>
+    /// <summary>
+    /// Where the shader files lie: "Kd/UI/Frame" is "Kd/UI/Frame.frag", with a ".vert" beside it unless it is for canvases.
+    /// </summary>
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "shaders");
 
     public static Shader Find(string name) => found.GetOrAdd(name, Load);
@@ -76,7 +78,8 @@ public sealed partial class Shader
         return new ShaderProperty(uniform.Groups["name"].Value, kind, start);
     }
 
-    [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>_\w+)\s*(=\s*(vec\d)?(?<start>[^;]*))?;", RegexOptions.Multiline | RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>_\w+)\s*(=\s*(vec\d)?(?<start>[^;]*))?;",
+        RegexOptions.Multiline | RegexOptions.ExplicitCapture)]
     private static partial Regex Uniform();
 
     [GeneratedRegex("""^#include "(.+)"$""", RegexOptions.Multiline)]

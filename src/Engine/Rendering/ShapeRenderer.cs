@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Bends between several shapes of one mesh that share their triangles, such as a bow at rest and at full draw.</summary>
+/// <summary>
+/// Bends between several shapes of one mesh that share their triangles, such as a bow at rest and at full draw.
+/// </summary>
 public sealed class ShapeRenderer : MeshRenderer
 {
     private readonly Mesh[] shapes = [];
@@ -10,7 +12,8 @@ public sealed class ShapeRenderer : MeshRenderer
 
     public ShapeRenderer() { }
 
-    public ShapeRenderer(Mesh[] shapes, params ReadOnlySpan<Material> materials) : base(shapes[0].Copy(), materials) => this.shapes = shapes;
+    public ShapeRenderer(Mesh[] shapes, params ReadOnlySpan<Material> materials) : base(shapes[0].Copy(), materials) =>
+        this.shapes = shapes;
 
     /// <summary>From 0 (the first shape) to 1 (the last).</summary>
     public float Shape { get; set; }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>The picture of the sky: its colours, clouds and stars, and the disc of sun or moon. Colours are linear light.</summary>
+/// <summary>
+/// The picture of the sky: its colours, clouds and stars, and the disc of sun or moon. Colours are linear light.
+/// </summary>
 public sealed record SkyLook
 {
     /// <summary>Where sun or moon are seen; the light may come from elsewhere.</summary>

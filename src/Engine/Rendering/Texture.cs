@@ -37,7 +37,8 @@ public class Texture
     public void Changed(int fromRow, int toRow)
     {
         Version++;
-        (changedFrom, changedTo) = changedTo == 0 ? (fromRow, toRow) : (Math.Min(changedFrom, fromRow), Math.Max(changedTo, toRow));
+        (changedFrom, changedTo) = changedTo == 0 ? (fromRow, toRow)
+            : (Math.Min(changedFrom, fromRow), Math.Max(changedTo, toRow));
     }
 
     /// <summary>The rows that changed since they were taken last: a renderer uploads only these.</summary>

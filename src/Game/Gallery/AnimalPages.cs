@@ -20,9 +20,12 @@ internal static class AnimalPages
         Animal(Animals.Pheasant(), Pheasant.Fly, new(-1.15f, 1.22f, 0.3f), 112, 1.5f));
 
     public static GameObject Endings() => Floor.Build(new(0, 1.7f, -5), 13, 36,
-        Moment(Animals.Rabbit(), Rabbit.Die, 0.25f, new(-2.1f, 0, 0), 1.5f), Moment(Animals.Rabbit(), Rabbit.Die, 2, new(-1.1f, 0, 0), 1.5f),
-        Moment(Animals.Wolf(), Wolf.Die, 0.35f, new(-0.2f, 0, 1.3f), 1), Moment(Animals.Wolf(), Wolf.Die, 2, new(0.9f, 0, -0.3f), 1),
-        Moment(Animals.Pheasant(), Pheasant.Fall, 0.12f, new(1.6f, 1.5f, 0.5f), 1), Moment(Animals.Pheasant(), Pheasant.Fall, 0.35f, new(2.1f, 1.5f, 0.5f), 1));
+        Moment(Animals.Rabbit(), Rabbit.Die, 0.25f, new(-2.1f, 0, 0), 1.5f),
+        Moment(Animals.Rabbit(), Rabbit.Die, 2, new(-1.1f, 0, 0), 1.5f),
+        Moment(Animals.Wolf(), Wolf.Die, 0.35f, new(-0.2f, 0, 1.3f), 1),
+        Moment(Animals.Wolf(), Wolf.Die, 2, new(0.9f, 0, -0.3f), 1),
+        Moment(Animals.Pheasant(), Pheasant.Fall, 0.12f, new(1.6f, 1.5f, 0.5f), 1),
+        Moment(Animals.Pheasant(), Pheasant.Fall, 0.35f, new(2.1f, 1.5f, 0.5f), 1));
 
     public static GameObject Motions()
     {

@@ -11,7 +11,8 @@ internal static class EffectPage
     {
         Particles[] effects =
         [
-            Effects.Straw(), Effects.Feathers(), Effects.Dust("#F3DDA2"), Effects.Leaves(), Effects.Sparks(), Effects.Confetti(), Effects.Ripple("#FFD51F"),
+            Effects.Straw(), Effects.Feathers(), Effects.Dust("#F3DDA2"), Effects.Leaves(), Effects.Sparks(), Effects.Confetti(),
+            Effects.Ripple("#FFD51F"),
         ];
         var spots = new GameObject[effects.Length];
         for (var i = 0; i < effects.Length; i++)

@@ -15,15 +15,14 @@ internal static class FairShow
     {
         FairPlace.Scenery.Build("Fair");
         foreach (var lamp in FairPlace.Lamps)
-            _ = new GameObject("Light") { At = lamp, With = [new Glint { SizeMeters = 0.26f, Color = new(1, 0.75f, 0.35f, 0.35f) }] };
+            _ = new GameObject("Light") { At = lamp, With = [new Glint { SizeMeters = 0.26f }] };
         var shine = Surfaces.Solid();
         var balloons = Array.ConvertAll(colors, color => Balloon.Build((Tint)color).ToMesh());
         for (var i = 0; i < 13; i++)
-            _ = new GameObject("Balloon")
-            {
-                Scaled = new(1.15f),
-                With = [new MeshRenderer(balloons[i % balloons.Length], shine), new BalloonShow(new(-4.6f + i * 0.78f, 0.7f, 5.6f + i * 7 % 5 * 0.5f), i * 0.37f % 1)],
-            };
+        {
+            var rise = new BalloonShow(new(-4.6f + i * 0.78f, 0.7f, 5.6f + i * 7 % 5 * 0.5f), i * 0.37f % 1);
+            _ = new GameObject("Balloon") { Scaled = new(1.15f), With = [new MeshRenderer(balloons[i % balloons.Length], shine), rise] };
+        }
         var bow = HeldBow.Build();
         bow.Need<HeldBow>().Draw = 0.92f;
         _ = new GameObject("Camera")
@@ -43,7 +42,8 @@ internal static class FairShow
         protected override void OnFrame()
         {
             var seconds = (float)Clock.GameSeconds;
-            Transform.Position = from + new Vector3(0.12f * MathF.Sin(seconds * 1.3f + phase * 9), (seconds * RisesPerSecond + phase) % 1 * RiseMeters, 0);
+            var height = (seconds * RisesPerSecond + phase) % 1 * RiseMeters;
+            Transform.Position = from + new Vector3(0.12f * MathF.Sin(seconds * 1.3f + phase * 9), height, 0);
         }
     }
 }

@@ -11,7 +11,12 @@ internal static class FilterPage
     public static GameObject Build()
     {
         var page = Floor.Build(new(0, 0.9f, -3.2f), 6, 40,
-            new GameObject("Rabbit") { Turned = new(0, 150, 0), Scaled = new(Rabbit.PlayScale), With = [Animals.Rabbit(), new AnimalShow(Rabbit.Idle)] });
+            new GameObject("Rabbit")
+            {
+                Turned = new(0, 150, 0),
+                Scaled = new(Rabbit.PlayScale),
+                With = [Animals.Rabbit(), new AnimalShow(Rabbit.Idle)],
+            });
         page.NeedChild("Camera").Destroy();
         CameraFilter?[] filters = [new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null, new Grey()];
         for (var i = 0; i < filters.Length; i++)

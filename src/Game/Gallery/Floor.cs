@@ -21,10 +21,16 @@ internal static class Floor
         With = [new Daylight { ShadowCentre = default, ShadowReachMeters = 7 }],
         Children =
         [
-            new GameObject("Floor") { With = [new MeshRenderer(ground.Value, Surfaces.Solid(0.7f, 0.12f)) { IsStill = true, CastsShadow = false }] },
+            new GameObject("Floor")
+            {
+                With = [new MeshRenderer(ground.Value, Surfaces.Solid(0.7f, 0.12f)) { IsStill = true, CastsShadow = false }],
+            },
             new GameObject("Camera")
             {
-                Tag = Camera.MainTag, At = eye, Turned = new(pitch, 0, 0), With = [new Camera { FieldOfViewDegrees = fieldOfView }],
+                Tag = Camera.MainTag,
+                At = eye,
+                Turned = new(pitch, 0, 0),
+                With = [new Camera { FieldOfViewDegrees = fieldOfView }],
             },
             .. exhibits,
         ],

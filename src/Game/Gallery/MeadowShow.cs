@@ -44,7 +44,8 @@ internal static class MeadowShow
         };
     }
 
-    private static GameObject Add(CreatureRenderer animal, Action<Pose, float> gait, float x, float z, float yaw, float scale, float above = 0) => new("Animal")
+    private static GameObject Add(CreatureRenderer animal, Action<Pose, float> gait, float x, float z, float yaw, float scale,
+        float above = 0) => new("Animal")
     {
         At = new(x, MeadowPlace.HeightAt(x, z) + above, z),
         Turned = new(0, yaw, 0),
@@ -57,6 +58,9 @@ internal static class MeadowShow
         var wolf = Animals.Wolf(isFar);
         Add(wolf, gait, x, z, yaw, Wolf.PlayScale);
         foreach (var (_, side) in Side.Both)
-            _ = new GameObject("Eye") { With = [new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) }, new EyeShow(wolf, Wolf.RightEye * new Vector3(side, 1, 1))] };
+        {
+            var place = new EyeShow(wolf, Wolf.RightEye * new Vector3(side, 1, 1));
+            _ = new GameObject("Eye") { With = [new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) }, place] };
+        }
     }
 }

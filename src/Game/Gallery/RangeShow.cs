@@ -34,7 +34,8 @@ internal static class RangeShow
         };
         var arrow = new GameObject("Arrow")
         {
-            With = [new MeshRenderer(ArrowModel.Build(2.2f).ToMesh(), Surfaces.Solid()), new Trail(), new ArrowShow(new(-0.02f, 1.44f, 0.4f), new(0.35f, 1.33f, 18))],
+            With = [new MeshRenderer(ArrowModel.Build(2.2f).ToMesh(), Surfaces.Solid()), new Trail(),
+                new ArrowShow(new(-0.02f, 1.44f, 0.4f), new(0.35f, 1.33f, 18))],
         };
         _ = arrow;
     }

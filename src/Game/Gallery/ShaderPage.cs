@@ -19,17 +19,20 @@ internal static class ShaderPage
         With = [new CanvasScaler(), new Canvas()],
         Children =
         [
-            new GameObject("Backdrop", RectTransform.Filling()) { With = [new Box { Color = "#CFE7EE", ColorBelow = "#E3ECD9" }] },
-            Picture(-400, 130, 300, 180, "Kd/UI/RectBorder", ("_NodeWidth", 300), ("_NodeHeight", 180), ("_BorderRadius", 40), ("_BorderWidth", 8), ("_BorderRadiusSwitch", 5)),
+            new GameObject("Backdrop", RectTransform.Filling()) { With = [new Box { Color = "#CFE7EE" }] },
+            Picture(-400, 130, 300, 180, "Kd/UI/RectBorder", ("_NodeWidth", 300), ("_NodeHeight", 180), ("_BorderRadius", 40),
+                ("_BorderWidth", 8), ("_BorderRadiusSwitch", 5)),
             Picture(0, 130, 300, 180, "Kd/UI/VernierCaliper", ("_rectWidth", 300), ("_rectHeight", 180), ("_LineSpace", 20)),
-            Picture(400, 130, 300, 180, "Kd/UI/ValidateJigsaw", ("_NodeWidth", 300), ("_NodeHeight", 180), ("_GapSize", 50), ("_GapBorderWidth", 2)),
+            Picture(400, 130, 300, 180, "Kd/UI/ValidateJigsaw", ("_NodeWidth", 300), ("_NodeHeight", 180), ("_GapSize", 50),
+                ("_GapBorderWidth", 2)),
             Picture(-400, -130, 180, 180, "Custom/Outlight", ("_Size", 60)),
             Picture(0, -130, 180, 180, "Kd/UI/InputFieldLayoutX_NoTransparent"),
             Picture(400, -130, 180, 180, "Sprites/Default"),
         ],
     };
 
-    private static GameObject Picture(float x, float y, float width, float height, string shader, params ReadOnlySpan<(string Name, float Value)> values)
+    private static GameObject Picture(float x, float y, float width, float height, string shader,
+        params ReadOnlySpan<(string Name, float Value)> values)
     {
         var material = new Material(shader);
         foreach (var (name, value) in values) material.Set(name, value);
@@ -40,7 +43,7 @@ internal static class ShaderPage
         }
         return new GameObject(shader, RectTransform.Standing(Alignment.MiddleCenter, width, height, x, y))
         {
-            With = [new Image { Sprite = width > height ? null : new VectorSprite(Target), Color = Color.White, Material = material }],
+            With = [new Image { Sprite = width > height ? null : new VectorSprite(Target), Material = material }],
         };
     }
 }

@@ -38,7 +38,8 @@ public static class Showrooms
     /// <param name="firstPage">of the gallery, counted from 0</param>
     public static void AddTo(SceneSet scenes, int firstPage = 0)
     {
-        scenes.Add("Gallery", () => new GameObject("Gallery") { With = [new Gallery(pages, firstPage)] }, () => Task.Run(Animals.Prepare));
+        scenes.Add("Gallery", () => new GameObject("Gallery") { With = [new Gallery(pages, firstPage)] },
+            () => Task.Run(Animals.Prepare));
         scenes.Add("Range", RangeShow.Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Meadow", MeadowShow.BuildDay, PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
