@@ -7,7 +7,6 @@ using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
@@ -59,7 +58,6 @@ public static class GameSetup
         BootScenes.AddTo(stage);
         PointerTemplate.AddTo(stage);
         AutoResetView.AddTo(stage);
-        PopupTemplates.AddTo(stage);
         RangeScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);

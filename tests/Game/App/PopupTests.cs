@@ -49,7 +49,7 @@ public sealed class PopupTests : IDisposable
         PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"), () => answers.Add("no answer"));
         game.Advance(10.5f);
         Assert.Empty(answers);
-        if (button is not null) game.Stage.Find("PKInviteNotice(Clone)/Item/" + button)!.Need<Button>().Invoke();
+        if (button is not null) game.Stage.Find(button)!.Need<Button>().Invoke();
         game.Advance(0.2f);
         Assert.Equal([answer], answers);
     }
@@ -61,9 +61,9 @@ public sealed class PopupTests : IDisposable
         PopupMgr.ins.ShowBGTip("moment");
         game.Load("Canvas");
         game.Advance(2.8f);
-        Assert.NotNull(game.Stage.Find("PopupCanvas(Clone)"));
+        Assert.NotNull(game.Stage.Find("BackgroundTip"));
         game.Advance(0.4f);
-        Assert.Null(game.Stage.Find("PopupCanvas(Clone)"));
+        Assert.Null(game.Stage.Find("BackgroundTip"));
         Assert.Empty(game.Errors);
     }
 }

@@ -6,5 +6,5 @@ internal static class Tips
 {
     /// <summary>What the tip on the screen says; null: there is none.</summary>
     public static string? TipText(this GameStage game)
-        => game.Stage.Find("PopupRoot(Clone)/TipGroup/Tip(Clone)/Text")?.Need<Text>().Content;
+        => game.Stage.Find("TipGroup/Tip/Text")?.Need<TextGraphic>().Content;
 }

@@ -1,28 +1,29 @@
 using System.Runtime.CompilerServices;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Game.App.Catalogues;
 
 /// <summary>The faces of players, and the names of those who play without an account.</summary>
 public static class RoleMgr
 {
+    /// <summary>No face at all.</summary>
     public const int NullAvatarID = int.MinValue;
+
+    public const int roleCount = 6;
+
     private const int FirstNumberedAvatar = 7;
-
-    public static readonly IReadOnlyList<string> roleNames = ["Leon", "Kaya", "Fern", "Amara", "Iris", "Otto"];
-
-    private static readonly Dictionary<string, Sprite> remoteAvatarMap = [];
 
     // Rows of lists are used again: a face that arrives late must not land on another player.
     private static readonly ConditionalWeakTable<Image, string> Awaited = [];
 
-    public static int roleCount => roleNames.Count;
+    /// <summary>In the player's language, from role 1 on.</summary>
+    public static IEnumerable<string> roleNames => Enumerable.Range(1, roleCount).Select(NameOf);
 
-    public static bool IsRoleAvatar(int id) => id >= 1 && id <= roleCount;
+    public static bool IsRoleAvatar(int id) => id is >= 1 and <= roleCount;
 
     public static int GetAvatarListLen() => 31;
 
@@ -35,7 +36,7 @@ public static class RoleMgr
     }
 
     /// <summary>Of a role, or of the player who is signed in.</summary>
-    public static string NameOf(int id) => IsRoleAvatar(id) ? roleNames[id - 1] : LoginMgr.myUserInfo.nickname;
+    public static string NameOf(int id) => IsRoleAvatar(id) ? TextAutoLanguage2.GetTextByKey($"role_name_{id}") : LoginMgr.myUserInfo.nickname;
 
     /// <summary>Where the picture of a face lies that came with the game.</summary>
     public static string AvatarPath(int avatarID)
@@ -47,27 +48,25 @@ public static class RoleMgr
     {
         if (!image.Exists()) return;
         Awaited.Remove(image);
-        if (avatarID == NullAvatarID) image.Sprite = null;
-        else if (avatarID < 0) (coroutineStarter ?? image).Start(LoadAvatar(avatarUrl, image));
-        else image.Sprite = Stage.Current.Resources.Sprite(AvatarPath(avatarID));
+        if (avatarID >= 0) image.Sprite = Stage.Current.Resources.Sprite(AvatarPath(avatarID));
+        else LoadAvatar(avatarID == NullAvatarID ? "" : avatarUrl, image, coroutineStarter);
     }
 
-    public static IEnumerator<Wait> LoadAvatar(string url, Image image)
+    /// <summary>As <see cref="SetAvatarToImage"/>, for screens written in elements.</summary>
+    public static void SetAvatarToFace(Face face, int avatarID, string avatarUrl)
     {
-        image.Sprite = remoteAvatarMap.GetValueOrDefault(url);
-        if (url == "" || image.Sprite is not null) yield break;
+        face.Path = AvatarPath(Math.Max(avatarID, 0));
+        face.Address = avatarID is < 0 and not NullAvatarID ? avatarUrl : null;
+    }
 
+    public static void LoadAvatar(string url, Image image, Component? coroutineStarter = null)
+    {
+        image.Sprite = null;
+        if (url == "") return;
         Awaited.AddOrUpdate(image, url);
-        var reply = Http.GetTexture(url);
-        yield return Wait.For(reply);
-
-        if (reply.Texture is not { } texture)
+        PictureCache.Load(url, coroutineStarter ?? image, picture =>
         {
-            Stage.Current.Log.Warning($"A player's picture could not be loaded: {reply.Failure}");
-            yield break;
-        }
-
-        remoteAvatarMap[url] = texture;
-        if (image.Exists() && Awaited.TryGetValue(image, out var awaited) && awaited == url) image.Sprite = texture;
+            if (image.Exists() && Awaited.TryGetValue(image, out var awaited) && awaited == url) image.Sprite = picture;
+        });
     }
 }

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Sound;
-using Fletchwise.Game.App.Texts;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.App.Popups;
 
@@ -13,8 +15,11 @@ public sealed class PKInviteNotice : Component
 {
     private const float SlideSeconds = 0.6f;
     private const float PatienceSeconds = 10;
-    private const int JapaneseTipSize = 17;
+    private const int SortOrder = 900;
 
+    private readonly Face face = new();
+    private readonly Strong name = new() { Wraps = false };
+    private readonly Body tip = new() { Tone = Tone.Soft, Wraps = false };
     private bool hasDoneDestroy;
 
     public Action? eventOnAgree;
@@ -23,28 +28,23 @@ public sealed class PKInviteNotice : Component
     /// <summary>Nobody answered in time, or the scene ended.</summary>
     public Action? eventOnAutoDestroy;
 
-    private GameObject Item => GameObject.NeedChild("Item");
+    public void SetAvatarSprite(int avatarID, string avatarUrl) => RoleMgr.SetAvatarToFace(face, avatarID, avatarUrl);
 
-    public void SetAvatarSprite(int avatarID, string avatarUrl)
-        => RoleMgr.SetAvatarToImage(Item.NeedChild("Avatar/Sprite").Need<Image>(), avatarID, avatarUrl);
+    public void SetNameText(string text) => name.Text = text;
 
-    public void SetNameText(string text) => Item.NeedChild("Name").Need<Text>().Content = text;
-
-    public void SetTipText(string text)
-    {
-        var tip = Item.NeedChild("Tip").Need<Text>();
-        tip.Content = text;
-        if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Japan) tip.FontSize = JapaneseTipSize;
-    }
+    public void SetTipText(string text) => tip.Text = text;
 
     protected override void OnCreated()
     {
-        Item.NeedChild("BtnYes").Need<Button>().Clicked += () => Answer(eventOnAgree);
-        Item.NeedChild("BtnNo").Need<Button>().Clicked += () => Answer(eventOnReject);
+        var sheet = Sheets.Make("Sheet", new Area { Children = [Item()] }, Theme.Day, SortOrder);
+        sheet.Transform.SetParent(Transform);
 
-        var rect = (RectTransform)Item.Transform;
+        // It comes in from the left, below a banner.
+        var rect = sheet.GetBelow<Column>()!.Rect;
+        var shown = rect.AnchoredPosition;
+        rect.AnchoredPosition = shown - Vector2.UnitX * rect.Width;
         Stage.Tweens.Storyboard()
-            .Next(rect.SlideTo(rect.AnchoredPosition + Vector2.UnitX * rect.Width, SlideSeconds))
+            .Next(rect.SlideTo(shown, SlideSeconds))
             .Wait(PatienceSeconds)
             .Next(() => GameObject.Destroy())
             .Unscaled().On(this);
@@ -54,6 +54,36 @@ public sealed class PKInviteNotice : Component
     {
         if (!hasDoneDestroy) eventOnAutoDestroy?.Invoke();
     }
+
+    private Column Item() => new()
+    {
+        Name = "Item",
+        Width = 616,
+        Place = Place.At(Alignment.UpperLeft, new Edges(0, 0, 0, 132)),
+        Padding = new Edges(48, 0, 0, 0),
+        Children =
+        [
+            new Card
+            {
+                IsHigh = true,
+                Padding = new Edges(22, 22, 18, 22),
+                Children =
+                [
+                    new Row
+                    {
+                        Spacing = 16,
+                        Children =
+                        [
+                            face,
+                            new Column { Share = 1, Spacing = 0, Children = [name, tip] },
+                            new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
+                            new IconButton { Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = () => Answer(eventOnAgree) },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
 
     private void Answer(Action? answer)
     {

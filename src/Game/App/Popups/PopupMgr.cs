@@ -1,9 +1,10 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Game.App.Texts;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.App.Popups;
 
@@ -15,25 +16,23 @@ public sealed class PopupMgr : Component
     private const float BannerSeconds = 5;
     private const float SlideSeconds = 0.6f;
     private const float BackgroundTipSeconds = 3;
-    private const int JapaneseBackgroundTipSize = 40;
+    private const int SortOrder = 1000;
 
-    // Longer sentences go on in a second line.
-    private const float WidestText = 880;
+    private static readonly Place AtTheFoot = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0));
 
     private static readonly OnDemand<PopupMgr> Made = new(isPersistent: false);
 
-    private GameObject? root;
+    private readonly Area tips = new() { Name = "TipGroup" };
+    private readonly Area banners = new() { Name = "TipGroupTop" };
 
     public static PopupMgr ins => Made.Value;
-
-    private GameObject Root => root ??= Stage.Templates.Make("Prefabs/Popups/PopupRoot", Transform);
 
     /// <summary>In place of the tip before. Stands still with the game; a click ends it at once.</summary>
     public void ShowTip(string text)
     {
         ClearAllTip();
-        var tip = Copy("TipGroup", text);
-        tip.Need<Button>().Clicked += () => Fold(tip);
+        var tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
+        tip.Add<Engine.Controls.Button>().Clicked += () => Fold(tip);
         Stage.Tweens.After(TipSeconds, () => Fold(tip)).On(tip);
     }
 
@@ -41,8 +40,14 @@ public sealed class PopupMgr : Component
     public GameObject ShowTipTop(string text)
     {
         ClearAllTipTop();
-        var banner = Copy("TipGroupTop", text);
-        var rect = (RectTransform)banner.Transform;
+        // The gap to the edge of the screen belongs to it: so its own height takes it out of sight.
+        var banner = banners.Add(new Column
+        {
+            Name = "Tip", Padding = new Edges(0, 0, 0, 28), Place = Place.At(Alignment.UpperCenter), Children = [new Banner { Text = text }],
+        });
+        Stage.Canvases.Rebuild();
+
+        var rect = banner.Need<RectTransform>();
         var (shown, hidden) = (rect.AnchoredPosition, rect.AnchoredPosition + Vector2.UnitY * rect.Height);
         rect.AnchoredPosition = hidden;
         Stage.Tweens.Storyboard()
@@ -57,10 +62,7 @@ public sealed class PopupMgr : Component
     /// <summary>Stays while the scene changes.</summary>
     public void ShowBGTip(string text)
     {
-        var popup = Stage.Templates.Make("Prefabs/Popups/PopupCanvas");
-        var tip = popup.NeedChild("Tip").GetBelow<Text>()!;
-        tip.Content = text;
-        if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Japan) tip.FontSize = JapaneseBackgroundTipSize;
+        var popup = Sheets.Make("BackgroundTip", new Toast { Text = text, Place = AtTheFoot }, Theme.Day, SortOrder + 1);
         popup.Persist();
         popup.Destroy(BackgroundTipSeconds);
     }
@@ -68,7 +70,7 @@ public sealed class PopupMgr : Component
     /// <param name="cbAutoCancel">the player did not answer</param>
     public void ShowPKInviteNotice(int avatarID, string avatarUrl, string nickname, string tip, Action cbYes, Action cbNo, Action cbAutoCancel)
     {
-        var notice = Stage.Templates.Make("Prefabs/Popups/PKInviteNotice").Add<PKInviteNotice>();
+        var notice = new GameObject("PKInviteNotice").Add<PKInviteNotice>();
         notice.SetAvatarSprite(avatarID, avatarUrl);
         notice.SetNameText(nickname);
         notice.SetTipText(tip);
@@ -77,32 +79,13 @@ public sealed class PopupMgr : Component
         notice.eventOnAutoDestroy += cbAutoCancel;
     }
 
-    public void ClearAllTip() => Clear("TipGroup");
+    public void ClearAllTip() => tips.Clear();
 
-    public void ClearAllTipTop() => Clear("TipGroupTop");
+    public void ClearAllTipTop() => banners.Clear();
 
-    private GameObject Copy(string group, string text)
-    {
-        var holder = Root.NeedChild(group);
-        var tip = holder.NeedChild("Tip").Copy(holder.Transform);
-        var words = tip.NeedChild("Text").Need<Text>();
-        words.Content = text;
-        words.Need<LayoutElement>().PreferredWidth = MathF.Min(words.PreferredWidth, WidestText);
-        tip.IsSwitchedOn = true;
-        Stage.Canvases.Rebuild();
-        return tip;
-    }
-
-    private void Clear(string group)
-    {
-        foreach (var tip in Root.NeedChild(group).Transform.Children.ToArray())
-            if (tip.GameObject.Name.EndsWith("(Clone)", StringComparison.Ordinal))
-                tip.GameObject.Destroy();
-    }
+    protected override void OnCreated()
+        => Sheets.Make("PopupRoot", new Area { Children = [tips, banners] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
 
     private static void Fold(GameObject tip)
-    {
-        tip.Need<CanvasGroup>().TakesHits = false;
-        tip.Transform.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Then(() => tip.Destroy());
-    }
+        => tip.Transform.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Then(() => tip.Destroy());
 }
