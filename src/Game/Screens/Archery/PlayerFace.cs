@@ -8,9 +8,5 @@ internal static class PlayerFace
 {
     /// <summary>Shows a role's face, or that of the player who is signed in.</summary>
     /// <param name="avatarID">less than 0: the picture that the player uploaded</param>
-    public static void Show(this Face face, int avatarID)
-    {
-        if (avatarID < 0) face.Address = LoginMgr.myUserInfo.avatarUrl;
-        else face.Path = RoleMgr.AvatarPath(avatarID);
-    }
+    public static void Show(this Face face, int avatarID) => RoleMgr.SetAvatarToFace(face, avatarID, LoginMgr.myUserInfo.avatarUrl);
 }
