@@ -56,7 +56,7 @@ public sealed class GameWindow : IDisposable
             report.EndWork();
             pacer.Wait();
         }
-        if (options.ReportFile is { } file) report.Write(file, stage.Log.ErrorCount);
+        if (options.ReportFile is { } file) report.Write(file, stage.Log);
     }
 
     private void FillScreen()

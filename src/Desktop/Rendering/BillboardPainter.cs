@@ -19,7 +19,7 @@ internal sealed class BillboardPainter(GpuPrograms programs)
         var eye = Eye.Of(camera);
         foreach (var billboard in billboards)
             if (billboard.IsRunning && Layers.Has(camera.LayerMask, billboard.GameObject.Layer)) billboard.Fill(quads, eye);
-        if (quads.Count == 0 || programs.Find(Shader.Find("Billboard"), "Billboard") is not { } program) return;
+        if (quads.Count == 0 || programs.Find(Shader.Find("Billboard")) is not { } program) return;
 
         program.Use();
         program.Set(FrameValue.ViewProjection, viewProjection);

@@ -77,7 +77,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
 
     private void DrawMeshes(DrawList drawn, bool areStill)
     {
-        if (programs.Find(Shader.Find("SolidShadow"), "SolidShadow") is not { } program) return;
+        if (programs.Find(Shader.Find("SolidShadow")) is not { } program) return;
         program.Use();
         program.Set(FrameValue.ViewProjection, SunMatrix);
         foreach (var renderer in drawn.Meshes)
@@ -91,7 +91,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
 
     private void DrawCopies(DrawList drawn)
     {
-        if (programs.Find(Shader.Find("PlantShadow"), "PlantShadow") is not { } program) return;
+        if (programs.Find(Shader.Find("PlantShadow")) is not { } program) return;
         program.Use();
         program.Set(FrameValue.ViewProjection, SunMatrix);
         foreach (var renderer in drawn.Copies)

@@ -16,7 +16,7 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
 
     public void Draw(SkyLook look, in Matrix4x4 viewProjection, Vector3 eye)
     {
-        if (programs.Find(Shader.Find("Sky"), "Sky") is not { } program) return;
+        if (programs.Find(Shader.Find("Sky")) is not { } program) return;
         if (!panoramas.TryGetValue(look, out var panorama)) return;
         program.Use();
         program.Set(FrameValue.ViewProjection, viewProjection);
@@ -30,7 +30,7 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
     /// <summary>Must run before a picture begins, since painting changes where things are drawn to.</summary>
     public void Prepare(SkyLook look)
     {
-        if (panoramas.ContainsKey(look) || programs.Find(Shader.Find("SkyPainter"), "SkyPainter") is not { } program) return;
+        if (panoramas.ContainsKey(look) || programs.Find(Shader.Find("SkyPainter")) is not { } program) return;
         var panorama = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var buffer = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(buffer, panorama, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

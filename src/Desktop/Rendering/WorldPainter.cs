@@ -65,7 +65,7 @@ internal sealed class WorldPainter
         foreach (var item in moving) Draw(item);
         foreach (var renderer in drawn.Copies)
             if (renderer.IsRunning && Layers.Has(camera.LayerMask, renderer.GameObject.Layer) && renderer.Materials.Count > 0
-                && Use(renderer.Materials.Shared(0), "Plant") is not null)
+                && Use(renderer.Materials.Shared(0)) is not null)
                 copies.Draw(renderer, frustum);
         foreach (var item in still) Draw(item);
         if (camera.Clear == ClearKind.Sky) sky.Draw(light.SkyLook, viewProjection, eye);
@@ -136,7 +136,7 @@ internal sealed class WorldPainter
         meshes.Find(mesh).Draw();
     }
 
-    private GpuProgram? Use(Material material, string standIn)
+    private GpuProgram? Use(Material material, string? standIn = null)
     {
         if (programs.Find(material.Shader, standIn) is not { } program) return null;
         if (program != current)

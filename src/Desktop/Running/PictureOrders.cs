@@ -1,5 +1,8 @@
+using System.Runtime.InteropServices;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Rendering;
 using Raylib_cs;
+using Texture = Fletchwise.Engine.Rendering.Texture;
 
 namespace Fletchwise.Desktop.Running;
 
@@ -14,10 +17,25 @@ internal sealed class PictureOrders(IEnumerable<(double Seconds, string File)> o
         while (waiting.TryPeek(out var order) && order.Seconds <= seconds)
         {
             waiting.Dequeue();
-            Rlgl.DrawRenderBatchActive();
-            var picture = Raylib.LoadImageFromScreen();
-            if (!Raylib.ExportImage(picture, order.File)) log.Error($"The picture could not be written to '{order.File}'.");
-            Raylib.UnloadImage(picture);
+            try
+            {
+                File.WriteAllBytes(order.File, TakePicture().ToPng());
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                log.Error("A picture of the window could not be written", failure);
+            }
         }
+    }
+
+    private static unsafe Texture TakePicture()
+    {
+        var image = Raylib.LoadImageFromScreen();
+        var fromTop = MemoryMarshal.Cast<byte, Tint>(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4));
+        var texture = new Texture(image.Width, image.Height);
+        for (var y = 0; y < image.Height; y++)
+            fromTop.Slice(y * image.Width, image.Width).CopyTo(texture.Pixels[((image.Height - 1 - y) * image.Width)..]);
+        Raylib.UnloadImage(image);
+        return texture;
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Desktop.Running;
 
@@ -30,20 +31,28 @@ internal sealed class RunReport
 
     public void MarkPicture() => secondsToFirstPicture ??= (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
-    public void Write(string file, int errors)
+    public void Write(string file, Log log)
     {
         var steady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
         var times = milliseconds.Skip(steady).Order().ToList();
         var allocations = bytes.Skip(steady).Order().ToList();
-        File.WriteAllText(file, JsonSerializer.Serialize(new
+        var report = JsonSerializer.Serialize(new
         {
             frames = milliseconds.Count,
             medianFrameMilliseconds = At(times, 0.5),
             p99FrameMilliseconds = At(times, 0.99),
             bytesPerSteadyFrame = At(allocations, 0.5),
             secondsToFirstPicture,
-            errors,
-        }, new JsonSerializerOptions { WriteIndented = true }));
+            errors = log.ErrorCount,
+        }, new JsonSerializerOptions { WriteIndented = true });
+        try
+        {
+            File.WriteAllText(file, report);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            log.Error("The report on this run could not be written", failure);
+        }
     }
 
     private static T? At<T>(List<T> sorted, double share) => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
