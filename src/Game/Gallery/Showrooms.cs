@@ -30,6 +30,7 @@ public static class Showrooms
         ("Place", WidgetPage.Locations),
         ("Puzzle", WidgetPage.Puzzle),
         ("Breaking", BreakingPage.Build),
+        ("Bursting", BurstPage.Build),
         ("Bow", BowPage.Build),
         ("Filters", FilterPage.Build),
         ("Shaders", ShaderPage.Build),

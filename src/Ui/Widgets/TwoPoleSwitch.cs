@@ -6,10 +6,9 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Ui.Widgets;
 
 /// <summary>Colours the image on its object, and moves its knob to one end or the other.</summary>
-public sealed class TwoPoleSwitch : CanvasPart, IPointerClick
+public sealed class TwoPoleSwitch : MeshEffect, IPointerClick
 {
     private bool _isSwitchOn = true;
-    private Vector2 shownSize;
 
     /// <summary>The knob, a child of the switch.</summary>
     public required RectTransform point { get; init; }
@@ -34,11 +33,7 @@ public sealed class TwoPoleSwitch : CanvasPart, IPointerClick
     public void UpdateStatus()
     {
         if (Get<Image>() is { } image) image.Color = _isSwitchOn ? colorSwitchOn : colorSwitchOff;
-
-        shownSize = Rect.Size;
-        // At the end it keeps the same distance as above and below.
-        var way = Rect.Width / 2 - (Rect.Height - point.Height) / 2 - point.Width / 2;
-        point.LocalPosition = new Vector3(_isSwitchOn ? way : -way, 0, 0);
+        PlaceKnob();
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
@@ -48,8 +43,13 @@ public sealed class TwoPoleSwitch : CanvasPart, IPointerClick
 
     protected override void OnEnabled() => UpdateStatus();
 
-    protected override void OnAfterFrame()
+    /// <summary>The image has a new size, so the knob has a new place.</summary>
+    protected override void Modify(CanvasMesh mesh) => PlaceKnob();
+
+    private void PlaceKnob()
     {
-        if (Rect.Size != shownSize) UpdateStatus();
+        // At the end it keeps the same distance as above and below.
+        var way = Rect.Width / 2 - (Rect.Height - point.Height) / 2 - point.Width / 2;
+        point.LocalPosition = new Vector3(_isSwitchOn ? way : -way, 0, 0);
     }
 }

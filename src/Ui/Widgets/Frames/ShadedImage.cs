@@ -4,7 +4,7 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Ui.Widgets.Frames;
 
 /// <summary>Draws the image on its object through a shader, and keeps telling that its size and settings.</summary>
-public abstract class ShadedImage(string shader) : CanvasPart
+public abstract class ShadedImage(string shader) : MeshEffect
 {
     private Image? image; // null: not asked for yet
 
@@ -14,11 +14,13 @@ public abstract class ShadedImage(string shader) : CanvasPart
 
     protected override void OnAfterFrame() => Settle();
 
+    /// <summary>The image has a new size.</summary>
+    protected override void Modify(CanvasMesh mesh) => Settle();
+
     private void Settle()
     {
         image ??= Need<Image>();
         if (image.Material is not { } material || material.Shader.Name != shader) image.Material = material = new Material(shader);
-
         Tell(material);
     }
 }
