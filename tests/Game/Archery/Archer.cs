@@ -1,6 +1,7 @@
 using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Games.Archery.Cameras;
@@ -24,6 +25,7 @@ public sealed class Archer : IDisposable
         before?.Invoke();
         Game.Load("Game", gameType);
         Game.Advance(0.1f);
+        Bow.shootScaleValue = 1;
     }
 
     public GameStage Game { get; }
@@ -48,6 +50,17 @@ public sealed class Archer : IDisposable
             Game.Advance(1f / 60);
         }
 
+        return this;
+    }
+
+    /// <summary>With the mouse, on whatever lies there.</summary>
+    public Archer Click(string control)
+    {
+        var rect = Stage.Find(control)?.Need<RectTransform>() ?? throw new InvalidOperationException($"There is no '{control}' on the screen.");
+        Stage.Input.Move((rect.ToWorld(new Vector3(rect.Rect.Centre, 0))).XY());
+        Stage.Input.Press();
+        Stage.Input.Release();
+        Game.Advance(0.1f);
         return this;
     }
 

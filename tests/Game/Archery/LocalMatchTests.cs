@@ -59,8 +59,10 @@ public sealed class LocalMatchTests : IDisposable
         archer.Bow.ADS_fire(bAddCount: true);
         Assert.Equal(0, archer.Manager.userGameAnalyse?.shootingCount);
 
-        archer.Game.Advance(2.1f);
-        Assert.Equal((1, PKGameMode.singleShootReadyMaxTime), (Mode.currentPlayerIndex, Mode.singleShootReadyTime));
+        archer.Game.Advance(2.5f);
+        Assert.Equal((1, 0f, true), (Mode.currentPlayerIndex, Mode.singleShootReadyTime, archer.Bow.banShoot));
+        archer.Wait(() => !archer.Bow.banShoot).Draw();
+        Assert.Equal(PKGameMode.singleShootReadyMaxTime, Mode.singleShootReadyTime, 0.1f);
     }
 
     private void PlaySet(int? winner)

@@ -53,6 +53,7 @@ public sealed class TimeLimitTests : IDisposable
     public void TrainingHasNoClock()
     {
         UserSettings.ins.trainMode = true;
+        Choose(10);
         archer.Draw().Game.Advance(100);
         Assert.Equal("01 : 00", Mode.GetTimeStr());
     }
@@ -69,8 +70,9 @@ public sealed class TimeLimitTests : IDisposable
 
     private void Choose(int meters)
     {
-        TimeLimitGameMode.distance = meters;
-        Mode.ConfirmSelectedTargetDistance();
-        archer.Game.Advance(0.1f);
+        Assert.Equal(0, archer.Stage.Clock.Scale);
+        archer.Game.Advance(0.5f);
+        archer.Click($"Item{meters}");
+        Assert.Equal(1, archer.Stage.Clock.Scale);
     }
 }

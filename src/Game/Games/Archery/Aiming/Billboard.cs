@@ -6,11 +6,12 @@ using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Aiming;
 
 /// <summary>The board beside the range that shows how fast the last arrow flew.</summary>
-public sealed class Billboard : Component
+public sealed class Billboard : Component, IMagazineReceiver
 {
     private const float KmhPerMetersPerSecond = 3.6f;
     private const string ChineseLabel = "速度               千米/小时", OtherLabel = "Arrow Speed                kmph";
@@ -27,13 +28,13 @@ public sealed class Billboard : Component
 
     public required GameObject canvasBB { get; init; }
 
+    /// <summary>null: bows have no magazine</summary>
+    public BulletManager? bulletManager { get; init; }
+
     /// <summary>In km/h.</summary>
     public float arrowSpeed { get; private set; }
 
     public float arrowSpeedScale { get; private set; } = 1;
-
-    /// <summary>Guns have a magazine to count.</summary>
-    public bool isBulletStatus { get; private set; }
 
     public void SetArrowSpeed(float metersPerSecond) => arrowSpeed = metersPerSecond * KmhPerMetersPerSecond;
 
@@ -46,9 +47,14 @@ public sealed class Billboard : Component
 
     public string GetShootSpeedText() => speedText.Content;
 
+    void IMagazineReceiver.OnMagazineInserted() => bulletManager?.ResetBullets();
+
+    void IMagazineReceiver.OnMagazineRemoved() { }
+
     protected override void OnCreated()
     {
         ins = this;
+        ShootCheck.ins?.Magazines.Add(this, (int)MagazineRank.SpeedBoard);
         if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese)
         {
             Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));
@@ -62,8 +68,7 @@ public sealed class Billboard : Component
             PlaceNumber(new(0.84f, 2.95f, -0.1f), pivot: 1);
         }
 
-        isBulletStatus = GlobalData.MyDeviceMode == DeviceMode.Gun;
-        if (isBulletStatus) canvasBB.Transform.LocalPosition = canvasOfGuns;
+        if (GlobalData.MyDeviceMode == DeviceMode.Gun) canvasBB.Transform.LocalPosition = canvasOfGuns;
     }
 
     protected override void OnStarted()

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Device.Centring;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Shooting;
 
@@ -74,7 +75,7 @@ public sealed class CrossHair : Component
         if (Stage.Scenes.Active.Name == "Game" && GlobalData.MyDeviceMode == DeviceMode.Archery) image.Color = Color.Black;
     }
 
-    protected override void OnFrame() => SetVisiable(open && onlyShow && ArmBow.ins is { } bow && bow.IsCanShoot());
+    protected override void OnFrame() => SetVisiable(AutoResetView.ins is not null || (open && onlyShow && ArmBow.ins is { banShoot: false } bow && bow.IsCanShoot()));
 
     protected override void OnDestroyed()
     {

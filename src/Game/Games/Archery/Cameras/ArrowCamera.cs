@@ -10,9 +10,6 @@ public sealed class ArrowCamera : Component
 {
     public required IFollowedArrow arrow { get; init; }
 
-    /// <summary>In the hunts: the next shot needn't wait.</summary>
-    public bool quicklyNextShoot { get; init; }
-
     /// <summary>null: in this scene the camera only stays with the arrow</summary>
     public ArrowCameraTemplate? arrowCameraTemplate { get; private set; }
 
@@ -32,7 +29,7 @@ public sealed class ArrowCamera : Component
         {
             "Game" when ArmBow.ins is { } bow && TargetBody.ins is { } target
                 => new ArrowCameraTemplate_targetLock(this, bow, target.Transform, arrow.canUserLockCamera),
-            "GameChallenge" => new ArrowCameraTemplate3(this, quicklyNextShoot),
+            "GameChallenge" => new ArrowCameraTemplate3(this),
             _ => null,
         };
     }

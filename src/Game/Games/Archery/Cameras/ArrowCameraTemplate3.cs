@@ -2,6 +2,8 @@ using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Games.Archery.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
@@ -27,16 +29,15 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private GameObject? container; // null: the arrow still flies
     private bool cameraMoveFinish;
 
-    /// <param name="quicklyNextShoot">the next shot may follow as soon as the camera has arrived</param>
-    public ArrowCameraTemplate3(ArrowCamera arrowCamera, bool quicklyNextShoot) : base(arrowCamera)
+    public ArrowCameraTemplate3(ArrowCamera arrowCamera) : base(arrowCamera)
     {
-        this.quicklyNextShoot = quicklyNextShoot;
         cameraToRunPosition = new Vector3(0.4f, 0.5f, -1 - Math.Clamp(Arrow.speed / 20 * 6, 0, 6));
         arrow.activeEffectCyclone(true);
         if (arrowCamera.Lens is { } lens) lens.FieldOfViewDegrees = FieldOfViewDegrees;
     }
 
-    public bool quicklyNextShoot { get; set; }
+    /// <summary>The next shot may follow as soon as the camera has arrived: wolves don't wait.</summary>
+    public bool quicklyNextShoot { get; set; } = GameMgr.gameType is GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK;
 
     public bool hasBlockByTree { get; private set; }
 

@@ -5,6 +5,7 @@ using Fletchwise.Game.App.Moments;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Targets;
 
 namespace Fletchwise.Game.Games.Archery.Modes;
@@ -68,7 +69,7 @@ public sealed class TimeLimitGameMode : RangeMode
     {
         if (gameMgr.gameOver || pauseTimeCounting || GameMgr.turnOffTimer) return;
         if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode) time -= gameMgr.Clock.FrameSeconds;
-        if (time > 0) return;
+        if (time > 0 && Billboard.ins?.bulletManager?.NumberOfShotsFired() != true) return;
 
         time = 0;
         gameMgr.StopGame();

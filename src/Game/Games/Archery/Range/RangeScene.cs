@@ -10,10 +10,14 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Animation;
 using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Device.Shooting;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 using Billboard = Fletchwise.Game.Games.Archery.Aiming.Billboard;
 using PointSignLastHit = Fletchwise.Game.Games.Archery.Aiming.PointSignLastHit;
 
@@ -35,6 +39,7 @@ public static class RangeScene
     private static readonly Lazy<Mesh> disc = new(() => Ring(0, 0.70f, "#FFFFFF"));
     private static readonly Lazy<Mesh> aimedPoint = new(() => Ring(0.028f, 0.036f, "#FF3B30"));
     private static readonly Lazy<Mesh> lastHit = new(() => Ring(0.045f, 0.056f, "#FFFFFF"));
+    private static readonly Lazy<Mesh> scope = new(() => ScopeTube.Build().ToMesh());
     private static readonly Lazy<Mesh> board = new(() => SpeedBoard.Build(new(3.7f, 0.62f), 2.07f).ToMesh());
 
     public static void AddTo(Stage stage)
@@ -47,13 +52,13 @@ public static class RangeScene
     {
         HeldBow.Prepare();
         ArrowTemplates.Prepare();
-        _ = (stand.Value, disc.Value, aimedPoint.Value, lastHit.Value, board.Value);
+        _ = (stand.Value, disc.Value, aimedPoint.Value, lastHit.Value, scope.Value, board.Value);
     }
 
     private static void Build()
     {
         RangePlace.Scenery.Build("Range");
-        _ = new GameObject("GameMgr") { With = [new GameMgr { CreateMode = RangeModes.Create }, Soundscapes.Meadow()] };
+        _ = new GameObject("GameMgr") { With = [new GameMgr { CreateMode = RangeModes.Create }, new GameSceneManager(), Soundscapes.Meadow()] };
         _ = new GameObject("CameraToLook")
         {
             At = new(0, EyeHeight, 0),
@@ -65,7 +70,7 @@ public static class RangeScene
             Tag = Camera.MainTag,
             At = new(0, EyeHeight, 0),
             With = [new Camera { FieldOfViewDegrees = FieldOfViewDegrees }, new BowCamera()],
-            Children = [Bow(), new GameObject("Scope") { Scaled = Vector3.Zero }],
+            Children = [Bow(), Scope()],
         };
 
         var target = Target();
@@ -77,9 +82,11 @@ public static class RangeScene
             Children = [new GameObject("TargetObject") { Children = [target] }],
         };
         AddBounds();
-        AddBoard();
+        var magazine = GlobalData.MyDeviceMode == DeviceMode.Gun ? new BulletManager { Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 140)) } : null;
+        AddBoard(magazine);
         _ = new GameObject("PointSignLastHit") { With = [new MeshRenderer(lastHit.Value, Surfaces.Solid()) { CastsShadow = false }, new PointSignLastHit()] };
-        RangeCanvas.Build(target.Need<TargetBody>());
+        var canvas = RangeCanvas.Build(target.Need<TargetBody>());
+        magazine?.Raise(canvas.Transform, new Surround(Theme.Night));
     }
 
     /// <summary>Hangs from the eye, with its root on the ground.</summary>
@@ -104,6 +111,20 @@ public static class RangeScene
                     Children = [new GameObject("Arm") { With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, arm], Children = [held] }],
                 },
             ],
+        };
+    }
+
+    /// <summary>Its size, which opens and closes it, follows the lens: the narrower that is, the smaller the tube before it.</summary>
+    private static GameObject Scope()
+    {
+        // At the largest size, 150, the lens shows 30 degrees.
+        const float distance = 0.5f, shareOfHeight = 0.94f;
+        var size = shareOfHeight * distance * MathF.Tan(MathF.PI / 12) / 150;
+        return new GameObject("Scope")
+        {
+            At = new(0, 0, distance),
+            Scaled = Vector3.Zero,
+            Children = [new GameObject("Tube") { Scaled = new(size), Layer = OnlyForArcher, With = [new MeshRenderer(scope.Value, Surfaces.Solid()) { CastsShadow = false }] }],
         };
     }
 
@@ -151,7 +172,7 @@ public static class RangeScene
 
     private static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name) { At = at, With = [new BoxCollider { Size = size }] };
 
-    private static void AddBoard()
+    private static void AddBoard(BulletManager? magazine)
     {
         TextGraphic label = Writing("#FFFFFF"), speed = Writing("#FFC42E");
         var sheet = new GameObject("Canvas", new RectTransform { SizeDelta = new(4) })
@@ -167,7 +188,7 @@ public static class RangeScene
             [
                 new GameObject("Board") { With = [new MeshRenderer(board.Value, Surfaces.Solid(2, 0.05f)) { IsStill = true }] },
                 // Its texts are tall and narrow, made for a broad board.
-                new GameObject("Texts") { Scaled = new(1.2f, 0.7f, 1), Children = [sheet], With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = sheet }] },
+                new GameObject("Texts") { Scaled = new(1.2f, 0.7f, 1), Children = [sheet], With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = sheet, bulletManager = magazine }] },
             ],
         };
 

@@ -12,6 +12,7 @@ using Fletchwise.Game.Device.Shooting;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Targets;
+using Billboard = Fletchwise.Game.Games.Archery.Aiming.Billboard;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
@@ -95,6 +96,12 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     public void ADS_fire(bool bAddCount)
     {
         if (!IsCanShoot() || banShoot || banLogic || GameMgr.ins is { gamePause: true } or { gameOver: true }) return;
+        if (Billboard.ins?.bulletManager is { } magazine)
+        {
+            if (magazine.bulletZero()) return;
+            magazine.FireBullet();
+        }
+
         Mode?.onBowShoot();
         if (bAddCount) GameMgr.ins?.userGameAnalyse?.onShootEvent();
         phase = Released;

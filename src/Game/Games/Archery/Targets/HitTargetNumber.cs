@@ -19,7 +19,7 @@ public sealed class HitTargetNumber : Component
     public static void Create(float score)
     {
         if (score <= 0) return;
-        if (score >= Cheered) AudioMgr.ins.PlayRings();
+        if (score >= Cheered) Cheer();
         foreach (var earlier in shown.ToArray()) earlier.GameObject.Destroy();
 
         var stage = Stage.Current;
@@ -28,6 +28,13 @@ public sealed class HitTargetNumber : Component
         number.Transform.LocalPosition = new(X, Y, 0);
         if (number.GetBelow<TextGraphic>() is { } text)
             text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+    }
+
+    // Only the edition for operators has a voice that calls the rings; at home the crowd cheers.
+    private static void Cheer()
+    {
+        if (CommonConfig.StandaloneModeOrPlatformB) AudioMgr.ins.PlayRings();
+        else AudioMgr.ins.PlayCheer(true);
     }
 
     protected override void OnCreated() => shown.Add(this);
