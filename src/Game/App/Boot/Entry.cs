@@ -51,7 +51,8 @@ public sealed class Entry : Component
     {
         countStr2 = "a";
         var startSeconds = Clock.RealSeconds;
-        var scene = LoginMgr.HasToken() || CommonConfig.StandaloneMode ? "Home" : "Login";
+        // Where nobody can sign in, nobody has to.
+        var scene = LoginMgr.HasToken() || CommonConfig.StandaloneMode || !Stage.Scenes.Has("Login") ? "Home" : "Login";
         countStr2 += scene;
         var load = Stage.Scenes.Load(scene);
         countStr2 += "b";
