@@ -42,7 +42,7 @@ internal static class ScreenPage
                 new Page
                 {
                     Key = "home_settings", Back = () => dialog.IsVisible = true,
-                    Tools = [new Tabs { Entries = ["home_friends", "home_ranking"] }],
+                    Tools = [new Chip { Key = "home_best", Arguments = ["96.4", 30], Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true }, new Tabs { Entries = ["home_friends", "home_ranking"] }],
                     Content = new Row
                     {
                         Spacing = 24, Stretches = true,
@@ -53,7 +53,23 @@ internal static class ScreenPage
                                 Width = 332, Chosen = 1,
                                 Entries = [new("home_controller") { Icon = Icons.Wireless }, new("home_guide") { Icon = Icons.Guide }, new("home_friends") { Icon = Icons.Friends }, new("home_ranking") { Icon = Icons.Ranking }, new("agreement_privacy") { Icon = Icons.Lock }, new("me_delete-account-c3") { Icon = Icons.SignOut, IsDanger = true }],
                             },
-                            list,
+                            new Column
+                            {
+                                Share = 1,
+                                Children =
+                                [
+                                    new Lines
+                                    {
+                                        Children =
+                                        [
+                                            new Row { Children = [new Strong { Key = "game_crosshair", Share = 1 }, new Options { Entries = ["common_yes", "common_no"] }] },
+                                            new Row { Children = [new Strong { Key = "result_time", Share = 1 }, new Slider { Max = 10, Value = 3, IsWhole = true, Width = 340 }] },
+                                            new Row { Children = [new Strong { Key = "agreement_privacy", Share = 1 }, new Switch { IsOn = true }] },
+                                        ],
+                                    },
+                                    list,
+                                ],
+                            },
                         ],
                     },
                 },

@@ -8,7 +8,12 @@ public abstract class Group : Element
     public Element[] Children { get; init; } = [];
 
     /// <summary>Puts one more behind the others, on a screen that stands.</summary>
-    public GameObject Add(Element child) => child.Raise(Inside, Within);
+    public GameObject Add(Element child)
+    {
+        var added = child.Raise(Inside, Within);
+        OnAdded(added);
+        return added;
+    }
 
     /// <summary>Shows a list: one element for each of its items, in place of what was there.</summary>
     public void Fill<T>(IEnumerable<T> items, Func<T, Element> row)
@@ -29,8 +34,11 @@ public abstract class Group : Element
     /// <summary>What its children find.</summary>
     protected abstract Surround Within { get; }
 
+    /// <summary>For what belongs between two children.</summary>
+    protected virtual void OnAdded(GameObject child) { }
+
     protected void RaiseChildren()
     {
-        foreach (var child in Children) child.Raise(Inside, Within);
+        foreach (var child in Children) Add(child);
     }
 }

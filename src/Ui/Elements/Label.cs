@@ -58,7 +58,7 @@ public abstract class Label(Lettering lettering) : Element, IInked
         }
     }
 
-    protected Lettering Lettering
+    internal Lettering Lettering
     {
         set
         {
