@@ -39,7 +39,7 @@ internal static class ControlPage
                                 new TickBox { Key = "agreement_privacy" },
                                 new Options { Entries = ["common_yes", "common_no", "common_again"], Chosen = 1 },
                                 tabs,
-                                new Row { Spacing = 14, Children = [new ToolButton { Icon = Icons.Back }, new ToolSwitch { Icon = Icons.Speed, IsOn = true }, new ToolSwitch { Icon = Icons.Scope }] },
+                                Line(new ToolButton { Icon = Icons.Back }, new ToolSwitch { Icon = Icons.Speed, IsOn = true }, new ToolSwitch { Icon = Icons.Scope }),
                             ],
                         },
                         new Column
@@ -61,9 +61,9 @@ internal static class ControlPage
                                 new Slider { Max = 10, Value = 4.5f },
                                 new Slider { Max = 10, Value = 10, IsWhole = true },
                                 new Progress { Done = 0.62f },
-                                new Row { Children = [new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }] },
-                                new Row { Spacing = 12, Children = [new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green }, new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }] },
-                                new Row { Spacing = 12, Children = [new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery(), new Battery { Percent = 82, HasNumber = true }] },
+                                Line(new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }),
+                                Line(new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green }, new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }),
+                                Line(new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery(), new Battery { Percent = 82, HasNumber = true }),
                             ],
                         },
                     ],
@@ -73,4 +73,6 @@ internal static class ControlPage
         tabs.SetBadge(1, 2);
         return page;
     }
+
+    private static Row Line(params Element[] children) => new() { Spacing = 14, Children = children };
 }

@@ -29,11 +29,7 @@ internal static class ScreenPage
         var list = new Scroll
         {
             Share = 1,
-            Children = [.. Enumerable.Range(1, 12).Select(static number => new Card
-            {
-                Padding = new Edges(24, 20),
-                Children = [new Row { Children = [new Face { Path = $"art/avatar-{(number - 1) % 6 + 1}", IsOnline = number < 3 }, new Column { Share = 1, Spacing = 0, Children = [new Strong { Key = $"role_name_{(number - 1) % 6 + 1}" }, new Body { Key = "friend_offline-time_3", Arguments = [number], Tone = Tone.Soft }] }, new IconButton { Icon = Icons.Delete }] }],
-            })],
+            Children = [.. Enumerable.Range(1, 12).Select(Friend)],
         };
         var page = Sheets.Make("Screen", new Area
         {
@@ -42,7 +38,11 @@ internal static class ScreenPage
                 new Page
                 {
                     Key = "home_settings", Back = () => dialog.IsVisible = true,
-                    Tools = [new Chip { Key = "home_best", Arguments = ["96.4", 30], Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true }, new Tabs { Entries = ["home_friends", "home_ranking"] }],
+                    Tools =
+                    [
+                        new Chip { Key = "home_best", Arguments = ["96.4", 30], Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true },
+                        new Tabs { Entries = ["home_friends", "home_ranking"] },
+                    ],
                     Content = new Row
                     {
                         Spacing = 24, Stretches = true,
@@ -51,7 +51,15 @@ internal static class ScreenPage
                             new Menu
                             {
                                 Width = 332, Chosen = 1,
-                                Entries = [new("home_controller") { Icon = Icons.Wireless }, new("home_guide") { Icon = Icons.Guide }, new("home_friends") { Icon = Icons.Friends }, new("home_ranking") { Icon = Icons.Ranking }, new("agreement_privacy") { Icon = Icons.Lock }, new("me_delete-account-c3") { Icon = Icons.SignOut, IsDanger = true }],
+                                Entries =
+                                [
+                                    new("home_controller") { Icon = Icons.Wireless },
+                                    new("home_guide") { Icon = Icons.Guide },
+                                    new("home_friends") { Icon = Icons.Friends },
+                                    new("home_ranking") { Icon = Icons.Ranking },
+                                    new("agreement_privacy") { Icon = Icons.Lock },
+                                    new("me_delete-account-c3") { Icon = Icons.SignOut, IsDanger = true },
+                                ],
                             },
                             new Column
                             {
@@ -62,9 +70,9 @@ internal static class ScreenPage
                                     {
                                         Children =
                                         [
-                                            new Row { Children = [new Strong { Key = "game_crosshair", Share = 1 }, new Options { Entries = ["common_yes", "common_no"] }] },
-                                            new Row { Children = [new Strong { Key = "result_time", Share = 1 }, new Slider { Max = 10, Value = 3, IsWhole = true, Width = 340 }] },
-                                            new Row { Children = [new Strong { Key = "agreement_privacy", Share = 1 }, new Switch { IsOn = true }] },
+                                            Setting("game_crosshair", new Options { Entries = ["common_yes", "common_no"] }),
+                                            Setting("result_time", new Slider { Max = 10, Value = 3, IsWhole = true, Width = 340 }),
+                                            Setting("agreement_privacy", new Switch { IsOn = true }),
                                         ],
                                     },
                                     list,
@@ -76,7 +84,32 @@ internal static class ScreenPage
                 dialog,
             ],
         }, Theme.Day);
-        dialog.Add(new Row { IsEven = true, Children = [new Button { Key = "common_cancel", Clicked = () => dialog.IsVisible = false }, new DangerButton { Key = "me_delete-account-c3", Clicked = () => dialog.IsVisible = false }] });
+        dialog.Add(new Row { IsEven = true, Children = [new Button { Key = "common_cancel", Clicked = Close }, new DangerButton { Key = "me_delete-account-c3", Clicked = Close }] });
         return page;
+
+        void Close() => dialog.IsVisible = false;
+    }
+
+    private static Row Setting(string key, Element value) => new() { Children = [new Strong { Key = key, Share = 1 }, value] };
+
+    private static Card Friend(int number)
+    {
+        var role = (number - 1) % 6 + 1;
+        return new Card
+        {
+            Padding = new Edges(24, 20),
+            Children =
+            [
+                new Row
+                {
+                    Children =
+                    [
+                        new Face { Path = $"art/avatar-{role}", IsOnline = number < 3 },
+                        new Column { Share = 1, Spacing = 0, Children = [new Strong { Key = $"role_name_{role}" }, new Body { Key = "friend_offline-time_3", Arguments = [number], Tone = Tone.Soft }] },
+                        new IconButton { Icon = Icons.Delete },
+                    ],
+                },
+            ],
+        };
     }
 }

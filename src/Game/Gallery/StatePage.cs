@@ -44,8 +44,8 @@ internal static class StatePage
                                     Spacing = 24, IsEven = true, Stretches = true, Share = 1,
                                     Children =
                                     [
-                                        new Card { Align = Alignment.MiddleCenter, Children = [new Loading { ExcuseKey = "common_loading", BackKey = "common_back", Back = static () => { }, Width = 200, Height = 200 }] },
-                                        new Card { Align = Alignment.MiddleCenter, Children = [new Empty { Icon = Icons.Friends, Key = "好友列表为空", Help = new PrimaryButton { Key = "home_online", Icon = Icons.Search, IsSmall = true } }] },
+                                        Middle(new Loading { ExcuseKey = "common_loading", BackKey = "common_back", Back = static () => { }, Width = 200, Height = 200 }),
+                                        Middle(new Empty { Icon = Icons.Friends, Key = "好友列表为空", Help = new PrimaryButton { Key = "home_online", Icon = Icons.Search, IsSmall = true } }),
                                     ],
                                 },
                             ],
@@ -85,4 +85,6 @@ internal static class StatePage
         stars.Award(2);
         return page;
     }
+
+    private static Card Middle(Element content) => new() { Align = Alignment.MiddleCenter, Children = [content] };
 }

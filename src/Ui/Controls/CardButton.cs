@@ -17,11 +17,7 @@ public sealed class CardButton : PushButton
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout
-        {
-            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
-            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
-        });
+        GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         Dress(Coat.Secondary(surround), 28, surround);
         var within = surround with { Flow = Axis.Upright, IsOnCard = true, Side = Align ?? surround.Side };
         foreach (var child in Children) child.Raise(Transform, within);

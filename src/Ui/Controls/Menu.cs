@@ -9,17 +9,14 @@ public sealed class Menu : Choices
 {
     private protected override Lettering Lettering => Lettering.Medium;
     private protected override float Radius => 18;
-    private protected override LayoutElement Size => new() { MinHeight = 60, PreferredHeight = 60 };
-    private protected override HorizontalLayout Inside => new()
-    {
-        Padding = new Edges(20, 0), Spacing = 16, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true,
-    };
+    private protected override LayoutElement Size => new() { MinHeight = 60 };
+    private protected override HorizontalLayout Inside => Flows.Across(16, new Edges(20, 0), Alignment.MiddleLeft);
 
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
         GameObject.Add(new Plate { Color = theme.Card, Radius = 28, Shadow = theme.Shadow });
-        GameObject.Add(new VerticalLayout { Padding = 12, Spacing = 1, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+        GameObject.Add(Flows.Upright(1, 12));
         RaiseEntries(surround);
     }
 }

@@ -10,11 +10,8 @@ public sealed class Options : Choices
     private protected override Lettering Lettering => Lettering.Option;
     private protected override float Radius => 14;
     private protected override float IconUnits => 26;
-    private protected override LayoutElement Size => new() { MinWidth = 92, MinHeight = 46, PreferredHeight = 46 };
-    private protected override HorizontalLayout Inside => new()
-    {
-        Padding = new Edges(16, 0), Spacing = 10, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true,
-    };
+    private protected override LayoutElement Size => new() { MinWidth = 92, MinHeight = 46 };
+    private protected override HorizontalLayout Inside => Flows.Across(10, new Edges(16, 0));
 
     protected override void Compose(Surround surround)
     {

@@ -43,7 +43,7 @@ public sealed class Slider : Element
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new HorizontalLayout { Spacing = 16, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(16, align: Alignment.MiddleLeft));
 
         var within = surround with { Flow = Axis.Across };
         less.Clicked = () => Value -= StepOrUsual;
@@ -62,7 +62,7 @@ public sealed class Slider : Element
 
     private void RaiseTrack(Theme theme, Color groove)
     {
-        var size = new LayoutElement { MinWidth = 160, PreferredWidth = 200, FlexibleWidth = 1, MinHeight = KnobUnits, PreferredHeight = KnobUnits };
+        var size = new LayoutElement { MinWidth = 160, PreferredWidth = 200, FlexibleWidth = 1, MinHeight = KnobUnits };
         var track = Add("Track", new RectTransform(), new Plate { Color = Color.Clear, Reach = 10 }, size, slider);
         // The knob stays within the track also at its ends.
         var way = Hang(track.Transform, "Way", RectTransform.Filling(new Edges(KnobUnits / 2, (KnobUnits - TrackUnits) / 2))).Transform;

@@ -9,11 +9,8 @@ public sealed class Tabs : Choices
 {
     private protected override Lettering Lettering => Lettering.TabAction;
     private protected override float Radius => 18;
-    private protected override LayoutElement Size => new() { MinHeight = 60, PreferredHeight = 60 };
-    private protected override HorizontalLayout Inside => new()
-    {
-        Padding = new Edges(24, 0), Spacing = 12, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true,
-    };
+    private protected override LayoutElement Size => new() { MinHeight = 60 };
+    private protected override HorizontalLayout Inside => Flows.Across(12, new Edges(24, 0));
 
     protected override void Compose(Surround surround)
     {

@@ -76,10 +76,10 @@ public sealed class TextField : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout { Spacing = 12, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+        GameObject.Add(Flows.Upright(12));
 
-        var layout = new HorizontalLayout { Padding = new Edges(20, 0), Spacing = 14, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true };
-        var line = Add("Line", new RectTransform(), plate, new LayoutElement { MinHeight = 68, PreferredHeight = 68 }, layout);
+        var layout = Flows.Across(14, new Edges(20, 0), Alignment.MiddleLeft);
+        var line = Add("Line", new RectTransform(), plate, new LayoutElement { MinHeight = 68 }, layout);
         var within = surround with { Flow = Axis.Across, Side = Alignment.MiddleLeft };
         if (Icon is not null) new Symbol { Icon = Icon, Size = 28, Tone = Tone.Soft }.Raise(line.Transform, within);
 
@@ -87,7 +87,7 @@ public sealed class TextField : Element
         text.Color = surround.Theme.Ink;
         text.Style = Lettering.Medium.In(Stage.Fonts.Language);
         var window = Hang(line.Transform, "Window", new RectTransform(), new Clip(),
-            new LayoutElement { MinWidth = 160, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 60, PreferredHeight = 60 });
+            new LayoutElement { MinWidth = 160, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 60 });
         Hang(window.Transform, "Text", RectTransform.Filling(), text);
         if (HintKey is not null)
         {

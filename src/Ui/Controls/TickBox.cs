@@ -21,10 +21,10 @@ public sealed class TickBox : OnOff
     {
         // The whole row takes the shot.
         GameObject.Add(new Plate { Color = Color.Clear });
-        GameObject.Add(new HorizontalLayout { Spacing = 14, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(14, align: Alignment.MiddleLeft));
 
         var plate = new Plate { Radius = 12, IsHitTarget = false };
-        var box = Add("Box", new RectTransform(), plate, new LayoutElement { MinWidth = BoxUnits, PreferredWidth = BoxUnits, MinHeight = BoxUnits, PreferredHeight = BoxUnits });
+        var box = Add("Box", new RectTransform(), plate, new LayoutElement { MinWidth = BoxUnits, MinHeight = BoxUnits });
         tick = new Symbol { Icon = Icons.Check, Size = 28, Place = Place.At(Alignment.MiddleCenter) };
         tick.Raise(box.Transform, surround with { Flow = null });
         if (Key is not null) new Body { Key = Key }.Raise(Transform, surround with { Flow = Axis.Across });

@@ -51,11 +51,7 @@ public abstract class WordButton : PushButton
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new HorizontalLayout
-        {
-            Padding = new Edges(IsSmall ? 22 : 32, 0), Spacing = IsSmall ? 10 : 12, ChildAlignment = Alignment.MiddleCenter,
-            ControlChildWidth = true, ControlChildHeight = true,
-        });
+        GameObject.Add(Flows.Across(IsSmall ? 10 : 12, new Edges(IsSmall ? 22 : 32, 0)));
 
         var within = surround with { Flow = Axis.Across, Side = Alignment.MiddleCenter };
         var symbol = Icon is null ? null : new Symbol { Icon = Icon, Size = IsSmall ? 26 : 32 };

@@ -30,7 +30,7 @@ public sealed class Badge : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Danger, Radius = 15, IsHitTarget = false });
-        GameObject.Add(new HorizontalLayout { Padding = new Edges(8, 0), ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(0, new Edges(8, 0)));
         number.Raise(Transform, surround with { Flow = Axis.Across });
         ((IInked)number).TakeInk(Color.White);
         IsVisible = count > 0;

@@ -19,7 +19,7 @@ public sealed class Banner : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Gold, Radius = 24, Shadow = surround.Theme.HighShadow, IsHigh = true });
-        GameObject.Add(new HorizontalLayout { Padding = new Edges(26, 0), Spacing = 18, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(18, new Edges(26, 0), Alignment.MiddleLeft));
         var within = new Surround(Theme.Day, Flow: Axis.Across);
         new Symbol { Icon = Icons.Warning, Size = 38 }.Raise(Transform, within);
         words.Raise(Transform, within);

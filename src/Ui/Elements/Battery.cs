@@ -28,8 +28,8 @@ public sealed class Battery : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new HorizontalLayout { Spacing = 10, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
-        Add("Cell", new RectTransform(), cell, new LayoutElement { MinWidth = 51, PreferredWidth = 51, MinHeight = 24, PreferredHeight = 24 });
+        GameObject.Add(Flows.Across(10, align: Alignment.MiddleLeft));
+        Add("Cell", new RectTransform(), cell, new LayoutElement { MinWidth = 51, MinHeight = 24 });
         number.Raise(Transform, surround with { Flow = Axis.Across });
         Show();
     }

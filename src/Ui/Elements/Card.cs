@@ -22,11 +22,7 @@ public sealed class Card : Group
     {
         var theme = surround.Theme;
         GameObject.Add(new Plate { Color = theme.Card, Radius = 28, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh });
-        GameObject.Add(new VerticalLayout
-        {
-            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
-            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
-        });
+        GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         RaiseChildren();
     }
 }

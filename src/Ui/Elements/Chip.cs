@@ -43,7 +43,7 @@ public sealed class Chip : Element
     {
         var (fill, ink) = surround.Theme.SoftOf(Tone);
         GameObject.Add(new Plate { Color = fill, Radius = Units / 2, IsHitTarget = false });
-        GameObject.Add(new HorizontalLayout { Padding = new Edges(isLarge ? 24 : 16, 0), Spacing = 8, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(8, new Edges(isLarge ? 24 : 16, 0)));
 
         var within = surround with { Theme = surround.Theme with { Ink = ink }, Flow = Axis.Across };
         if (Icon is not null) new Symbol { Icon = Icon, Size = isLarge ? 28 : 22 }.Raise(Transform, within);

@@ -16,11 +16,7 @@ public sealed class Column : Group
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout
-        {
-            Spacing = Spacing, Padding = Padding, ChildAlignment = Align ?? Alignment.UpperLeft,
-            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = Align is null,
-        });
+        GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         RaiseChildren();
     }
 }

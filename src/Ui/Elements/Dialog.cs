@@ -26,8 +26,8 @@ public sealed class Dialog : Group
         GameObject.Add(new Image { Color = Theme.Scrim });
         Add("Card", card,
             new Plate { Color = theme.Card, Radius = 28, Shadow = theme.HighShadow, IsHigh = true },
-            new LayoutElement { MinWidth = Width ?? LeastWidth, PreferredWidth = Width ?? LeastWidth },
-            new VerticalLayout { Spacing = Spacing, Padding = 36, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
+            new LayoutElement { PreferredWidth = Width ?? LeastWidth },
+            Flows.Upright(Spacing, 36),
             new FitToContent { Width = FitMode.Preferred, Height = FitMode.Preferred });
         RaiseChildren();
     }

@@ -17,9 +17,9 @@ public sealed class Empty : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout { Spacing = 16, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Upright(16, align: Alignment.MiddleCenter));
         var disc = Add("Disc", new RectTransform(), new Plate { Color = surround.Theme.Sunken, Radius = 36, IsHitTarget = false },
-            new LayoutElement { MinWidth = 72, PreferredWidth = 72, MinHeight = 72, PreferredHeight = 72 });
+            new LayoutElement { MinWidth = 72, MinHeight = 72 });
         new Symbol { Icon = Icon, Size = 34, Place = Place.At(Alignment.MiddleCenter) }.Raise(disc.Transform, surround with { Flow = null });
 
         var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };

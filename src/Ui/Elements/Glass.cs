@@ -17,7 +17,7 @@ public sealed class Glass : Group
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Glass, Radius = Radius, IsHitTarget = false });
-        GameObject.Add(new HorizontalLayout { Spacing = Spacing, Padding = Padding, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(Spacing, Padding));
         RaiseChildren();
     }
 }

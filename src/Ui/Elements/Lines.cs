@@ -16,7 +16,7 @@ public sealed class Lines : Group
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = surround.Theme.Card, Radius = 28, Shadow = surround.Theme.Shadow });
-        GameObject.Add(new VerticalLayout { Padding = Padding, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+        GameObject.Add(Flows.Upright(0, Padding));
         RaiseChildren();
     }
 

@@ -23,10 +23,10 @@ public sealed class Progress : Element
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new HorizontalLayout { Spacing = 18, ChildAlignment = Alignment.MiddleLeft, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(18, align: Alignment.MiddleLeft));
         var groove = Add("Groove", new RectTransform(),
             new Plate { Color = surround.IsOnCard ? theme.Sunken : theme.Groove, Radius = 12, IsHitTarget = false },
-            new LayoutElement { MinWidth = 120, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 24, PreferredHeight = 24 });
+            new LayoutElement { MinWidth = 120, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 24 });
         Hang(groove.Transform, "Bar", bar, new Plate { Color = theme.Green, Radius = 12, IsHitTarget = false });
         number.Raise(Transform, surround with { Flow = Axis.Across, Side = Alignment.MiddleRight });
     }

@@ -45,7 +45,7 @@ public sealed class Scroll : Group
         var bleed = surround.IsOnCard ? default : Bleed;
         (window.OffsetMin, window.OffsetMax) = (new Vector2(-bleed.Left, -bleed.Bottom), new Vector2(bleed.Right, bleed.Top));
         Hang(window, "Content", content,
-            new VerticalLayout { Spacing = Spacing, Padding = bleed, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
+            Flows.Upright(Spacing, bleed),
             new FitToContent { Height = FitMode.Preferred });
         RaiseChildren();
 

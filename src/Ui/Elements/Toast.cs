@@ -24,7 +24,7 @@ public sealed class Toast : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = 36, Shadow = surround.Theme.HighShadow, IsHigh = true });
-        GameObject.Add(new HorizontalLayout { Padding = new Edges(24, 0, 32, 0), Spacing = 14, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Across(14, new Edges(24, 0, 32, 0)));
         var within = new Surround(Theme.Night, Flow: Axis.Across);
         new Symbol { Icon = Icon, Tone = Tone, Size = 32 }.Raise(Transform, within);
         words.Raise(Transform, within);

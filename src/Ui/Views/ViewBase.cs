@@ -41,7 +41,10 @@ public abstract class ViewBase : Component
     internal void Compose()
     {
         if (Build() is not { } content) return;
-        var sheet = new GameObject("Sheet", RectTransform.Filling()) { Layer = Layers.Ui, With = [new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(), new Entrance()] };
+        var sheet = new GameObject("Sheet", RectTransform.Filling())
+        {
+            Layer = Layers.Ui, With = [new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(), new Entrance()],
+        };
         sheet.Transform.SetParent(Transform, keepWorldPose: false);
         content.Raise(sheet.Transform, new Surround(Theme));
     }
