@@ -46,8 +46,8 @@ public sealed class PKGameSettleView : ViewBase
                         {
                             Children =
                             [
-                                new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back },
-                                new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
+                                new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back, Width = 240 },
+                                new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
                             ],
                         },
                     ],
@@ -71,7 +71,7 @@ public sealed class PKGameSettleView : ViewBase
         avatar.Show(role);
         return new Column
         {
-            Width = 300, Spacing = 12, Align = Alignment.UpperCenter,
+            Name = $"Player{player + 1}", Width = 300, Spacing = 12, Align = Alignment.UpperCenter,
             Children =
             [
                 new Space { Height = 8 }, avatar,

@@ -69,11 +69,13 @@ public sealed class PKGameView : ViewBase
     protected override void OnFrame()
     {
         if (mode is null) return;
-        time.Seconds = mode.singleShootReadyTime;
+        // Who is called has all the time for the next shot.
+        var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : PKGameMode.singleShootReadyMaxTime;
+        time.Seconds = left;
         for (var i = 0; i < players.Length; i++)
         {
             players[i].Score = mode.currentScores[i];
-            players[i].Turn = i == mode.currentPlayerIndex ? mode.singleShootReadyTime / PKGameMode.singleShootReadyMaxTime : null;
+            players[i].Turn = i == mode.currentPlayerIndex ? left / PKGameMode.singleShootReadyMaxTime : null;
         }
 
         var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);

@@ -17,8 +17,8 @@ public sealed class TimeLimitGameSettleView : ViewBase
 {
     private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
     private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
-    private readonly Chip record = new() { Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
-    private readonly Caption rest = new() { Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
+    private readonly Chip record = new() { Name = "Record", Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
+    private readonly Caption rest = new() { Name = "Rest", Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
 
     /// <summary>null: no timed game has ended</summary>
     public static TimeLimitGameSettleView? ins { get; private set; }
@@ -43,7 +43,7 @@ public sealed class TimeLimitGameSettleView : ViewBase
             new Shade(),
             new Card
             {
-                Place = Place.At(Alignment.MiddleCenter, new Edges(0, 0, 0, 60)), Width = 680, IsHigh = true, Padding = new Edges(60, 44, 60, 0), Align = Alignment.UpperCenter,
+                Place = Place.At(Alignment.MiddleCenter, new Edges(0, 0, 0, 60)), Width = 680, IsHigh = true, Padding = new Edges(60, 48, 60, 0), Spacing = 8, Align = Alignment.UpperCenter,
                 Children =
                 [
                     // The stars reach beyond the upper edge of the card.
@@ -52,10 +52,11 @@ public sealed class TimeLimitGameSettleView : ViewBase
                     score, record, rest,
                     new Row
                     {
+                        Padding = new Edges(0, 0, 0, 16),
                         Children =
                         [
-                            new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back },
-                            new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
+                            new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back, Width = 240 },
+                            new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
                         ],
                     },
                 ],

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.Games.Archery.Aiming;
+using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Screens.Archery;
+using Fletchwise.Game.Screens.Results;
+using Fletchwise.Game.Tests.Archery;
+
+namespace Fletchwise.Game.Tests.Screens;
+
+public sealed class ToolbarTests
+{
+    [Fact]
+    public void NewcomersShootWithASpeedCardAndWithoutAScope()
+    {
+        using var archer = new Archer();
+        archer.Game.Load("Game").Advance(0.1f);
+        var toolbar = archer.Game.Find<GameAssistUI>();
+        Assert.Equal((5, true, false), (archer.Bow.shootScaleValue, toolbar.scaleShootOn, toolbar.scaleAimOn));
+
+        archer.Draw().AimAtTarget().Shoot();
+        archer.Game.Advance(0.1f);
+        Assert.Equal("1080.0", archer.Stage.Find("Billboard/Texts/Canvas/SpeedText")?.Need<TextGraphic>().Content);
+
+        toolbar.closeScaleShoot();
+        Assert.Equal(1, archer.Bow.shootScaleValue);
+    }
+
+    [Theory]
+    [InlineData(12, 1, 20, 98, 0.364f)]
+    [InlineData(15, 1, 3, 14.5f, 0.0545f)]
+    [InlineData(15, 0, 3, 14.5f, 0.12f)]
+    public void TheScopeBringsTheTargetNear(int prop, int gameType, float fieldOfView, float scale, float sensitivity)
+    {
+        using var archer = new Archer(gameType, before: () => Equip(prop));
+        archer.Game.Advance(0.5f);
+        if (gameType == 1) archer.Click("Item30");
+        var toolbar = archer.Game.Find<GameAssistUI>();
+        var eye = archer.Game.Find<BowCamera>();
+        var crossHair = archer.Game.Find<CrossHair>().image.Rect;
+
+        archer.Click("Button2");
+        archer.Game.Advance(0.1f);
+        Assert.Equal((fieldOfView, new Vector2(500), new Vector3(scale)), (eye.Lens.FieldOfViewDegrees, crossHair.Size, eye.GameObject.NeedChild("Scope").Transform.LocalScale));
+        Assert.Equal(sensitivity, toolbar.currentSensitivity, 0.001f);
+
+        archer.Click("Button2");
+        archer.Game.Advance(0.1f);
+        Assert.Equal((55, new Vector2(260), Vector3.Zero), (eye.Lens.FieldOfViewDegrees, crossHair.Size, eye.GameObject.NeedChild("Scope").Transform.LocalScale));
+    }
+
+    [Fact]
+    public void AScopeThatIsNotInTheBagStaysOff()
+    {
+        using var archer = new Archer(before: () => Equip(null));
+        archer.Game.Advance(0.5f);
+        archer.Click("Button2");
+        archer.Game.Advance(1);
+        Assert.False(archer.Game.Find<GameAssistUI>().scaleAimOn);
+        Assert.Equal("Equip a scope first", archer.Stage.Find("Canvas/GameAssistUI/Sheet/Area/text1/Toast/Text")?.Need<TextGraphic>().Content);
+    }
+
+    [Fact]
+    public void TheWayBackLeadsPastTheSummary()
+    {
+        using var archer = new Archer();
+        archer.Manager.userGameAnalyse?.changeShootingCount(10);
+        archer.Game.Advance(0.5f);
+        archer.Click("Button0");
+        archer.Game.Advance(0.5f);
+
+        var summary = archer.Game.Find<GameResultView>();
+        Assert.Equal(("10", "4.44"), (Figure("shootCount"), Figure("calories")));
+        Assert.True(archer.Manager.gameOver);
+
+        summary.OnClick_Back();
+        archer.Wait(() => archer.Game.SceneName == "Home");
+        Assert.Empty(archer.Game.Errors);
+
+        string? Figure(string name) => summary.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;
+    }
+
+    private static void Equip(int? prop)
+    {
+        foreach (var used in PropMgr.ins.ListForEquipped()) PropMgr.ins.useProp(used);
+        if (prop is not null) PropMgr.ins.useProp(PropMgr.ins.ListForBag().Single(each => each.id == prop));
+    }
+}
