@@ -43,6 +43,8 @@ internal sealed unsafe class GpuTextures
         return entry.Id;
     }
 
+    public bool Has(Texture texture) => entries.ContainsKey(texture);
+
     /// <summary>Lets go of what has not been seen for a while.</summary>
     public void EndFrame()
     {

@@ -13,14 +13,16 @@ internal sealed class WindowPicture : IPicture
     private readonly WorldPainter world;
     private readonly CanvasPainter canvases;
     private readonly FilterPainter filters;
+    private readonly CameraTargets targets;
     private readonly SmoothTarget smooth;
     private readonly List<Camera> cameras = [];
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
     public WindowPicture(Stage stage, bool isAlwaysSmooth)
     {
-        smooth = new SmoothTarget(new GraphicsChip(isAlwaysSmooth));
         this.stage = stage;
+        targets = new CameraTargets(textures);
+        smooth = new SmoothTarget(new GraphicsChip(isAlwaysSmooth));
         var programs = new GpuPrograms(stage.Log);
         world = new WorldPainter(programs, textures);
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
@@ -40,15 +42,25 @@ internal sealed class WindowPicture : IPicture
 
         world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, cameras.Exists(static camera => camera.Clear == ClearKind.Sky));
         canvases.Begin();
+        foreach (var camera in cameras)
+            if (camera.Target is { } texture)
+            {
+                targets.Begin(texture);
+                Draw(camera);
+                targets.End(texture);
+            }
+
         var isSmooth = smooth.Begin(stage.Screen.Width, stage.Screen.Height, stage.Screen.Antialiasing);
         Clear(Color.Black, 0, 0, stage.Screen.Width, stage.Screen.Height);
-        foreach (var camera in cameras) Draw(camera);
+        foreach (var camera in cameras)
+            if (camera.Target is null) Draw(camera);
         if (isSmooth) smooth.ShowInWindow();
         Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
         canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
         world.EndFrame();
         canvases.EndFrame();
         textures.EndFrame();
+        targets.EndFrame();
         RestoreDefaults();
         Drawn?.Invoke();
     }

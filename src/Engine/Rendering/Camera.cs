@@ -40,11 +40,15 @@ public sealed class Camera : Component
     /// <summary>x, y, width and height in shares of the window.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>The part of the window that it fills, in pixels from the lower left corner.</summary>
+    /// <summary>null: it draws into the window</summary>
+    public CameraTexture? Target { get; set; }
+
+    /// <summary>The part of the window that it fills, or all of its target, in pixels from the lower left corner.</summary>
     public Vector4 PixelRectangle
     {
         get
         {
+            if (Target is not null) return new Vector4(0, 0, Target.Width, Target.Height);
             var (width, height) = (Stage.Screen.Width, Stage.Screen.Height);
             return new Vector4(Viewport.X * width, Viewport.Y * height, Viewport.Z * width, Viewport.W * height);
         }
@@ -71,7 +75,7 @@ public sealed class Camera : Component
         (Near, Far) = (other.Near, other.Far);
         (Clear, Background) = (other.Clear, other.Background);
         LayerMask = other.LayerMask;
-        Viewport = other.Viewport;
+        (Viewport, Target) = (other.Viewport, other.Target);
     }
 
     /// <summary>0..1 inside the camera's own rectangle; z is the distance ahead.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -30,7 +31,26 @@ internal static class FilterPage
             if (filters[i] is { } filter) camera.Add(filter);
             camera.Transform.SetParent(page.Transform);
         }
+        page.Add(new Mirror());
         return page;
+    }
+
+    /// <summary>Shows what one more camera sees from behind, in a corner.</summary>
+    private sealed class Mirror : Component
+    {
+        protected override void OnCreated()
+        {
+            var texture = new CameraTexture(240, 160);
+            var eye = new Camera { Target = texture };
+            var camera = new GameObject("Mirror") { At = new(0, 0.9f, 3.2f), Turned = new(6, 180, 0), With = [eye] };
+            camera.Transform.SetParent(Transform);
+            var picture = new GameObject("Picture", RectTransform.Standing(Alignment.LowerRight, 240, 160, -16, 16))
+            {
+                With = [new RawImage { Texture = texture }],
+            };
+            var canvas = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()], Children = [picture] };
+            canvas.Transform.SetParent(Transform);
+        }
     }
 
     private sealed class Grey : CameraFilter
