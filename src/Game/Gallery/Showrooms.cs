@@ -23,6 +23,7 @@ public static class Showrooms
         ("States", StatePage.Build),
         ("A screen", ScreenPage.Build),
         ("A question", ScreenPage.BuildAsking),
+        ("A choice", ChoicePage.Build),
         ("Carousel", WidgetPage.Cards),
         ("Widgets", WidgetPage.Drawings),
         ("Birthday", WidgetPage.Dates),

@@ -16,7 +16,7 @@ public abstract class Choices : Element
     /// <summary>Told the number of the entry, whenever another one is chosen, by whom ever; null: nobody listens</summary>
     public Action<int>? Changed { get; set; }
 
-    /// <summary>Told the number of an entry that is no choice but something to do; null: nobody listens</summary>
+    /// <summary>Told the number of every entry that is hit, also of the chosen one; null: nobody listens</summary>
     public Action<int>? Clicked { get; set; }
 
     /// <summary>Counted from 0; -1: none</summary>

@@ -5,7 +5,7 @@ namespace Fletchwise.Play.Tests.Gallery;
 
 public sealed class ControlPagesTests
 {
-    private const int FirstPage = 7, Pages = 7;
+    private const int FirstPage = 7, Pages = 8;
 
     [Theory]
     [InlineData(1280, 720)]
