@@ -12,13 +12,16 @@ public sealed class CardButton : PushButton
 
     public Edges Padding { get; init; } = 12;
 
+    /// <summary>Half its height makes it a pill.</summary>
+    public float Radius { get; init; } = 28;
+
     /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
     public Alignment? Align { get; init; }
 
     protected override void Compose(Surround surround)
     {
         GameObject.Add(Flows.Upright(Spacing, Padding, Align));
-        Dress(Coat.Secondary(surround), 28, surround);
+        Dress(Coat.Secondary(surround), Radius, surround);
         var within = surround with { Flow = Axis.Upright, IsOnCard = true, Side = Align ?? surround.Side };
         foreach (var child in Children) child.Raise(Transform, within);
     }

@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -39,6 +40,9 @@ public abstract class Choices : Element
 
     /// <summary>Says how much is new behind an entry; 0: nothing.</summary>
     public void SetBadge(int entry, int count) => shown[entry].Badge.Count = count;
+
+    /// <summary>For what else stands on an entry, as the battery of a controller.</summary>
+    public Transform PlaceOf(int entry) => shown[entry].Skin.Transform;
 
     private protected abstract Lettering Lettering { get; }
     private protected abstract float Radius { get; }

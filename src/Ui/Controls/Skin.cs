@@ -80,7 +80,9 @@ internal sealed class Skin(Selectable control, Plate plate, Theme theme) : Compo
     {
         // A control in a part of the screen that is switched off looks off as well.
         var looksOff = !isBusy && (isOff || control.State == ControlState.Disabled);
-        plate.Color = looksOff ? theme.Off : control.State == ControlState.Pressed ? coat.Pressed : coat.Fill;
+        // What has no ground of its own gets none by being off.
+        var off = coat.Fill.A > 0 ? theme.Off : Color.Clear;
+        plate.Color = looksOff ? off : control.State == ControlState.Pressed ? coat.Pressed : coat.Fill;
         plate.Frame = coat.Frame;
         plate.FrameWidth = !looksOff && coat.Frame.A > 0 ? coat.FrameWidth : 0;
         plate.IsHigh = IsAimedAt;

@@ -10,6 +10,9 @@ public sealed class Card : Group
 
     public Edges Padding { get; init; } = 28;
 
+    /// <summary>Half its height makes it a pill.</summary>
+    public float Radius { get; init; } = 28;
+
     /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
     public Alignment? Align { get; init; }
 
@@ -21,7 +24,7 @@ public sealed class Card : Group
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new Plate { Color = theme.Card, Radius = 28, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh });
+        GameObject.Add(new Plate { Color = theme.Card, Radius = Radius, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh });
         GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         RaiseChildren();
     }

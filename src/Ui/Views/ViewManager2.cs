@@ -37,6 +37,9 @@ public static class ViewManager2
 
     public static void Use<CT>() where CT : ViewManager<CT>, new() => layers = static () => ViewManager<CT>.Instance.Transform;
 
+    /// <summary>Whether this program has a screen of this path.</summary>
+    public static bool HasView(string path) => Stage.Current.Templates.Find(Root + path) is not null;
+
     public static void ShowView(string path) => InstantiateView(path);
 
     public static GameObject getObjectAndShowView(string path) => InstantiateView(path);

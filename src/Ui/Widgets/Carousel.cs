@@ -1,27 +1,34 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Ui.Widgets;
 
-/// <summary>Cards in a row without end. The one in the middle is large and named; the others show their picture, smaller with the distance.</summary>
-public sealed class Carousel : Element
+/// <summary>Cards in a row without end. The one in the middle is large; the others are smaller with the distance.</summary>
+public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
 {
     // How far one drags from card to card.
-    private const int StepUnits = 340;
+    private const float StepUnits = 340;
 
-    private const float OverlapUnits = 30, GapUnits = 24;
+    private const float GlideSeconds = 0.35f;
+    private const float ThrowSeconds = 0.15f;
+    private const float OverlapUnits = 30, GapUnits = 24, ShadowUnits = 40;
     private const float NextSize = 0.74f, FarSize = 0.55f;
     private const float NextDrop = 24, FarDrop = 52;
     private const float SmallestWidth = 360, LargestWidth = 600, WidthOfPicture = 1.58f;
 
-    private readonly ScrollPanel panel = new() { initType = ScrollPanel.InitType.Dynamic, openReceiveItemViewInfo = true };
-    private Vector2 laidOut;
     private CarouselCard[] cards = [];
+    private RectTransform[] boxes = [];
+    private Tween? glide; // null: nothing moved it yet
+    private Vector2 laidOut;
+    private float place; // of the middle, in cards; between two of them while it moves
+    private float dragSpeed; // in cards a second
+    private int named = -1;
 
     public CarouselCard[] Cards
     {
@@ -29,10 +36,7 @@ public sealed class Carousel : Element
         set
         {
             cards = value;
-            if (!Stands) return;
-            Fill();
-            panel.UpdateItems();
-            panel.SelectItemByStartIndex();
+            if (Stands) Fill();
         }
     }
 
@@ -40,70 +44,135 @@ public sealed class Carousel : Element
     public Action<int>? Chosen { get; set; }
 
     /// <summary>-1: there are no cards</summary>
-    public int ChosenIndex => panel.currentItemIndex;
+    public int ChosenIndex { get; private set; } = -1;
 
-    public void Choose(int index) => panel.MoveToCenter(index);
+    /// <summary>The one card that shows its name: the chosen one, until somebody names another. -1: none</summary>
+    public int Named
+    {
+        get => named;
+        set
+        {
+            if (named >= 0 && named < cards.Length) cards[named].IsNamed = false;
+            named = value;
+            if (value >= 0) cards[value].IsNamed = true;
+        }
+    }
+
+    /// <summary>Glides to a card, the short way round.</summary>
+    public void Choose(int index)
+    {
+        if (cards.Length == 0) return;
+        glide?.Kill();
+        glide = Stage.Tweens.Number(place, place + StepsTo(index), GlideSeconds, MoveTo).Eased(Ease.OutCubic).Unscaled().On(this);
+        MakeChosen(index);
+    }
 
     /// <param name="direction">less than 0: to the one on the left</param>
-    public void Step(int direction) => panel.MoveNextToCenter(direction);
+    public void Step(int direction) => Choose(Around(ChosenIndex + Math.Sign(direction)));
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer)
+    {
+        glide?.Kill();
+        dragSpeed = 0;
+    }
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        var viewer = Canvas?.Viewer;
+        if (!Rect.TryToLocal(pointer.Position, viewer, out var now) || !Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before)) return;
+        var way = (before.X - now.X) / StepUnits;
+        dragSpeed = way / MathF.Max(Clock.UnscaledFrameSeconds, 0.001f);
+        MoveTo(place + way);
+    }
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer)
+    {
+        // A hand that rests before it lets go does not throw.
+        if (pointer.Movement == Vector2.Zero) dragSpeed = 0;
+        Choose(Around((int)MathF.Round(place + dragSpeed * ThrowSeconds)));
+    }
 
     protected override void Compose(Surround surround)
     {
-        // It takes drags that begin between two cards, and reaches beyond both edges: a card leaves the row only when it is out of sight.
-        var content = new RectTransform { SizeDelta = Vector2.Zero };
-        Add("Row", RectTransform.Filling(new Edges(-StepUnits, 0)),
-            new Box { Color = Color.Clear }, new ScrollView { Content = content, IsHorizontal = true, IsVertical = false, IsEndless = true }, panel);
-        new GameObject("Content", content) { Layer = Layers.Ui }.Transform.SetParent(panel.Transform, keepWorldPose: false);
-
-        panel.onReceiveItemViewInfo += Pose;
-        panel.onItemChange += (_, index) => Chosen?.Invoke(index);
+        // It takes drags that begin between two cards.
+        GameObject.Add(new Box { Color = Color.Clear });
         Fill();
     }
 
     protected override void OnAfterFrame()
     {
+        // The first picture would come before the first layout.
+        if (laidOut == default) Stage.Canvases.Rebuild();
         if (Rect.Size == laidOut) return;
         laidOut = Rect.Size;
-        panel.UpdateItems();
+        Arrange();
     }
 
     private void Fill()
     {
-        panel.ClearItems();
-        foreach (var card in cards)
+        glide?.Kill();
+        foreach (var box in boxes) box.GameObject.Destroy();
+        boxes = new RectTransform[cards.Length];
+        for (var i = 0; i < cards.Length; i++)
         {
-            var box = new RectTransform { Pivot = new Vector2(0.5f, 1) };
-            var slot = new GameObject("Slot", new RectTransform { SizeDelta = new Vector2(StepUnits, 0) })
-            {
-                Layer = Layers.Ui, Children = [new GameObject("Box", box) { Layer = Layers.Ui }],
-            };
-            panel.AddItem((RectTransform)slot.Transform);
-            card.Raise(box, Surround with { Flow = null });
+            boxes[i] = new RectTransform { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1) };
+            Add($"Card{i}", boxes[i]);
+            cards[i].Raise(boxes[i], Surround with { Flow = null });
+        }
+
+        (place, named, ChosenIndex) = (0, -1, -1);
+        if (cards.Length > 0) MakeChosen(0);
+        Arrange();
+    }
+
+    private void MakeChosen(int index)
+    {
+        Named = index;
+        if (index == ChosenIndex) return;
+        ChosenIndex = index;
+        Chosen?.Invoke(index);
+    }
+
+    private void MoveTo(float next)
+    {
+        place = next;
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        var height = Rect.Height;
+        if (height <= 0) return;
+        var width = Math.Clamp((height - CarouselCard.FooterUnits) * WidthOfPicture, SmallestWidth, LargestWidth);
+        for (var i = 0; i < boxes.Length; i++)
+        {
+            var box = boxes[i];
+            var steps = StepsTo(i);
+            var (aside, size, drop) = At(MathF.Abs(steps), width);
+            var isSeen = aside - width * size / 2 - ShadowUnits < Rect.Width / 2;
+            if (box.GameObject.IsSwitchedOn != isSeen) box.GameObject.IsSwitchedOn = isSeen;
+            if (!isSeen) continue;
+
+            box.SizeDelta = new Vector2(width, height);
+            box.AnchoredPosition = new Vector2(aside * MathF.Sign(steps), -drop);
+            box.LocalScale = new Vector3(size);
+            // The one in the middle lies over its neighbours.
+            if (MathF.Abs(steps) <= 0.5f && box.Index != boxes.Length - 1) box.Index = boxes.Length - 1;
         }
     }
 
-    private void Pose(RectTransform slot, Vector3 fromMiddle, Vector2 panelSize)
+    /// <summary>From the middle to a card, the short way round.</summary>
+    private float StepsTo(int index)
     {
-        var card = cards[panel.itemList.IndexOf(slot)];
-        if (card.Transform.Parent is not RectTransform box) return;
-
-        var height = Rect.Height;
-        var width = Math.Clamp((height - CarouselCard.FooterUnits) * WidthOfPicture, SmallestWidth, LargestWidth);
-        var steps = fromMiddle.X / StepUnits;
-        var (place, size, drop) = At(MathF.Abs(steps), width);
-        card.Nearness = 1 - MathF.Min(MathF.Abs(steps), 1);
-
-        box.SizeDelta = new Vector2(width, height - CarouselCard.GrowthUnits * (1 - card.Nearness));
-        box.AnchoredPosition = new Vector2(place * MathF.Sign(steps) - fromMiddle.X, height / 2 - drop);
-        box.LocalScale = new Vector3(size);
-
-        // The one in the middle lies over its neighbours.
-        var last = slot.Parent?.Children.Count - 1 ?? 0;
-        if (card.Nearness > 0.5f && slot.Index != last) slot.Index = last;
+        var steps = (index - place) % cards.Length;
+        if (steps > cards.Length / 2f) return steps - cards.Length;
+        return steps < -cards.Length / 2f ? steps + cards.Length : steps;
     }
 
+    private int Around(int index) => (index % cards.Length + cards.Length) % cards.Length;
+
     /// <summary>Where a card stands that is so many steps from the middle.</summary>
-    private static (float Place, float Size, float Drop) At(float steps, float width)
+    private static (float Aside, float Size, float Drop) At(float steps, float width)
     {
         var next = width * (1 + NextSize) / 2 - OverlapUnits;
         var far = next + width * (NextSize + FarSize) / 2 + GapUnits;

@@ -7,22 +7,23 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Widgets;
 
-/// <summary>A picture with a title below it, which is seen while the card is the chosen one of its <see cref="Carousel"/>.</summary>
+/// <summary>A picture in a <see cref="Carousel"/>, with a title below it while it is the named one.</summary>
 public sealed class CarouselCard : PushButton
 {
     internal const float FooterUnits = 82;
 
-    /// <summary>The footer covers the round corners at the lower end of the picture.</summary>
-    internal const float GrowthUnits = FooterUnits - RadiusUnits;
-
     private const float RadiusUnits = 28;
+    private const float NameSeconds = 0.2f;
+
+    /// <summary>The footer covers the round corners at the lower end of the picture.</summary>
+    private const float GrowthUnits = FooterUnits - RadiusUnits;
 
     private readonly Heading title = new() { Wraps = false };
     private readonly Caption detail = new() { Tone = Tone.Soft, Wraps = false };
     private readonly RectTransform footer = new() { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = Vector2.Zero };
     private readonly CanvasGroup fade = new();
     private RectTransform? picture; // null: it stands on no screen yet
-    private float nearness;
+    private float naming; // 0: a picture alone, 1: its whole footer is open
 
     /// <summary>Of a drawing that came with the game, as "art/archery".</summary>
     public required string Picture { get; init; }
@@ -32,36 +33,29 @@ public sealed class CarouselCard : PushButton
 
     public string Text { get => title.Text; set => title.Text = value; }
 
-    /// <summary>A line below the title, as the best result.</summary>
+    /// <summary>Of a line below the title, as the best result. null: it shows a plain <see cref="Detail"/></summary>
+    public string? DetailKey { get => detail.Key; set => detail.Key = value; }
+
+    /// <summary>Fill the gaps of the text of <see cref="DetailKey"/>.</summary>
+    public object?[] DetailArguments { get => detail.Arguments; set => detail.Arguments = value; }
+
     public string Detail { get => detail.Text; set => detail.Text = value; }
 
-    /// <summary>1: in the middle, 0: a whole step away.</summary>
-    internal float Nearness
-    {
-        get => nearness;
-        set
-        {
-            nearness = value;
-            if (picture is null) return;
-            picture.OffsetMin = new Vector2(0, GrowthUnits * nearness);
-            footer.SizeDelta = new Vector2(0, FooterUnits * nearness);
-            footer.GameObject.IsSwitchedOn = nearness > 0;
-            fade.Alpha = nearness * 2 - 1;
-        }
-    }
+    internal bool IsNamed { get; set; }
+
+    protected override string UsualName => title.Key ?? base.UsualName;
 
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
+        detail.IsVisible = detail.Key is not null || detail.Text.Length > 0;
         Dress(new Coat(theme.Card, theme.Pressed, theme.Ink, ThrowsShadow: true), RadiusUnits, surround);
         picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits }.Raise(Transform, surround).Transform;
 
         Add("Footer", footer, new Clip());
-        var face = new GameObject("Face", new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, FooterUnits + RadiusUnits * 2) })
-        {
-            With = [new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false }],
-        };
-        face.Transform.SetParent(footer, keepWorldPose: false);
+        Hang(footer, "Face",
+            new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, FooterUnits + RadiusUnits * 2) },
+            new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false });
         var words = new Row
         {
             Place = Place.Bottom(), Height = FooterUnits, Padding = new Edges(28, 0, 16, 0),
@@ -72,6 +66,31 @@ public sealed class CarouselCard : PushButton
             ],
         };
         words.Raise(footer, surround with { IsOnCard = true }).Add(fade);
-        Nearness = nearness;
+        Open(IsNamed ? 1 : 0);
+    }
+
+    // It comes into sight as it is to be, and changes before the player's eyes.
+    protected override void OnEnabled()
+    {
+        if (picture is not null) Open(IsNamed ? 1 : 0);
+    }
+
+    protected override void OnFrame()
+    {
+        var goal = IsNamed ? 1 : 0;
+        if (naming == goal) return;
+        var change = Clock.UnscaledFrameSeconds / NameSeconds;
+        Open(IsNamed ? MathF.Min(1, naming + change) : MathF.Max(0, naming - change));
+    }
+
+    private void Open(float share)
+    {
+        naming = share;
+        var eased = 1 - (1 - share) * (1 - share);
+        Rect.OffsetMin = new Vector2(0, GrowthUnits * (1 - eased));
+        if (picture is not null) picture.OffsetMin = new Vector2(0, GrowthUnits * eased);
+        footer.SizeDelta = new Vector2(0, FooterUnits * eased);
+        footer.GameObject.IsSwitchedOn = eased > 0;
+        fade.Alpha = eased * 2 - 1;
     }
 }

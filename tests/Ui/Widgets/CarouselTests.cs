@@ -33,8 +33,8 @@ public sealed class CarouselTests : IDisposable
     private static void AssertStands(CarouselCard card)
     {
         Assert.Equal(1, card.Transform.Scale.X / card.Canvas!.Transform.Scale.X, 0.01f);
-        var slot = card.Transform.Parent!.Parent!;
-        Assert.Equal(slot.Parent!.Children.Count - 1, slot.Index);
+        var box = card.Transform.Parent!;
+        Assert.Equal(box.Parent!.Children.Count - 1, box.Index);
     }
 
     private static CarouselCard[] NewCards(int count) => [.. Enumerable.Range(0, count).Select(i => new CarouselCard { Picture = "none", Text = $"{i}" })];

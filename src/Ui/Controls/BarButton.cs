@@ -1,0 +1,29 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Ui.Controls;
+
+/// <summary>One of the ways that a bar offers: its sign, and below it where it leads.</summary>
+public sealed class BarButton : PushButton
+{
+    private readonly Inscription words = new(Lettering.Caption) { Name = "Text", Wraps = false };
+
+    public required Icon Icon { get; init; }
+
+    public required string Key { get => words.Key ?? ""; set => words.Key = value; }
+
+    protected override string UsualName => Key;
+
+    public override Extent Wants(Axis axis) => axis == Axis.Across ? new(124, 124, -1) : new(88, 88, -1);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new VerticalLayout { Spacing = 4, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };
+        var symbol = new Symbol { Icon = Icon, Size = 36 };
+        symbol.Raise(Transform, within);
+        words.Raise(Transform, within);
+        Dress(Coat.Quiet(surround), 20, surround, symbol, words);
+    }
+}
