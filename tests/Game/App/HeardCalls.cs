@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Fletchwise.Game.App.Accounts;
 
 namespace Fletchwise.Game.Tests.App;
@@ -8,6 +9,12 @@ internal sealed class HeardCalls : ISession
     private readonly List<(string Method, object[] Arguments)> calls = [];
 
     public IEnumerable<object[]> Arguments(string method) => calls.Where(call => call.Method == method).Select(call => call.Arguments);
+
+    public bool IsReady => true;
+
+    public bool HasFriendRequest => false;
+
+    public void Ask(string method, Action<JsonElement> answered, params object[] arguments) => Call(method, arguments);
 
     public void Call(string method, params object[] arguments) => calls.Add((method, arguments));
 }

@@ -21,19 +21,20 @@ public static class TimeUtil
     /// <param name="offlineTime">when the player left, in Unix milliseconds; 0: nobody knows</param>
     public static string GetOfflineTimeStr(long offlineTime, bool online)
     {
-        var (key, number) = Choose(offlineTime, online);
+        var (key, number) = OfflineTimeKey(offlineTime, online);
         return TextAutoLanguage2.GetTextByKey(key, number);
     }
 
     /// <summary>As <see cref="GetOfflineTimeStr"/>, for an element that follows the language.</summary>
     public static void SetOfflineTimeTextKey(long offlineTime, bool online, TextAutoLanguage2 output)
     {
-        var (key, number) = Choose(offlineTime, online);
+        var (key, number) = OfflineTimeKey(offlineTime, online);
         output.textFormatArgs = [number];
         output.SetTextKey(key);
     }
 
-    private static (string Key, long Number) Choose(long offlineTime, bool online)
+    /// <summary>The key of the text, and what fills its gap.</summary>
+    public static (string Key, long Number) OfflineTimeKey(long offlineTime, bool online)
     {
         if (online) return ("friend_offline-time_0", 0);
         if (offlineTime == 0) return ("friend_offline-time_1", 0);

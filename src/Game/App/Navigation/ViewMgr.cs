@@ -8,8 +8,13 @@ namespace Fletchwise.Game.App.Navigation;
 /// <summary>The screens of the app, each by its class.</summary>
 public sealed class ViewMgr : ViewManager<ViewMgr>
 {
+    private const string Screens = "Prefabs/Views/Home/";
+
     /// <summary>Screens whose templates the home scene holds itself.</summary>
     private static readonly string[] scenePrefabs = ["HomeView", "PKMatchView", "RoleSelectView"];
+
+    /// <summary>Whether this build has a screen of this class.</summary>
+    public bool HasView(string viewName) => Stage.Templates.Find(Screens + viewName) is not null;
 
     protected override void OnInited()
     {
@@ -28,7 +33,7 @@ public sealed class ViewMgr : ViewManager<ViewMgr>
 
     protected override Template LoadViewTemplate(string viewName)
         => (scenePrefabs.Contains(viewName) ? SceneResourceManager.Instance?.GetTemplate(viewName) : null)
-        ?? base.LoadViewTemplate("Home/" + viewName);
+        ?? Need(Screens + viewName);
 
     protected override void OnDestroyed()
     {

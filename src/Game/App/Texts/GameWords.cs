@@ -1,3 +1,4 @@
+using System.Globalization;
 using Fletchwise.Engine.Typography;
 using Fletchwise.Ui.Elements;
 
@@ -14,8 +15,11 @@ internal sealed class GameWords : IWords
 
     public event Action? Changed;
 
-    // Messages of the server come in Chinese: there the text itself is the key.
-    public string Of(string key, params object?[] arguments) => key.Length > 0 && LineBreaks.IsCjk(key[0])
-        ? TextAutoLanguage2.GetTextByCNKey(key)
-        : TextAutoLanguage2.GetTextByKey(key, arguments);
+    public string Of(string key, params object?[] arguments)
+    {
+        // Bows and arrows are named by the number of a text.
+        if (int.TryParse(key, CultureInfo.InvariantCulture, out var number)) return TextAutoLanguage.GetText(number, arguments);
+        // Messages of the server come in Chinese: there the text itself is the key.
+        return key.Length > 0 && LineBreaks.IsCjk(key[0]) ? TextAutoLanguage2.GetTextByCNKey(key) : TextAutoLanguage2.GetTextByKey(key, arguments);
+    }
 }
