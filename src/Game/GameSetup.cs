@@ -1,5 +1,4 @@
 using ArclumeSDK.Virtual;
-using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
@@ -15,6 +14,7 @@ using Fletchwise.Game.Device.Playing;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Gallery;
 using Fletchwise.Game.Games.Archery.Range;
+using Fletchwise.Game.Screens.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -60,6 +60,6 @@ public static class GameSetup
         AutoResetView.AddTo(stage);
         RangeScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
-        stage.Scenes.Add("Home", RangeShow.Build, () => RangePlace.Scenery.Ready);
+        HomeScene.AddTo(stage);
     }
 }

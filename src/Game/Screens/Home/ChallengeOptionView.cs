@@ -1,0 +1,65 @@
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Navigation;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>The games that are played against something living, or at least moving.</summary>
+[Template("Prefabs/Views/Home/ChallengeOptionView")]
+public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
+{
+    // Five stand side by side.
+    private const float CardUnits = 217;
+
+    private const int FromHuntToLocalPK = 3, FromHuntToOnlinePK = 7;
+
+    private readonly CardButton wolf, wall, duck, fruit;
+
+    public ChallengeOptionView()
+    {
+        wolf = Card("Item1", "wolf_level", "WolfHunt", GameTypes.WolfHunt);
+        wall = Card("Item3", "wild_level", "LevelWildAttack", GameTypes.WaveDefence);
+        duck = Card("Item4", "duck_level", "LevelDuckHunter", GameTypes.DuckHunt);
+        fruit = Card("BtnFruitMaster", "FruitExpert", "FruitExpert", GameTypes.FruitGame);
+    }
+
+    public void StartGame(int gameType)
+    {
+        AudioMgr.ins.PlayBtn();
+        var isHunt = gameType is GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt;
+        if (GlobalDataTemp.pkMatchType == PKMatchType.OnlinePK)
+        {
+            // Only hunts are played online.
+            if (!isHunt) return;
+            GlobalDataTemp.matchGameType = gameType + FromHuntToOnlinePK;
+            ViewMgr.Instance.ShowView<PKMatchView>();
+            return;
+        }
+
+        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
+        GameMgr.gameType = isHunt && GlobalDataTemp.pkMatchType == PKMatchType.LocalPK ? gameType + FromHuntToLocalPK : gameType;
+        Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
+    }
+
+    public override void OnInitView()
+    {
+        var isAlone = GlobalDataTemp.pkMatchType == PKMatchType.None;
+        var isAbroad = CommonConfig.AppArea != 0;
+        wolf.IsVisible = isAbroad || !isAlone;
+        wall.IsVisible = !isAbroad && isAlone;
+        duck.IsVisible = fruit.IsVisible = isAlone;
+    }
+
+    protected override Element Build() => PageOf("mode_challenge",
+        Card("Item", "rabbit_level", "HareHunt", GameTypes.RabbitHunt),
+        Card("Item2", "hunt_level", "PheasuntHunt", GameTypes.PheasantHunt),
+        wolf, wall, duck, fruit);
+
+    private CardButton Card(string name, string picture, string key, int gameType)
+        => ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, null, () => StartGame(gameType), CardUnits);
+}

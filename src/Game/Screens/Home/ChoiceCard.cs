@@ -1,0 +1,27 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>One way to play: its picture, its name, and what it is like.</summary>
+internal static class ChoiceCard
+{
+    public const float Units = 278;
+
+    /// <param name="detailKey">null: the name says it all</param>
+    public static CardButton Of(string name, string picture, string key, string? detailKey, Action clicked, float width = Units) => new()
+    {
+        Name = name, Width = width, Spacing = 0, Clicked = clicked,
+        Children =
+        [
+            new Picture { Path = picture, Share = 1, Radius = 20 },
+            new Column
+            {
+                Spacing = 6, Padding = new Edges(12, 16, 12, 20),
+                Children = detailKey is null ? [new Heading { Key = key }] : [new Heading { Key = key }, new Body { Key = detailKey, Tone = Tone.Soft }],
+            },
+        ],
+    };
+}

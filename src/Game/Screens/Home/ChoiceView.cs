@@ -1,0 +1,62 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Game.App.Boot;
+using Fletchwise.Game.App.Navigation;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>A step between the home screen and a game: a few large cards, of which one is shot.</summary>
+public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : ChoiceView<T>
+{
+    private const float CardHeight = 420;
+
+    public bool OnMenuBack()
+    {
+        ViewMgr.Instance.DestroyView<T>();
+        return true;
+    }
+
+    public void Back()
+    {
+        AudioMgr.ins.PlayBtn();
+        OnMenuBack();
+    }
+
+    /// <summary>Whether the back key closes it, and the top bar lies over it.</summary>
+    protected virtual bool IsRegistered => true;
+
+    protected Page PageOf(string key, params Element[] cards) => new()
+    {
+        Key = key, Back = Back,
+        Content = new Column
+        {
+            Align = Alignment.MiddleCenter, Spacing = 24,
+            Children =
+            [
+                new Row { Name = "EntryList", Spacing = 24, Height = CardHeight, Stretches = true, Align = Alignment.MiddleCenter, Children = cards },
+                new Row { Name = "Hint", Spacing = 12, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
+            ],
+        },
+    };
+
+    protected override void OnStarted()
+    {
+        GameObject.Add(new KeyBoardNavigation { buttons = [.. GameObject.NeedChild("Sheet/Page/Content").GetAllBelow<Engine.Controls.Button>()] });
+        if (!IsRegistered) return;
+        PersistenHandler.ins.menuBackCtr.views.Add(this);
+        TopBarView.NeedShowIt(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!IsRegistered) return;
+        PersistenHandler.ins.menuBackCtr.views.Remove(this);
+        TopBarView.DontNeedShowIt(this);
+    }
+}

@@ -1,0 +1,36 @@
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>Tells whether there is a controller, and how to play with what there is.</summary>
+public sealed class ControllerHint : Section
+{
+    private readonly Symbol sign = new() { Icon = Icons.Unlink, Size = 36 };
+    private readonly Strong state = new() { Name = "State", Key = "home_no-controller", Wraps = false };
+    private readonly Caption advice = new() { Name = "Advice", Key = "home_play-without-controller", Tone = Tone.Soft };
+
+    protected override Element Build() => new Card
+    {
+        Padding = new(24, 8),
+        Children =
+        [
+            new Row { Spacing = 20, Height = 88, Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }] },
+        ],
+    };
+
+    protected override void OnFrame()
+    {
+        if (BluetoothAim.ins?.status != BluetoothStatusEnum.ConnectSuccess) Show(Icons.Unlink, Tone.Soft, "home_no-controller", "home_play-without-controller");
+        else if (SimulateMouseController.ins is { IsMouseInHand: true }) Show(Icons.Wireless, Tone.Green, "Connect_BLE_Connected", "home_aim-with-mouse");
+        else Show(Icons.Wireless, Tone.Green, "Connect_BLE_Connected", "home_aim-to-choose");
+    }
+
+    private void Show(Icon icon, Tone tone, string stateKey, string adviceKey)
+    {
+        if (state.Key == stateKey && advice.Key == adviceKey) return;
+        (sign.Icon, sign.Tone, state.Key, advice.Key) = (icon, tone, stateKey, adviceKey);
+    }
+}

@@ -1,0 +1,38 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Navigation;
+using Fletchwise.Game.App.Popups;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>The ways on from the home screen. One that leads nowhere yet says so.</summary>
+internal static class Doors
+{
+    public static bool HasGame(int gameType) => Stage.Current.Scenes.Has(GameTypes.SceneOf(gameType));
+
+    public static void Play(string scene)
+    {
+        if (Stage.Current.Scenes.Has(scene)) Stage.Current.Scenes.Load(scene);
+        else Say("common_coming-soon");
+    }
+
+    /// <param name="name">of the screen's class</param>
+    public static void Show(string name)
+    {
+        if (ViewMgr.Instance.HasView(name)) ViewMgr.Instance.ShowView(name);
+        else Say("common_coming-soon");
+    }
+
+    /// <param name="path">as "Home/SettingsView"</param>
+    /// <returns>the screen; null: there is none of this path yet</returns>
+    public static GameObject? ShowPath(string path)
+    {
+        if (ViewManager2.HasView(path)) return ViewManager2.getObjectAndShowView(path);
+        Say("common_coming-soon");
+        return null;
+    }
+
+    public static void Say(string key) => PopupMgr.ins.ShowTip(Words.Of(key));
+}

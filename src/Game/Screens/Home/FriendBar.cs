@@ -1,0 +1,104 @@
+using System.Text.Json;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Time;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Moments;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>A few friends, or the first of their ranking.</summary>
+public sealed class FriendBar : Section
+{
+    private const int MostPeople = 3;
+    private const float PersonUnits = 88;
+
+    private readonly Row content = new() { Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6) };
+    private readonly Badge request = new() { Place = Place.At(Alignment.UpperRight) };
+    private readonly BarButton swap;
+    private bool isRanking;
+
+    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
+
+    public void OnClick_SwapFriendAndRank()
+    {
+        AudioMgr.ins.PlayBtn();
+        isRanking = !isRanking;
+        swap.Key = isRanking ? "rank_title" : "friend_title";
+        RefreshFriendBarAccordingCurrentBar();
+    }
+
+    public void OnClick_ShowDetail()
+    {
+        AudioMgr.ins.PlayBtn();
+        Doors.Show(isRanking ? "RankView" : "FriendView");
+    }
+
+    /// <summary>Friends come by themselves, with every list that is fetched.</summary>
+    public void RefreshFriendBarAccordingCurrentBar()
+    {
+        if (isRanking) Start(AskForRanking());
+    }
+
+    /// <summary>Nothing happens while the ranking is shown.</summary>
+    public void RenderFriendList(JsonElement list)
+    {
+        if (isRanking) return;
+        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        {
+            var online = friend.GetProperty("online").GetBoolean();
+            var (key, number) = TimeUtil.OfflineTimeKey(friend.GetProperty("offlineTime").GetInt64(), online);
+            return Person(friend, "friendID", new Caption { Key = key, Arguments = [number], Tone = online ? Tone.Green : Tone.Soft });
+        });
+    }
+
+    /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
+    public void RenderRankList(JsonElement list)
+    {
+        if (!isRanking) return;
+        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        {
+            var rank = friend.GetProperty("rankNum").GetInt32();
+            return Person(friend, "id", new Caption { Key = "rank_place", Arguments = [new Ordinal(rank)], Tone = rank == 1 ? Tone.Gold : Tone.Soft });
+        });
+    }
+
+    protected override Element Build() => new Card
+    {
+        Padding = 8,
+        Children =
+        [
+            new Row
+            {
+                Spacing = 4,
+                Children = [new Area { Width = 124, Height = 88, Children = [swap, request] }, content, new IconButton { Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail }],
+            },
+        ],
+    };
+
+    protected override void OnFrame()
+    {
+        var count = LoginMgr.Session is { HasFriendRequest: true } ? 1 : 0;
+        if (request.Count != count) request.Count = count;
+    }
+
+    private static Column Person(JsonElement person, string id, Caption state)
+    {
+        var face = new Face { Name = "Avatar", Size = 40 };
+        face.Show(person.GetProperty("avatarID").GetInt32(), person.GetProperty("avatarUrl").GetString());
+        return new Column
+        {
+            Name = person.GetProperty(id).GetInt32().ToString(), Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
+            Children = [face, new Caption { Name = "Nickname", Text = person.GetProperty("nickname").GetString() ?? "", Wraps = false }, state],
+        };
+    }
+
+    private IEnumerator<Wait> AskForRanking()
+    {
+        yield return Wait.For(static () => LoginMgr.Session is { IsReady: true });
+        LoginMgr.Session?.Ask("rankComp.getFriendRankList", RenderRankList);
+    }
+}

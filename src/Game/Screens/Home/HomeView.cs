@@ -1,0 +1,223 @@
+using System.Text.Json;
+using AdaptUI;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Time;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Navigation;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device;
+using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>The front door: what can be played, with which controller, and the ways to everything else.</summary>
+[Template("Prefabs/Views/Home/HomeView")]
+public sealed class HomeView : ViewBase
+{
+    private const float TabletFieldOfView = 40, PhoneFieldOfView = 25;
+    private const float ReconnectSeconds = 1;
+    private const float ActionUnits = 200, HintUnits = 470;
+    private const double FirstBatterySeconds = 1, BatterySeconds = 60;
+
+    private readonly HomeView_TopBarView topBarView = new() { Name = "TopBar", Place = Place.At(Alignment.UpperCenter) };
+    private readonly HomeView_ChallengeOption challengeOption = new() { Name = "ChallengeOption" };
+    private readonly FriendBar friendBar = new() { Name = "FriendBar", Place = Place.At(Alignment.LowerLeft) };
+    private readonly Battery bettery = new() { Name = "Bettery", HasNumber = true, IsVisible = false };
+    private readonly Button connect;
+    private readonly PlayerChip player;
+    private bool hasBattery;
+
+    public HomeView()
+    {
+        player = new PlayerChip { Place = Place.At(Alignment.UpperLeft), Clicked = () => GoTo("我的") };
+        connect = new Button { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, IsSmall = true, Clicked = OnClick_ConnectBLE };
+    }
+
+    /// <summary>The start button has opened its screen: the guide for new players listens.</summary>
+    public Action? action_OnClickStartGame { get; set; }
+
+    /// <summary>null: the home scene doesn't stand</summary>
+    public static HomeView? ins { get; private set; }
+
+    /// <summary>A game wants another page to be opened at home.</summary>
+    public static bool bOpenOtherView { get; set; }
+
+    public static string openName { get; set; } = "";
+
+    public HomeView_ChallengeOption MyChallengeOption => challengeOption;
+
+    public HomeView_TopBarView MyTopBarView => topBarView;
+
+    /// <summary>Says once why the app uses Bluetooth and the location.</summary>
+    /// <param name="onAgree">goes on; null: the player does it again</param>
+    /// <returns>false: there was nothing to say, the caller goes on at once</returns>
+    public static bool ShowProminentBeforeConnectBLE(Action? onAgree) => LocationNotice.Show(onAgree);
+
+    public static bool ShowProminentBeforeConnectBLE_Event(Action? onAgree, Action? onReject) => LocationNotice.Show(onAgree);
+
+    public void OnClick_ConnectBLE()
+    {
+        if (!ShowProminentBeforeConnectBLE(null)) BluetoothAim.ins?.DoConnect();
+    }
+
+    public void GoTo(string target)
+    {
+        AudioMgr.ins.PlayBtn();
+        var isConnected = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess;
+        switch (target)
+        {
+            case "开始游戏" when isConnected || (!CommonConfig.isReleaseVersion && !CommonConfig.StandaloneMode):
+                ViewMgr.Instance.ShowView<GameStartView>();
+                action_OnClickStartGame?.Invoke();
+                break;
+            case "联机游戏" when isConnected || !CommonConfig.isReleaseVersion:
+                GlobalDataTemp.pkMatchType = PKMatchType.OnlinePK;
+                ViewMgr.Instance.ShowView<PKGameOptionView>();
+                break;
+            case "开始游戏" or "联机游戏":
+                Doors.Say("请先连接设备");
+                break;
+            case "我的" when !CommonConfig.StandaloneMode:
+                Doors.ShowPath(ViewManager2.Path_PersonalView);
+                break;
+        }
+    }
+
+    public void RenderNameOrGender() => player.RenderNameOrGender();
+
+    public void RenderMyAvatarSprite() => player.RenderMyAvatarSprite();
+
+    public void RenderDeviceNames() => player.RenderDeviceNames();
+
+    public void RenderFriendList(JsonElement list) => friendBar.RenderFriendList(list);
+
+    public void RefreshFriendBarAccordingCurrentBar() => friendBar.RefreshFriendBarAccordingCurrentBar();
+
+    /// <param name="value">in percent</param>
+    public void RenderBattery(int deviceID, int value) => bettery.Percent = value;
+
+    /// <summary>The battery stands on the tab of its kind of controller.</summary>
+    public void UpdateParent()
+    {
+        var container = topBarView.GetCurrentTopBarButtonInfo().container;
+        if (hasBattery) bettery.Transform.SetParent(container, keepWorldPose: false);
+        else bettery.Raise(container, new Surround(Theme.Night, Flow: Axis.Across));
+        hasBattery = true;
+    }
+
+    protected override Element Build()
+    {
+        var shape = HomeShape.Of(Stage.Screen);
+        var isAlone = CommonConfig.StandaloneMode;
+        challengeOption.AddLevelInfo();
+        topBarView.onChangeTypeEvent += challengeOption.refreshList;
+        return new Area
+        {
+            Children =
+            [
+                new Backdrop { Path = "art/backdrop-home" },
+                new Area { Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)), Children = [challengeOption] },
+                new Row
+                {
+                    Name = "RightPanel", Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
+                    Children =
+                    [
+                        new PrimaryButton { Key = "home_start", Icon = Icons.Play, Width = ActionUnits, Clicked = () => GoTo("开始游戏") },
+                        new Button { Key = "home_online", Icon = Icons.Online, Width = ActionUnits, IsVisible = !isAlone, Clicked = () => GoTo("联机游戏") },
+                    ],
+                },
+                new Area
+                {
+                    Name = "Edges", Place = Place.Filling(new Edges(shape.Side, shape.End)),
+                    Children =
+                    [
+                        player,
+                        topBarView,
+                        new Row { Name = "Moment", Height = 72, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, TopBarView.ShopUnits, 0)), Children = [connect, new HomeView_Time()] },
+                        isAlone ? new ControllerHint { Width = HintUnits, Place = Place.At(Alignment.LowerLeft) } : friendBar,
+                        new HomeView_BottomBarView { Name = "BottomBar", Place = Place.At(Alignment.LowerRight) },
+                    ],
+                },
+            ],
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        UserSettings.ins.bowRotateConvert.fieldOfView
+            = DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad ? TabletFieldOfView : PhoneFieldOfView;
+        TextAutoLanguage2.OnLanguageChanged += ShowLanguage;
+    }
+
+    protected override void OnStarted()
+    {
+        ins = this;
+        Transform.Index = 0;
+        BluetoothHolder.Init();
+        AudioMgr.Init();
+        TopBarView.NeedShowIt(this);
+        RenderNameOrGender();
+        RenderMyAvatarSprite();
+        RenderDeviceNames();
+        OpenWhatGameWants();
+        if (AimHandler.ins is { } aim) aim.BatteryChanged += ShowBattery;
+        Start(Reconnect());
+        Start(AskForBattery());
+    }
+
+    protected override void OnFrame()
+    {
+        if (BluetoothAim.ins is not { } link) return;
+        var isLinked = link.status == BluetoothStatusEnum.ConnectSuccess;
+        if (connect.IsVisible == isLinked) connect.IsVisible = !isLinked;
+        var isBusy = link.status == BluetoothStatusEnum.Connecting;
+        if (connect.IsBusy != isBusy) connect.IsBusy = isBusy;
+
+        if (bettery.IsVisible == isLinked) return;
+        bettery.IsVisible = isLinked;
+        if (isLinked) UpdateParent();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (AimHandler.ins is { } aim) aim.BatteryChanged -= ShowBattery;
+        TextAutoLanguage2.OnLanguageChanged -= ShowLanguage;
+        if (ins == this) ins = null;
+        TopBarView.DontNeedShowIt(this);
+    }
+
+    private void OpenWhatGameWants()
+    {
+        Log.Info("bOpenOtherView:" + bOpenOtherView);
+        if (bOpenOtherView && openName == "DeviceView" && ViewMgr.Instance.HasView("DeviceViewInfrared")) ViewMgr.Instance.ShowView("DeviceViewInfrared");
+        bOpenOtherView = false;
+    }
+
+    private IEnumerator<Wait> Reconnect()
+    {
+        yield return Wait.Seconds(ReconnectSeconds);
+        if (!CommonConfig.bDisableBluetooth) BluetoothAim.ins?.HomeViewConnectBLE();
+    }
+
+    private IEnumerator<Wait> AskForBattery()
+    {
+        while (true)
+        {
+            BluetoothAim.ins?.Commands.RequestBattery();
+            yield return Wait.RealSeconds(bettery.Percent is null ? FirstBatterySeconds : BatterySeconds);
+        }
+    }
+
+    private void ShowBattery(int percent) => RenderBattery(0, percent);
+
+    private void ShowLanguage(LanguageEnum language) => RenderDeviceNames();
+}

@@ -1,0 +1,22 @@
+using Fletchwise.Ui.Elements;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>The date and the time of day.</summary>
+public sealed class HomeView_Time : Section
+{
+    private readonly Caption text = new() { Name = "Text", Align = Engine.Canvases.Alignment.MiddleRight, IsSteady = true };
+    private (int, int) shown;
+
+    public string CurrrentTimeText => text.Text;
+
+    protected override Element Build() => text;
+
+    protected override void OnFrame()
+    {
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(Clock.UnixMilliseconds).ToLocalTime();
+        if (shown == (now.DayOfYear, now.Hour * 60 + now.Minute)) return;
+        shown = (now.DayOfYear, now.Hour * 60 + now.Minute);
+        text.Text = $"{now.Year:D4}/{now.Month:D2}/{now.Day:D2} {now.Hour:D2}:{now.Minute:D2} ";
+    }
+}

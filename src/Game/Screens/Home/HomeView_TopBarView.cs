@@ -1,0 +1,74 @@
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>Bow or gun: the whole app goes by it, also after the next start.</summary>
+public sealed class HomeView_TopBarView : Section
+{
+    private const string _saveKey = "DeviceModeKey";
+    private const int _valueDefault = (int)DeviceMode.Archery;
+
+    private readonly Tabs tabs;
+    private int _value;
+
+    public HomeView_TopBarView() => tabs = new Tabs
+    {
+        Entries = [new("home_archery") { Icon = Icons.Bow }, new("home_gun") { Icon = Icons.Pistol }],
+        Clicked = index =>
+        {
+            AudioMgr.ins.PlayBtn();
+            onChangeType(index);
+        },
+    };
+
+    public event Action<DeviceMode>? onChangeTypeEvent;
+
+    private TopBarButtonInfo[] topBarButtonInfos
+        => field ??= [new("Archery", DeviceMode.Archery, tabs.PlaceOf(0)), new("Gun", DeviceMode.Gun, tabs.PlaceOf(1))];
+
+    public void onChangeType(int index)
+    {
+        if (index < 0 || index >= topBarButtonInfos.Length) return;
+        tabs.SetWithoutNotify(index);
+        _value = index;
+        SetDeviceModeValue(index);
+        GlobalData.MyDeviceMode = (DeviceMode)index;
+        Log.Info("Set GlobalData.MyDeviceMode :" + GlobalData.MyDeviceMode);
+        onChangeTypeEvent?.Invoke(GlobalData.MyDeviceMode);
+        HomeView.ins?.UpdateParent();
+    }
+
+    public int GetDeviceModeValue() => _value = Stage.Store.Whole(_saveKey, _valueDefault);
+
+    /// <summary>For the next start; nobody is told.</summary>
+    public void SetDeviceModeValue(int value)
+    {
+        Stage.Store.Set(_saveKey, value);
+        Stage.Store.Flush();
+    }
+
+    public TopBarButtonInfo GetCurrentTopBarButtonInfo() => topBarButtonInfos[(int)GlobalData.MyDeviceMode];
+
+    protected override Element Build() => tabs;
+
+    protected override void OnStarted()
+    {
+        GlobalData.MyDeviceMode = (DeviceMode)GetDeviceModeValue();
+        Log.Info(" GlobalData.MyDeviceMode :" + GlobalData.MyDeviceMode);
+        onChangeTypeEvent?.Invoke(GlobalData.MyDeviceMode);
+        tabs.SetWithoutNotify(_value);
+        if (BluetoothAim.ins is { } link) link.MainDeviceChanged += FollowController;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (BluetoothAim.ins is { } link) link.MainDeviceChanged -= FollowController;
+    }
+
+    private void FollowController(bool isGun) => onChangeType(isGun ? 1 : 0);
+}

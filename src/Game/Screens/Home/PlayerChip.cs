@@ -1,0 +1,67 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.App.Configuration;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>Who plays, and with what.</summary>
+public sealed class PlayerChip : Section
+{
+    private const int Female = 2;
+    private const string TextOfBow = "200000";
+
+    private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
+    private readonly Strong nickname = new() { Name = "Nickname", Wraps = false };
+    private readonly Symbol[] genders = [new() { Icon = Icons.Male, Size = 20, Tone = Tone.Blue }, new() { Icon = Icons.Female, Size = 20, Tone = Tone.Red }];
+    private readonly Caption bow = new() { Name = "ShowBow", Key = TextOfBow, Tone = Tone.Soft, Wraps = false };
+    private readonly Caption arrow = new() { Name = "ShowArrow", Tone = Tone.Soft, Wraps = false };
+
+    /// <summary>Opens the player's own page.</summary>
+    public required Action Clicked { get; init; }
+
+    public void RenderNameOrGender()
+    {
+        nickname.Text = LoginMgr.myUserInfo.nickname;
+        genders[0].IsVisible = LoginMgr.myUserInfo.gender != Female;
+        genders[1].IsVisible = LoginMgr.myUserInfo.gender == Female;
+    }
+
+    public void RenderMyAvatarSprite() => avatar.Show(LoginMgr.myUserInfo.avatarID);
+
+    public void RenderDeviceNames()
+    {
+        if (DeviceMgr.ins.GetCurrentFletchwiseInfo().Arrow?.config is { } config) arrow.Key = $"{config.name}";
+        // Only Chinese is short enough for both.
+        arrow.IsVisible = arrow.Key is not null && TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese;
+    }
+
+    protected override Element Build()
+    {
+        var padding = new Edges(8, 8, 28, 8);
+        Element[] children =
+        [
+            new Row
+            {
+                Spacing = 14,
+                Children =
+                [
+                    avatar,
+                    new Column
+                    {
+                        Spacing = -2, Align = Alignment.MiddleLeft,
+                        Children = [new Row { Name = "Name", Spacing = 8, Children = [nickname, .. genders] }, new Row { Name = "Devices", Spacing = 10, Children = [bow, arrow] }],
+                    },
+                ],
+            },
+        ];
+        // Without an account there is no page to open.
+        return CommonConfig.StandaloneMode
+            ? new Card { Radius = 36, Padding = padding, Children = children }
+            : new CardButton { Radius = 36, Padding = padding, Children = children, Clicked = Clicked };
+    }
+}

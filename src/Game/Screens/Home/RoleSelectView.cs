@@ -1,0 +1,54 @@
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.App.Sound;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>Which of the players at this machine is who.</summary>
+[Template("Prefabs/Views/Home/RoleSelectView")]
+public sealed class RoleSelectView : ChoiceView<RoleSelectView>
+{
+    private const int FromHuntToLocalPK = 3;
+
+    private readonly RolePicker[] players = [new(0) { Name = "Player1" }, new(1) { Name = "Player2" }];
+
+    public void StartGame()
+    {
+        AudioMgr.ins.PlayBtn();
+        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
+        GameMgr.gameType = GameMgr.judgmentGameType switch
+        {
+            GameTypes.TimeLimit => GameTypes.LocalPK,
+            >= GameTypes.RabbitHunt and <= GameTypes.WolfHunt and var hunt when GlobalDataTemp.pkMatchType == PKMatchType.LocalPK => hunt + FromHuntToLocalPK,
+            var other => other,
+        };
+        Doors.Play(GameMgr.judgmentGameType == GameTypes.TimeLimit ? "Game" : "GameChallenge");
+    }
+
+    protected override Element Build() => new Page
+    {
+        Key = "role_title", Back = Back,
+        Content = new Column
+        {
+            Spacing = 32, Align = Engine.Canvases.Alignment.MiddleCenter,
+            Children =
+            [
+                new Row { Spacing = 48, Children = players },
+                new PrimaryButton { Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = StartGame },
+            ],
+        },
+    };
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        GlobalData.localPK_playerRoleIDs[0] = LoginMgr.myUserInfo.avatarID;
+        foreach (var player in players) player.Show();
+    }
+}
