@@ -19,7 +19,7 @@ public sealed class BarButton : PushButton
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout { Spacing = 4, ChildAlignment = Alignment.MiddleCenter, ControlChildWidth = true, ControlChildHeight = true });
+        GameObject.Add(Flows.Upright(4, align: Alignment.MiddleCenter));
         var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };
         var symbol = new Symbol { Icon = Icon, Size = 36 };
         symbol.Raise(Transform, within);

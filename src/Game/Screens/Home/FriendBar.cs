@@ -2,6 +2,7 @@ using System.Text.Json;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Moments;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Ui.Controls;
@@ -88,7 +89,7 @@ public sealed class FriendBar : Section
     private static Column Person(JsonElement person, string id, Caption state)
     {
         var face = new Face { Name = "Avatar", Size = 40 };
-        face.Show(person.GetProperty("avatarID").GetInt32(), person.GetProperty("avatarUrl").GetString());
+        RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), person.GetProperty("avatarUrl").GetString() ?? "");
         return new Column
         {
             Name = person.GetProperty(id).GetInt32().ToString(), Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,

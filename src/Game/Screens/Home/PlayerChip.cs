@@ -31,7 +31,7 @@ public sealed class PlayerChip : Section
         genders[1].IsVisible = LoginMgr.myUserInfo.gender == Female;
     }
 
-    public void RenderMyAvatarSprite() => avatar.Show(LoginMgr.myUserInfo.avatarID);
+    public void RenderMyAvatarSprite() => RoleMgr.SetAvatarToFace(avatar, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.avatarUrl);
 
     public void RenderDeviceNames()
     {

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Sound;
@@ -18,7 +19,7 @@ public sealed class RolePicker(int player) : Section
     public void Show()
     {
         var role = GlobalData.localPK_playerRoleIDs[player];
-        avatar.Show(role);
+        RoleMgr.SetAvatarToFace(avatar, role, LoginMgr.myUserInfo.avatarUrl);
         name.Text = RoleMgr.NameOf(role);
     }
 
