@@ -19,14 +19,16 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
 
     public float Value => Way > 0 ? Rect.AnchoredPosition.X / Way : 0;
 
-    private float Way => Rect.Parent is RectTransform track ? track.Width - Rect.Width : 0;
+    private RectTransform Track => (RectTransform)(Rect.Parent ?? throw new InvalidOperationException($"'{Name}' needs a parent: the track that it runs in."));
+
+    private float Way => MathF.Max(Track.Width - Rect.Width, 0);
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => isDragged = true;
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
         var viewer = Canvas?.Viewer;
-        if (Rect.TryToLocal(pointer.Position, viewer, out var now) && Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
+        if (Track.TryToLocal(pointer.Position, viewer, out var now) && Track.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
             MoveTo(Rect.AnchoredPosition.X + now.X - before.X);
     }
 
@@ -43,7 +45,7 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
 
     private void MoveTo(float x)
     {
-        Rect.AnchoredPosition = new Vector2(Math.Clamp(x, 0, MathF.Max(Way, 0)), 0);
+        Rect.AnchoredPosition = new Vector2(Math.Clamp(x, 0, Way), 0);
         onDrag?.Invoke(Value);
     }
 }

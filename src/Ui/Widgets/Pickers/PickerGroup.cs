@@ -17,7 +17,7 @@ public abstract class PickerGroup : Popup
 
     protected override Dialog Build() => new()
     {
-        Width = Width,
+        Width = Width, Spacing = 20,
         Children =
         [
             new Heading { Key = Title },
