@@ -33,7 +33,7 @@ internal static class BurstPage
 
     private static GameObject Broken() => new("Pieces")
     {
-        Children = [.. Enumerable.Range(0, 12).Select(static i => Piece(0.09f, "#8FD3E8", new Vector3(i % 3 - 1, i / 3 % 2 - 0.5f, i / 6 - 0.5f) * 0.2f))],
+        Children = [.. Enumerable.Range(0, 12).Select(static i => Piece(0.09f, "#8FD3E8", 0.2f * new Vector3(i % 3 - 1, i / 3 % 2 - 0.5f, i / 6 - 0.5f)))],
     };
 
     private static GameObject Piece(float radius, Tint color, Vector3 at = default) => new("Piece")

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Widgets.Pickers;
 
 namespace Fletchwise.Ui.Tests.Widgets;
@@ -39,14 +40,17 @@ public sealed class PickerTests : IDisposable
     }
 
     [Fact]
-    public void TheChosenDateIsToldWhenTheDialogIsGone()
+    public void ADialogStandsOverItsScreenAndTellsTheDateWhenItIsGone()
     {
-        string? told = null;
-        var picker = new DatePickerGroupNew();
-        picker.onEnter = chosen => told = $"{chosen.GetSelectDateStr()} {chosen.IsDestroyed}";
-        stage.Page(picker);
+        var told = new List<string>();
+        var screen = stage.Page(new Space());
+        new DatePickerGroupNew { onEnter = picker => told.Add($"{picker.GetSelectDateStr()} {picker.IsDestroyed}") }.Open(screen);
+        stage.Advance(0.3f);
+        Assert.Equal(1, stage.Find<DatePickerGroupNew>()?.Canvas?.SortOrder);
+
         stage.Click("common_done");
-        Assert.Equal("1995-01-01 True", told);
+        Assert.Equal(["1995-01-01 True"], told);
+        Assert.True(screen.Exists());
     }
 
     [Fact]

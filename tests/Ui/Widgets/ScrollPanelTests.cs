@@ -100,7 +100,13 @@ public sealed class ScrollPanelTests : IDisposable
             ],
         };
 
-        for (var i = 0; i < items; i++) panel.AddItem((RectTransform)new GameObject($"{i}", new RectTransform { SizeDelta = new Vector2(200) }).Transform);
+        for (var i = 0; i < items; i++)
+        {
+            var item = new RectTransform { SizeDelta = new Vector2(200) };
+            _ = new GameObject($"{i}", item);
+            panel.AddItem(item);
+        }
+
         return panel;
     }
 }

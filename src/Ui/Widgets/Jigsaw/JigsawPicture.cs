@@ -11,7 +11,11 @@ internal sealed class JigsawPicture : Element
 
     public ValidateJigsaw Jigsaw { get; } = new() { gapSize = 64, gapBorderWidth = 3, gapColor = "#10282BB0" };
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(Rect.Width * HeightOfWidth, Rect.Width * HeightOfWidth, -1);
+    public override Extent Wants(Axis axis)
+    {
+        var height = Rect.Width * HeightOfWidth;
+        return axis == Axis.Across ? Extent.None : new Extent(height, height, -1);
+    }
 
     protected override void Compose(Surround surround)
         // On an object of its own: a picture would want its own size.

@@ -19,7 +19,8 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
 
     public float Value => Way > 0 ? Rect.AnchoredPosition.X / Way : 0;
 
-    private RectTransform Track => (RectTransform)(Rect.Parent ?? throw new InvalidOperationException($"'{Name}' needs a parent: the track that it runs in."));
+    private RectTransform Track => Rect.Parent as RectTransform
+        ?? throw new InvalidOperationException($"'{Transform.Path}' needs a parent: the track that it runs in.");
 
     private float Way => MathF.Max(Track.Width - Rect.Width, 0);
 

@@ -12,7 +12,10 @@ public sealed class ValidateJigsawView : Popup
 
     private readonly Heading label = new() { Key = "ValidateJigsawView_label", Align = Alignment.MiddleLeft, Share = 1 };
     private readonly Body tip = new() { Key = "ValidateJigsawView_tip", Tone = Tone.Soft, Align = Alignment.MiddleLeft };
-    private readonly Chip praise = new() { Key = "ValidateJigsawView_ok", Icon = Icons.Check, Tone = Tone.Green, IsVisible = false, Place = Place.At(Alignment.MiddleCenter) };
+    private readonly Chip praise = new()
+    {
+        Key = "ValidateJigsawView_ok", Icon = Icons.Check, Tone = Tone.Green, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
+    };
     private readonly JigsawPicture picture = new();
     private readonly JigsawTrack track = new();
 

@@ -11,7 +11,7 @@ namespace Fletchwise.Ui.Widgets.Pickers;
 public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : PickerColumn, IBeginDrag, IDrag
 {
     private const int _itemNum = 5, Middle = _itemNum / 2;
-    private const float LineUnits = 38, WidthUnits = 130;
+    private const float LineUnits = 38, HeightUnits = LineUnits * _itemNum, WidthUnits = 130;
 
     private readonly Strong[] slots = new Strong[_itemNum];
     private float oldDragPos;
@@ -22,7 +22,8 @@ public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : Pic
         if (IsInRange(date)) group._selectDate = date;
     }
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? new(WidthUnits, WidthUnits, -1) : new(LineUnits * _itemNum, LineUnits * _itemNum, -1);
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new(WidthUnits, WidthUnits, -1) : new(HeightUnits, HeightUnits, -1);
 
     /// <summary>Values beyond the range stay blank.</summary>
     public void RefreshDateList()
@@ -51,10 +52,12 @@ public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : Pic
         GameObject.Add(new Box { Color = surround.Theme.Sunken, Radius = 14 });
         for (var i = 0; i < _itemNum; i++)
         {
+            // The further from the chosen one, the smaller and fainter.
             var distance = Math.Abs(i - Middle);
-            var place = new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, AnchoredPosition = new Vector2(0, -LineUnits * (i + 0.5f)), SizeDelta = new Vector2(0, LineUnits) };
+            var place = RectTransform.Filling(new Edges(0, HeightUnits - LineUnits * (i + 1), 0, LineUnits * i));
+            place.LocalScale = new Vector3(1 - distance / (Middle + 3f));
             Add($"{i - Middle}", place, new CanvasGroup { Alpha = distance == 0 ? 1 : 0.8f - distance / (Middle + 1f) });
-            place.LocalScale = new Vector3(distance == 0 ? 1 : 1 - distance / (Middle + 3f));
+
             slots[i] = new Strong { Tone = distance == 0 ? Tone.Plain : Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
             slots[i].Raise(place, surround with { Flow = null });
         }

@@ -28,11 +28,17 @@ public abstract class PickerGroup : Popup
                 Children =
                 [
                     new Button { Key = "common_cancel", Clicked = Close },
-                    new PrimaryButton { Key = "common_done", Clicked = Close + new Action(Enter) },
+                    new PrimaryButton { Key = "common_done", Clicked = Confirm },
                 ],
             },
         ],
     };
+
+    private void Confirm()
+    {
+        Close();
+        Enter();
+    }
 
     private static Column Frame(PickerColumn column) => new()
     {

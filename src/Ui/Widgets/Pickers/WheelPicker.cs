@@ -28,7 +28,8 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
     /// <summary>Another value is chosen: the other columns may have to follow.</summary>
     protected abstract void OnChosen();
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? new(WidthUnits, WidthUnits, -1) : new(HeightUnits, HeightUnits, -1);
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new(WidthUnits, WidthUnits, -1) : new(HeightUnits, HeightUnits, -1);
 
     public override void Step(int direction)
     {
@@ -65,8 +66,8 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
         var theme = surround.Theme;
         GameObject.Add(new Box { Color = theme.Sunken, Radius = 14 });
         GameObject.Add(new Clip());
-        Add("Top line", new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, CellUnits) },
-            new Box { Color = theme.GreenSoft, Radius = 14, IsHitTarget = false });
+        var topLine = new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, CellUnits) };
+        Add("Top line", topLine, new Box { Color = theme.GreenSoft, Radius = 14, IsHitTarget = false });
         Refresh();
     }
 
@@ -100,7 +101,10 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
 
     private Item SpawnItem(float y, T value)
     {
-        var label = new Strong { Text = TextOf(value), Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false, Place = Place.Top(), Height = CellUnits };
+        var label = new Strong
+        {
+            Text = TextOf(value), Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false, Place = Place.Top(), Height = CellUnits,
+        };
         label.Raise(Transform, Surround with { Flow = null });
         return new Item(value, label) { Y = y };
     }
