@@ -56,8 +56,8 @@ public sealed partial class TextTableTests
             .Concat(Literals().Matches(code).Select(literal => literal.Value).Where(text => FamilyOf(text) is { } family && families.Contains(family)));
     }
 
-    // The beginning of a key may be completed by the code.
-    private static bool IsKnown(string key) => Chinese.Find(key) is not null || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));
+    // A key in Chinese is its own text there. The beginning of a key may be completed by the code.
+    private static bool IsKnown(string key) => (IsChinese(key) ? English : Chinese).Find(key) is not null || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));
 
     private static string? FamilyOf(string key) => key.IndexOf('_') is > 0 and var end && !key.Contains(' ') ? key[..(end + 1)] : null;
 
