@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Widgets.Pickers;
 
@@ -6,6 +7,8 @@ namespace Fletchwise.Ui.Widgets.Pickers;
 public sealed class DatePicker(DateType type, DatePickerGroup group) : WheelPicker<DateTime>
 {
     protected override float WidthUnits => 130;
+
+    protected override Lettering Lettering => Lettering.Strong;
 
     protected override DateTime Chosen { get => group.selectDate; set => group.selectDate = value; }
 

@@ -1,9 +1,13 @@
+using Fletchwise.Ui.Look;
+
 namespace Fletchwise.Ui.Widgets.Pickers;
 
 /// <summary>One level of its group's place on a wheel.</summary>
 public sealed class LocationPicker(LocationType type, LocationPickerGroup group) : WheelPicker<LocationInfo>
 {
-    protected override float WidthUnits => 230;
+    protected override float WidthUnits => 310;
+
+    protected override Lettering Lettering => Lettering.Body;
 
     protected override LocationInfo Chosen { get => group.selectLocation; set => group.selectLocation = value; }
 

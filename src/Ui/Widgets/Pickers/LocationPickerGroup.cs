@@ -14,7 +14,7 @@ public sealed class LocationPickerGroup : PickerGroup
             new LocationPicker(LocationType.State, this) { Title = "picker_state" },
             new LocationPicker(LocationType.City, this) { Title = "picker_city" },
         ];
-        Width = 840;
+        Width = 1080;
     }
 
     public LocationInfo selectLocation { get; internal set; }

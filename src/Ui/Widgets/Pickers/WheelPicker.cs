@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -16,6 +17,8 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
     private readonly List<Item> itemList = [];
 
     protected abstract float WidthUnits { get; }
+
+    protected abstract Lettering Lettering { get; }
 
     /// <summary>That of the whole group.</summary>
     protected abstract T Chosen { get; set; }
@@ -101,7 +104,7 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
 
     private Item SpawnItem(float y, T value)
     {
-        var label = new Strong
+        var label = new Inscription(Lettering)
         {
             Text = TextOf(value), Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false, Place = Place.Top(), Height = CellUnits,
         };
@@ -115,7 +118,7 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
         itemList.RemoveAt(index);
     }
 
-    private sealed record Item(T Value, Strong Label)
+    private sealed record Item(T Value, Inscription Label)
     {
         /// <summary>How far above the top line it stands.</summary>
         public float Y
