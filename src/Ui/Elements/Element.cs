@@ -77,6 +77,9 @@ public abstract class Element : CanvasPart
         return place;
     });
 
+    /// <summary>With all that it is made of.</summary>
+    public new void Destroy(float afterSeconds = 0) => GameObject.Destroy(afterSeconds);
+
     /// <summary>Gives its object the components and children that make it up.</summary>
     protected abstract void Compose(Surround surround);
 

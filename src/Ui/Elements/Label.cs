@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Typography;
 using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
@@ -12,6 +13,7 @@ public abstract class Label(Lettering lettering) : Element, IInked
 
     private readonly FineText graphic = new() { IsHitTarget = false };
     private Lettering lettering = lettering;
+    private Language language;
     private string? key;
     private object?[] arguments = [];
     private Tone tone;
@@ -98,13 +100,19 @@ public abstract class Label(Lettering lettering) : Element, IInked
         ShowLanguage();
     }
 
-    protected override void OnCreated() => Words.Source.Changed += ShowLanguage;
+    protected override void OnCreated()
+    {
+        Words.Source.Changed += ShowLanguage;
+        // What was hidden until now may have missed a change.
+        if (language != Stage.Fonts.Language) ShowLanguage();
+    }
 
     protected override void OnDestroyed() => Words.Source.Changed -= ShowLanguage;
 
     private void ShowLanguage()
     {
-        var style = lettering.In(Stage.Fonts.Language);
+        language = Stage.Fonts.Language;
+        var style = lettering.In(language);
         graphic.Style = style with { HasEqualDigits = style.HasEqualDigits || IsSteady };
         Translate();
     }

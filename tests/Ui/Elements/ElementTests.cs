@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Typography;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -40,15 +41,19 @@ public sealed class ElementTests : IDisposable
         var words = new TwoLanguages();
         Words.Source = words;
         var (button, plain) = (new Button { Key = "go" }, new Strong { Text = "Robin" });
-        Show(new Row { Place = Place.At(Alignment.MiddleCenter), Children = [button, plain] });
+        var hidden = new Strong { Key = "go", IsVisible = false };
+        Show(new Row { Place = Place.At(Alignment.MiddleCenter), Children = [button, plain, hidden] });
         var before = button.Rect.Width;
 
+        stage.Fonts.Language = Language.Japanese;
         words.Language = "a far longer word";
         stage.Step(0);
+        hidden.IsVisible = true;
 
         Assert.Equal("a far longer word", button.Text);
         Assert.True(button.Rect.Width > before + 50);
         Assert.Equal("Robin", plain.Text);
+        Assert.Equal("a far longer word", hidden.Text);
     }
 
     [Theory]
