@@ -112,12 +112,9 @@ public sealed class VirtualControllerTests
     }
 
     [Fact]
-    public void TheHandTurnsOnceTheHostFollowsAndNoFasterThanTheSensorReads()
+    public void TheHandTurnsNoFasterThanTheSensorReads()
     {
-        link.Write(command, Command.Open9Axis);
         controller.Turn(yawDegrees: 12, pitchDegrees: 0);
-        radio.Advance(0.15);
-        Assert.True(controller.Pose.IsIdentity);
         radio.Advance(0.01);
         Assert.Equal(5, MathF.Abs(2 * float.RadiansToDegrees(MathF.Asin(controller.Pose.Y))), 3);
         radio.Advance(0.02);

@@ -13,9 +13,6 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
 {
     private const int FrameMilliseconds = 10;
 
-    // A host that hears of no turn takes seconds to find a pose: the hand rests until the host's first sample is through.
-    private const int RestFrames = 15;
-
     // Half the menu's width and height in degrees, as the pointer reads them.
     private const float MenuYawDegrees = 22.2f;
     private const float MenuPitchDegrees = 12.5f;
@@ -30,7 +27,6 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
     private TimeSpan clock = TimeSpan.FromSeconds(1);
     private double milliseconds; // device time that no motion frame has covered yet
     private bool isStreaming;
-    private int restFramesLeft;
     private bool isShotSensorOn;
     private byte shotId;
 
@@ -56,7 +52,7 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
     public float YawDegrees => hand.YawDegrees;
     public float PitchDegrees => hand.PitchDegrees;
 
-    /// <summary>Where the hand is. It moves while the motion sensor is on.</summary>
+    /// <summary>Where the hand is.</summary>
     public Quaternion Pose => hand.Pose;
 
     public bool IsPulled { get; private set; }
@@ -137,7 +133,7 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
             case 'V': Send(Encoding.ASCII.GetBytes(Version)); break;
             case 'I': Send([(byte)'^', ModelCode, (byte)Platform]); break;
             case 'b': Send([(byte)BatteryPercent, 0x0A]); break;
-            case '3': (isStreaming, restFramesLeft) = (true, RestFrames); break;
+            case '3': isStreaming = true; break;
             case '4': isStreaming = false; break;
             case 'w': isShotSensorOn = true; break;
             case 's': isShotSensorOn = false; break;
@@ -152,12 +148,11 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
         // The hair's breadth keeps the frames steady where steps of 1/60 s don't add up exactly.
         for (milliseconds += seconds * 1000 + 1e-9; milliseconds >= FrameMilliseconds; milliseconds -= FrameMilliseconds)
         {
+            var previous = hand.Pose;
+            hand.Step();
             clock += TimeSpan.FromMilliseconds(FrameMilliseconds);
             if (!isStreaming) continue;
 
-            var previous = hand.Pose;
-            if (restFramesLeft > 0) restFramesLeft--;
-            else hand.Step();
             MotionFrame.Write(motion, clock, previous, hand.Pose, FrameMilliseconds);
             link?.Notified(motion);
         }

@@ -72,6 +72,9 @@ public abstract class AttitudeFusion(int StatesMaxCount)
         newest.Variance = variance;
     }
 
+    /// <summary>Nobody saw how the controller came to its present pose: the next samples alone tell it, not the way there.</summary>
+    public void ForgetPose() => getLastState().SetVariances(Unsure);
+
     /// <summary>One step from a state to the one after it, whose sample is set.</summary>
     protected abstract Quaternion Process9Axis(State Last, State state);
 

@@ -60,10 +60,17 @@ public sealed class Axis9Handler : AxisBaseHandler
         var rotation = Quaternion.Identity;
         try
         {
+            var isFirst = _9Axis.States.Count == 0;
             rotation = _9Axis.Update(bytes[13..19], bytes[7..13], bytes[19..25], bytes[1], bytes[2], bytes[3], bytes[4]);
+            if (isFirst) OnLinkLost();
         }
         catch (Exception exception) { log.Error("A motion frame can't be read", exception); }
         m_aimHandler.SetNewRotation(rotation);
+    }
+
+    public override void OnLinkLost()
+    {
+        if (_9Axis.States.Count > 0) _9Axis.ForgetPose();
     }
 
     public override void DoIdentity()

@@ -15,6 +15,9 @@ public abstract class AxisBaseHandler(AimHandler m_aimHandler)
 
     public abstract void Update(ReadOnlySpan<byte> bytes);
 
+    /// <summary>Until the next frame the controller may be turned anywhere.</summary>
+    public virtual void OnLinkLost() { }
+
     /// <summary>The present pose becomes straight ahead.</summary>
     public abstract void DoIdentity();
 

@@ -377,6 +377,7 @@ public sealed class BluetoothAim : Component
     {
         startUp?.Kill();
         Commands.Stop();
+        AimHandler.ins?.m_axisHandler.OnLinkLost();
         characteristicWrite = null;
         curMac = null;
         dataCount = 0;
