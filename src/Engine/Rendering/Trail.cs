@@ -15,6 +15,9 @@ public sealed class Trail : Billboard
     /// <summary>How long it stays where the object was.</summary>
     public float Seconds { get; set; } = 0.35f;
 
+    /// <summary>However fast the object is.</summary>
+    public float LongestMeters { get; set; } = float.PositiveInfinity;
+
     public float HalfWidthMeters { get; set; } = 0.04f;
 
     public Color Color { get; set; } = new(1, 0.99f, 0.92f, 0.9f);
@@ -26,12 +29,16 @@ public sealed class Trail : Billboard
 
     public override void Fill(QuadList quads, in Eye eye)
     {
-        for (var i = 0; i + 1 < count; i++)
+        var meters = 0f;
+        for (var i = 0; i + 1 < count && meters < LongestMeters; i++)
         {
             var (from, to) = (At(i), At(i + 1));
-            float near = Freshness(from.Seconds), far = Freshness(to.Seconds);
+            var length = Vector3.Distance(from.Position, to.Position);
+            var shown = MathF.Min(length, LongestMeters - meters);
+            var end = length > 0 ? Vector3.Lerp(from.Position, to.Position, shown / length) : to.Position;
+            float near = Freshness(from.Seconds, meters), far = Freshness(to.Seconds, meters += shown);
             if (near <= 0) return;
-            quads.AddBand(eye, from.Position, to.Position, HalfWidthMeters * near, HalfWidthMeters * far, QuadShape.Ribbon,
+            quads.AddBand(eye, from.Position, end, HalfWidthMeters * near, HalfWidthMeters * far, QuadShape.Ribbon,
                 (Tint)(Color with { A = Color.A * near }), (Tint)(Color with { A = Color.A * far }));
         }
     }
@@ -48,5 +55,6 @@ public sealed class Trail : Billboard
 
     private (Vector3 Position, double Seconds) At(int age) => path[(newest - age + Most) % Most];
 
-    private float Freshness(double since) => Math.Clamp(1 - (float)(Clock.GameSeconds - since) / Seconds, 0, 1);
+    private float Freshness(double since, float metersBehind)
+        => Math.Clamp(1 - MathF.Max((float)(Clock.GameSeconds - since) / Seconds, metersBehind / LongestMeters), 0, 1);
 }

@@ -2,11 +2,14 @@ namespace Fletchwise.Game.Tests.Archery;
 
 public sealed class SteadyFrameTests
 {
-    [Fact]
-    public void AimingAllocatesNothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AimingAllocatesNothing(bool hasController)
     {
-        using var archer = new Archer();
-        archer.Draw().Game.Advance(3);
+        using var archer = new Archer(hasController: hasController);
+        // The sensor chain keeps its last thousand poses: then it is full.
+        archer.Draw().Game.Advance(12);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         archer.Game.Advance(1);

@@ -38,7 +38,8 @@ public static class ArrowTemplates
 
     private static GameObject Build(Mesh mesh, float size, params GameObject[] more)
     {
-        var trail = new Trail { HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
+        // It ends before the camera that rides behind.
+        var trail = new Trail { LongestMeters = 2.4f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
         GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
         var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
         return new GameObject("Arrow")

@@ -104,7 +104,7 @@ public sealed class Arrow : Component, IFollowedArrow
         isHit = true;
         activeEffectCyclone(false);
         Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<TargetBody>() is not null);
-        Effects?.SetTrail(false, mySpeed);
+        Effects?.SetTrail(false);
         ArrowLightSick.RecoveryAll();
         GameObject.GetBelow<ArrowLightSick>()?.Hit();
     }
@@ -140,7 +140,7 @@ public sealed class Arrow : Component, IFollowedArrow
         if (isInGameScene) PrepareArc();
         else PrepareThrow();
         if (!isGun) arrowCameraComp = RideAlong();
-        Effects?.SetTrail(true, mySpeed * currentSlowFactor);
+        Effects?.SetTrail(true);
     }
 
     protected override void OnFrame()

@@ -7,7 +7,6 @@ namespace Fletchwise.Game.Games.Archery.Shooting;
 /// <summary>What is seen around an arrow: its trail, the air that it turns, and what it knocks out where it hits.</summary>
 public sealed class ArrowEffects : Component
 {
-    private const float TrailMeters = 2;
     private const float OpenSeconds = 0.6f, InnerSize = 0.4f, OuterSize = 0.8f;
 
     public required Trail Trail { get; init; }
@@ -19,12 +18,7 @@ public sealed class ArrowEffects : Component
 
     public required GameObject GrassBurst { get; init; }
 
-    /// <summary>As long at any speed, and short enough to stay before the camera that rides behind.</summary>
-    public void SetTrail(bool isOn, float metersPerSecond)
-    {
-        if (isOn) Trail.Seconds = TrailMeters / metersPerSecond;
-        Trail.IsGrowing = isOn;
-    }
+    public void SetTrail(bool isOn) => Trail.IsGrowing = isOn;
 
     public void SetCyclone(bool isOn)
     {

@@ -37,7 +37,11 @@ public sealed class HitTargetNumber : Component
         else AudioMgr.ins.PlayCheer(true);
     }
 
-    protected override void OnCreated() => shown.Add(this);
+    protected override void OnCreated()
+    {
+        shown.Add(this);
+        Transform.LocalScale = default;
+    }
 
     protected override void OnStarted() => Start(PopUp());
 
@@ -45,7 +49,6 @@ public sealed class HitTargetNumber : Component
 
     private IEnumerator<Wait> PopUp()
     {
-        Transform.LocalScale = default;
         yield return Transform.ScaleTo(3.3f, 0.1f).Eased(Ease.Linear);
         yield return Transform.ScaleTo(1, 0.1f).Eased(Ease.Linear);
         yield return Wait.Seconds(1.88);
