@@ -24,6 +24,7 @@ internal sealed unsafe class GpuCanvas
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(batch.First, batch.Count);
+        DrawTally.Add(batch.Count);
     }
 
     public void Unload()

@@ -20,6 +20,7 @@ internal sealed unsafe class GpuCopies(uint array, uint places, int indexCount)
         if (count == 0) return;
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElementsInstanced(0, indexCount, null, count);
+        DrawTally.Add(indexCount, count);
     }
 
     public void Unload()

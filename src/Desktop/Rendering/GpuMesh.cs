@@ -41,6 +41,7 @@ internal sealed unsafe class GpuMesh
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(0, indexCount, null);
+        DrawTally.Add(indexCount);
     }
 
     /// <summary>Takes over new first vertices and draws only the first triangles.</summary>
@@ -49,6 +50,7 @@ internal sealed unsafe class GpuMesh
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * Vertex.SizeInBytes, 0);
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(0, indices, null);
+        DrawTally.Add(indices);
     }
 
     /// <summary>The same triangles for many places.</summary>

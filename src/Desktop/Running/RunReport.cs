@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Fletchwise.Desktop.Rendering;
 using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Desktop.Running;
@@ -11,9 +12,10 @@ internal sealed class RunReport
     private const int UnsteadyFrames = 120;
 
     private readonly List<double> milliseconds = new(100_000);
-    private readonly List<long> bytes = new(100_000);
+    private readonly List<long> bytes = new(100_000), drawCalls = new(100_000), triangles = new(100_000);
     private long frameStart = Stopwatch.GetTimestamp();
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
+    private (long Calls, long Triangles) drawn;
     private double? secondsToFirstPicture;
 
     /// <summary>The work of one frame is done; waiting for the next does not count.</summary>
@@ -21,11 +23,14 @@ internal sealed class RunReport
     {
         milliseconds.Add(Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+        drawCalls.Add(DrawTally.Calls - drawn.Calls);
+        triangles.Add(DrawTally.Triangles - drawn.Triangles);
     }
 
     public void BeginFrame()
     {
         frameStart = Stopwatch.GetTimestamp();
+        drawn = (DrawTally.Calls, DrawTally.Triangles);
         allocated = GC.GetAllocatedBytesForCurrentThread();
     }
 
@@ -35,13 +40,14 @@ internal sealed class RunReport
     {
         var steady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
         var times = milliseconds.Skip(steady).Order().ToList();
-        var allocations = bytes.Skip(steady).Order().ToList();
         var report = JsonSerializer.Serialize(new
         {
             frames = milliseconds.Count,
             medianFrameMilliseconds = At(times, 0.5),
             p99FrameMilliseconds = At(times, 0.99),
-            bytesPerSteadyFrame = At(allocations, 0.5),
+            bytesPerSteadyFrame = Median(bytes),
+            drawCalls = Median(drawCalls),
+            triangles = Median(triangles),
             secondsToFirstPicture,
             errors = log.ErrorCount,
         }, new JsonSerializerOptions { WriteIndented = true });
@@ -53,6 +59,8 @@ internal sealed class RunReport
         {
             log.Error("The report on this run could not be written", failure);
         }
+
+        long Median(List<long> values) => At(values.Skip(steady).Order().ToList(), 0.5);
     }
 
     private static T? At<T>(List<T> sorted, double share) => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
