@@ -14,7 +14,7 @@ public static class ArmModel
     /// <summary>The grip stands at the origin; the hand is seen from behind, the thumb on its right.</summary>
     public static MeshBuilder Hand()
     {
-        var body = new Sculpture(0.0058f)
+        var body = new Sculpture(0.0072f)
         {
             // Stitches along the back of the glove.
             Paint = (p, _, color) => MathF.Abs(p.X + 0.032f) < 0.0022f && p.Z < -0.012f ? Tint.Mix(color, seam, 0.6f) : color,
@@ -41,7 +41,7 @@ public static class ArmModel
     /// <summary>From the wrist at the origin to the elbow.</summary>
     public static MeshBuilder Sleeve(Vector3 elbow)
     {
-        const int rings = 61;
+        const int rings = 49;
         var path = new Vector3[rings];
         for (var i = 0; i < rings; i++)
         {

@@ -35,7 +35,7 @@ public static class Birch
         {
             Eggs = detail == Detail.Far ? farCrown : crown,
             Cell = detail switch { Detail.Near => 0.33f, Detail.Middle => 0.42f, _ => 0.75f },
-            Leaves = detail switch { Detail.Near => 520, Detail.Middle => 150, _ => 0 },
+            Leaves = detail switch { Detail.Near => 520, Detail.Middle => 100, _ => 0 },
             Low = "#6FA038", High = "#DDE268", LeafSize = 0.26f, Seed = 11,
         }.AddTo(mesh);
         return mesh;

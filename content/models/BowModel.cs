@@ -10,7 +10,7 @@ namespace Fletchwise.Content.Models;
 /// </summary>
 public static class BowModel
 {
-    private const int LimbSteps = 24;
+    private const int LimbSteps = 20;
     private const float RiserHalf = 0.30f;
 
     private static readonly Tint rosewood = "#B03A22", walnut = "#5B2A1C", maple = "#F3C877",
@@ -47,10 +47,10 @@ public static class BowModel
     /// <summary>Glued from layers of wood; above the grip it gives way to the arrow.</summary>
     private static void AddRiser(MeshBuilder mesh)
     {
-        var path = new Vector3[37];
+        var path = new Vector3[29];
         for (var i = 0; i < path.Length; i++)
         {
-            var y = (i / 36f * 2 - 1) * RiserHalf;
+            var y = (i / 28f * 2 - 1) * RiserHalf;
             var window = Noise.Step(0.035f, 0.07f, y) * (1 - Noise.Step(0.15f, 0.23f, y));
             path[i] = new(-0.011f * window, y, 0.026f * MathF.Cos(y * 9.5f) - 0.004f);
         }
@@ -59,7 +59,7 @@ public static class BowModel
             var y = (t * 2 - 1) * RiserHalf;
             var shelf = MathF.Exp(-(y - 0.035f) * (y - 0.035f) * 900) + MathF.Exp(-(y + 0.065f) * (y + 0.065f) * 700);
             return new(0.022f + 0.006f * shelf, 0.0175f + 0.006f * shelf + 0.006f * Noise.Step(0.20f, 0.28f, MathF.Abs(y)));
-        }, 28, (_, around) => MathF.Abs(around - 0.5f) switch { < 0.055f => maple, < 0.10f => walnut, _ => rosewood },
+        }, 24, (_, around) => MathF.Abs(around - 0.5f) switch { < 0.055f => maple, < 0.10f => walnut, _ => rosewood },
             Vector3.UnitZ, isCrisp: true);
     }
 
@@ -77,7 +77,7 @@ public static class BowModel
     /// <summary>Dark glass with light edges; a golden bolt holds it, a red band marks its end.</summary>
     private static void AddLimb(MeshBuilder mesh, Vector3[] path)
     {
-        mesh.Tube(path, t => new(0.0078f - 0.0035f * t, 0.0235f - 0.0145f * t), 20, (t, around) => t switch
+        mesh.Tube(path, t => new(0.0078f - 0.0035f * t, 0.0235f - 0.0145f * t), 16, (t, around) => t switch
         {
             > 0.955f => tip,
             > 0.80f and < 0.84f => band,

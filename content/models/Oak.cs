@@ -26,7 +26,7 @@ public static class Oak
                 (new(-0.2f, 3.0f, 1.2f), new(1.1f, 0.8f, 1)), (new(0.2f, 4.5f, 0.1f), new(1.05f, 0.8f, 1.05f)),
             ],
             Cell = detail switch { Detail.Near => 0.42f, Detail.Middle => 0.60f, _ => 1.10f },
-            Leaves = detail switch { Detail.Near => 1100, Detail.Middle => 260, _ => 0 },
+            Leaves = detail switch { Detail.Near => 900, Detail.Middle => 170, _ => 0 },
             Low = "#39742B", High = "#9BC43E", LeafSize = 0.28f, Roughness = 0.28f, Seed = 3,
         }.AddTo(mesh);
         return mesh;

@@ -22,7 +22,7 @@ public static class TargetStand
     {
         var isNear = distanceMeters <= 15;
         var mesh = new MeshBuilder();
-        AddBoss(mesh, isNear ? 56 : 36, isNear ? 3 : 2);
+        AddBoss(mesh, isNear ? 56 : 36, isNear ? 9 : 4, isNear ? 3 : 2);
         AddFace(mesh, isNear ? 70 : 48, isNear ? MathF.Max(0.003f, 0.0007f * distanceMeters) : 0);
         AddEasel(mesh);
         mesh.ShadeFoot(0.5f, 0.5f);
@@ -30,9 +30,8 @@ public static class TargetStand
     }
 
     /// <summary>A thick disc of coiled straw; each coil is a shallow bulge.</summary>
-    private static void AddBoss(MeshBuilder mesh, int around, int stepsPerCoil)
+    private static void AddBoss(MeshBuilder mesh, int around, int coils, int stepsPerCoil)
     {
-        const int coils = 9;
         var rings = coils * stepsPerCoil;
         for (var ring = 0; ring <= rings; ring++)
             for (var s = 0; s < around; s++)

@@ -24,12 +24,7 @@ public static class FairPlace
     private static Scenery Make()
     {
         var place = new Scenery { Light = Light.Dusk, ShadowCentre = new(0, 0, 12), ShadowReachMeters = 18 };
-        for (var i = 0; i < Land.Sectors; i++)
-        {
-            var sector = i;
-            place.Add("Land", () => Land.Sector(sector, HeightAt, (x, z, _) => ColorAt(x, z)), Surfaces.Solid(0.55f, 0.34f),
-                castsShadow: false);
-        }
+        Land.AddTo(place, Surfaces.Solid(0.55f, 0.34f), HeightAt, ColorAt);
         place.Add("Stall", () => Stall.Build(6.4f), Surfaces.Solid(2, 0.12f), new(0, 0, StallAt));
         for (var kind = 0; kind < Palette.Toys.Length; kind++)
         {

@@ -6,29 +6,44 @@ namespace Fletchwise.Content.Places;
 
 /// <summary>
 /// The ground from under the player's feet to the horizon: rings whose spacing grows with distance, so detail lies where it is
-/// seen. It comes in sectors, of which most are out of sight.
+/// seen. Beyond the first metres it comes in sectors, of which most are out of sight.
 /// </summary>
 internal static class Land
 {
-    public const int Sectors = 12;
+    private const int Sectors = 12, Columns = 16, NearRings = 16, Rings = 74;
 
-    private const int Rings = 74, Columns = 16;
+    public static void AddTo(Scenery place, Material material, Func<float, float, float> height, Func<float, float, Tint> color)
+    {
+        place.Add("Land", () => Part(0, NearRings, 0, 360, Sectors * Columns / 2, height, color), material, castsShadow: false);
+        for (var i = 0; i < Sectors; i++)
+        {
+            const float width = 360f / Sectors;
+            var yaw = i * width;
+            place.Add("Land", () => Part(NearRings, Rings, yaw, width, Columns, height, color), material, yaw: yaw, castsShadow: false);
+        }
+    }
 
-    public static MeshBuilder Sector(int sector, Func<float, float, float> height, Func<float, float, Vector3, Tint> color)
+    /// <summary>A part of the rings around the direction of its yaw, which stands as +z in the mesh.</summary>
+    private static MeshBuilder Part(int fromRing, int toRing, float yaw, float width, int columns,
+        Func<float, float, float> height, Func<float, float, Tint> color)
     {
         var mesh = new MeshBuilder();
-        for (var ring = 0; ring <= Rings; ring++)
-            for (var column = 0; column <= Columns; column++)
+        var turned = Matrix4x4.CreateRotationY(float.DegreesToRadians(yaw));
+        for (var ring = fromRing; ring <= toRing; ring++)
+            for (var column = 0; column <= columns; column++)
             {
                 var radius = 0.6f * (MathF.Pow(1.0925f, ring) - 1) + ring * 0.30f;
-                var (sin, cos) = MathF.SinCos((sector + column / (float)Columns) * MathF.Tau / Sectors);
-                float x = radius * sin, z = radius * cos, step = MathF.Max(0.3f, radius * 0.03f);
-                var normal = Vector3.Normalize(new(height(x - step, z) - height(x + step, z), 2 * step,
-                    height(x, z - step) - height(x, z + step)));
-                mesh.Add(new(x, height(x, z), z), normal, color(x, z, normal));
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians((column / (float)columns - 0.5f) * width));
+                var local = new Vector3(radius * sin, 0, radius * cos);
+                var world = Vector3.Transform(local, turned);
+                var (x, z) = (world.X, world.Z);
+                var step = MathF.Max(0.3f, radius * 0.03f);
+                var slope = new Vector3(height(x - step, z) - height(x + step, z), 2 * step, height(x, z - step) - height(x, z + step));
+                var normal = Vector3.Normalize(Vector3.Transform(slope, Matrix4x4.Transpose(turned)));
+                mesh.Add(local with { Y = height(x, z) }, normal, color(x, z));
             }
-        for (var ring = 0; ring < Rings; ring++)
-            mesh.Band(ring * (Columns + 1), (ring + 1) * (Columns + 1), Columns + 1, isRound: false);
+        for (var ring = 0; ring < toRing - fromRing; ring++)
+            mesh.Band(ring * (columns + 1), (ring + 1) * (columns + 1), columns + 1, isRound: false);
         return mesh;
     }
 }

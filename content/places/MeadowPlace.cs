@@ -31,11 +31,7 @@ public static class MeadowPlace
     private static Scenery Make()
     {
         var place = new Scenery { Light = Light.Day, ShadowCentre = new(0, 0, 20), ShadowReachMeters = 30 };
-        for (var i = 0; i < Land.Sectors; i++)
-        {
-            var sector = i;
-            place.Add("Land", () => Land.Sector(sector, HeightAt, ColorAt), Surfaces.Solid(0.5f, 0.42f), castsShadow: false);
-        }
+        Land.AddTo(place, Surfaces.Solid(0.5f, 0.42f), HeightAt, ColorAt);
         place.Add("Path", Path, Surfaces.Solid(1.1f, 0.35f), castsShadow: false);
         place.Plant("Stones", Stone.Build, new Planting
         {
@@ -88,7 +84,7 @@ public static class MeadowPlace
     private static float OutsideGlade(float x, float z) =>
         z > 50 ? 1 : MathF.Max(MathF.Abs(x - PathAt(z) / 2) - 6.5f - MathF.Max(0, z) * 0.13f, -9 - z);
 
-    private static Tint ColorAt(float x, float z, Vector3 normal) =>
+    private static Tint ColorAt(float x, float z) =>
         z < 60 ? Tint.Mix(worn, Meadow.ColorAt(x, z), 0.3f + 0.7f * Noise.Step(0.6f, 1.5f, FromPath(x, z)))
             : Meadow.ColorAt(x, z);
 

@@ -31,11 +31,7 @@ public static class RangePlace
             ShadowCentre = new(0, 0, 30),
             ShadowReachMeters = 42,
         };
-        for (var i = 0; i < Land.Sectors; i++)
-        {
-            var sector = i;
-            place.Add("Land", () => Land.Sector(sector, HeightAt, ColorAt), Surfaces.Solid(0.55f, 0.34f), castsShadow: false);
-        }
+        Land.AddTo(place, Surfaces.Solid(0.55f, 0.34f), HeightAt, ColorAt);
         place.Add("Lawn", Lawn, Surfaces.Solid(0.8f, 0.40f), castsShadow: false);
         place.Add("Lines", Lines, Surfaces.Solid(), castsShadow: false);
         AddEquipment(place);
@@ -95,7 +91,7 @@ public static class RangePlace
         return Noise.Step(0, 14, edge) * (1.2f + Noise.Layers(x * 0.07f, z * 0.07f) * 2.2f) + Meadow.Hills(x, z, edge, 130);
     }
 
-    private static Tint ColorAt(float x, float z, Vector3 normal) =>
+    private static Tint ColorAt(float x, float z) =>
         Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z),
             Noise.Step(1, 5.5f, OutsideBy(x, z)));
 

@@ -11,6 +11,10 @@ internal static partial class Blit
 
     public static void Copy(int width, int height, int what) => Copy(0, 0, width, height, what);
 
+    /// <summary>Takes a part of one to the same place in the other.</summary>
+    public static void CopyInPlace(in Area area, int what) =>
+        Rectangle(area.Left, area.Bottom, area.Right, area.Top, area.Left, area.Bottom, area.Right, area.Top, what);
+
     /// <summary>Takes a part of one into the lower left corner of the other.</summary>
     public static void Copy(int x, int y, int width, int height, int what) =>
         Rectangle(x, y, x + width, y + height, 0, 0, width, height, what);

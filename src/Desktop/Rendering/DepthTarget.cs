@@ -26,6 +26,7 @@ internal sealed class DepthTarget
         const int rim = 4;
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, size, size);
+        Rlgl.EnableScissorTest();
         Rlgl.Scissor(rim, rim, size - 2 * rim, size - 2 * rim);
     }
 
@@ -42,10 +43,10 @@ internal sealed class DepthTarget
         Rlgl.DisableFramebuffer();
     }
 
-    public void CopyTo(DepthTarget other)
+    public void CopyTo(DepthTarget other, in Area area)
     {
         Rlgl.BindFramebuffer(Blit.ReadFramebuffer, buffer);
         Rlgl.BindFramebuffer(Blit.DrawFramebuffer, other.buffer);
-        Blit.Copy(size, size, Blit.Depth);
+        Blit.CopyInPlace(area, Blit.Depth);
     }
 }

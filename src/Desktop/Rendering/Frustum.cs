@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Desktop.Rendering;
 
@@ -19,6 +20,22 @@ internal readonly struct Frustum
         var point = new Vector4(centre, 1);
         return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(near, point) > -radius
             && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
+    }
+
+    /// <summary>Whether a box may be seen, given in the space that a matrix carries into the world.</summary>
+    public bool Sees(in Bounds box, in Matrix4x4 world) =>
+        Reaches(near, box, world) && Reaches(left, box, world) && Reaches(right, box, world)
+        && Reaches(bottom, box, world) && Reaches(top, box, world);
+
+    private static bool Reaches(Vector4 plane, in Bounds box, in Matrix4x4 m)
+    {
+        // The plane as the box sees it; then the corner that lies furthest inwards decides.
+        var normal = new Vector3(
+            Vector4.Dot(new(m.M11, m.M12, m.M13, m.M14), plane),
+            Vector4.Dot(new(m.M21, m.M22, m.M23, m.M24), plane),
+            Vector4.Dot(new(m.M31, m.M32, m.M33, m.M34), plane));
+        var distance = Vector4.Dot(new(m.M41, m.M42, m.M43, m.M44), plane);
+        return distance + Vector3.Dot(normal, box.Centre) + Vector3.Dot(Vector3.Abs(normal), box.Size / 2) > 0;
     }
 
     private static Vector4 Unit(Vector4 plane) => plane / plane.AsVector3().Length();

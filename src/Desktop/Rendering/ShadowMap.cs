@@ -1,27 +1,30 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
-using Raylib_cs;
 using Shader = Fletchwise.Engine.Rendering.Shader;
 
 namespace Fletchwise.Desktop.Rendering;
 
 /// <summary>
-/// What the sun sees of the ground around the player. Shadows of everything that stands still are drawn once and copied;
-/// only what moves is added for each picture.
+/// What the sun sees of the ground around the player. Shadows of everything that stands still are drawn once; for each picture
+/// what moves is added, and taken away again afterwards.
 /// </summary>
 internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCache copies)
 {
     private const int Size = 2048;
     private const float SunDistance = 80, Depth = 200;
 
+    private static readonly Area whole = new(0, 0, Size, Size);
+
     private readonly DepthTarget still = new(Size);
     private readonly DepthTarget all = new(Size);
+    private readonly List<MeshRenderer> moving = [];
     private int stillState;
+    private Area changed = whole;
 
     /// <summary>From the world into the map.</summary>
     public Matrix4x4 SunMatrix { get; private set; }
 
-    public uint Texture { get; private set; }
+    public uint Texture => all.Texture;
 
     public void Update(DrawList drawn)
     {
@@ -31,70 +34,86 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         SunMatrix = Matrix4x4.CreateLookAtLeftHanded(centre + light.SunDirection * SunDistance, centre, Vector3.UnitY)
             * Projection.Orthographic(reach * 2, reach * 2, Depth);
 
-        var state = StateOf(drawn, light, out var hasMoving);
-        if (state != stillState)
+        if (StateOf(drawn) is var state && state != stillState)
         {
             stillState = state;
-            still.Begin();
-            still.Clear();
-            DrawMeshes(drawn, areStill: true);
-            DrawCopies(drawn);
+            changed = whole;
+            DrawStill(drawn);
         }
-        Texture = still.Texture;
-        if (hasMoving)
-        {
-            still.CopyTo(all);
-            all.Begin();
-            Rlgl.EnableScissorTest();
-            DrawMeshes(drawn, areStill: false);
-            Texture = all.Texture;
-        }
+        var shadows = FindMoving(drawn, Size / (reach * 2));
+        if (shadows.IsEmpty && changed.IsEmpty) return;
+
+        still.CopyTo(all, changed.With(shadows));
+        changed = shadows;
+        all.Begin();
+        if (UseProgram("SolidShadow") is { } program)
+            foreach (var renderer in moving) Draw(renderer, program);
         DepthTarget.End();
     }
 
-    private int StateOf(DrawList drawn, Light light, out bool hasMoving)
+    private static bool Casts(MeshRenderer renderer) => renderer is { CastsShadow: true, Mesh: not null, IsRunning: true };
+
+    private int StateOf(DrawList drawn)
     {
-        hasMoving = false;
         var state = new HashCode();
         state.Add(SunMatrix);
-        state.Add(light.SunDirection);
         foreach (var renderer in drawn.Meshes)
         {
-            if (!Casts(renderer)) continue;
-            if (!renderer.IsStill) hasMoving = true;
-            else
-            {
-                state.Add(renderer.Id);
-                state.Add(renderer.Transform.Version);
-            }
+            if (!renderer.IsStill || !Casts(renderer)) continue;
+            state.Add(renderer.Id);
+            state.Add(renderer.Transform.Version);
         }
         foreach (var renderer in drawn.Copies)
             if (renderer is { CastsShadow: true, IsRunning: true }) state.Add(renderer.Id);
         return state.ToHashCode();
     }
 
-    private static bool Casts(MeshRenderer renderer) => renderer is { CastsShadow: true, Mesh: not null, IsRunning: true };
-
-    private void DrawMeshes(DrawList drawn, bool areStill)
+    private void DrawStill(DrawList drawn)
     {
-        if (programs.Find(Shader.Find("SolidShadow")) is not { } program) return;
-        program.Use();
-        program.Set(FrameValue.ViewProjection, SunMatrix);
-        foreach (var renderer in drawn.Meshes)
-        {
-            if (renderer.IsStill != areStill || !Casts(renderer) || renderer.Mesh is not { } mesh) continue;
-            renderer.Prepare();
-            program.Set(FrameValue.Model, renderer.Transform.World);
-            meshes.Find(mesh).Draw();
-        }
+        still.Begin();
+        still.Clear();
+        if (UseProgram("SolidShadow") is { } solid)
+            foreach (var renderer in drawn.Meshes)
+                if (renderer.IsStill && Casts(renderer)) Draw(renderer, solid);
+        if (UseProgram("PlantShadow") is not null)
+            foreach (var renderer in drawn.Copies)
+                if (renderer is { CastsShadow: true, IsRunning: true }) copies.Draw(renderer, new Frustum(SunMatrix));
+        DepthTarget.End();
     }
 
-    private void DrawCopies(DrawList drawn)
+    /// <summary>Collects what moves within the map, and tells which part of it their shadows may cover.</summary>
+    private Area FindMoving(DrawList drawn, float pixelsPerMeter)
     {
-        if (programs.Find(Shader.Find("PlantShadow")) is not { } program) return;
-        program.Use();
-        program.Set(FrameValue.ViewProjection, SunMatrix);
-        foreach (var renderer in drawn.Copies)
-            if (renderer is { CastsShadow: true, IsRunning: true }) copies.Draw(renderer, new Frustum(SunMatrix));
+        moving.Clear();
+        var area = Area.Empty;
+        foreach (var renderer in drawn.Meshes)
+        {
+            if (renderer.IsStill || !Casts(renderer) || renderer.Mesh is not { } mesh) continue;
+            var bounds = mesh.Bounds.Through(renderer.Transform.World);
+            var centre = (Vector3.Transform(bounds.Centre, SunMatrix) + Vector3.One) * (Size / 2);
+            var radius = bounds.Radius * pixelsPerMeter + 1;
+            var own = new Area((int)(centre.X - radius), (int)(centre.Y - radius), (int)(centre.X + radius) + 1, (int)(centre.Y + radius) + 1)
+                .Within(Size);
+            if (own.IsEmpty) continue;
+            moving.Add(renderer);
+            area = area.With(own);
+        }
+        return area;
+    }
+
+    private GpuProgram? UseProgram(string shader)
+    {
+        var program = programs.Find(Shader.Find(shader));
+        program?.Use();
+        program?.Set(FrameValue.ViewProjection, SunMatrix);
+        return program;
+    }
+
+    private void Draw(MeshRenderer renderer, GpuProgram program)
+    {
+        if (renderer.Mesh is not { } mesh) return;
+        renderer.Prepare();
+        program.Set(FrameValue.Model, renderer.Transform.World);
+        meshes.Find(mesh).Draw();
     }
 }

@@ -105,11 +105,10 @@ internal sealed class WorldPainter
             if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(layerMask, renderer.GameObject.Layer))
                 continue;
             var world = renderer.Transform.World;
-            var centre = Vector3.Transform(mesh.Bounds.Centre, world);
-            if (!frustum.Sees(centre, mesh.Bounds.Radius * LargestScale(world))) continue;
+            if (!frustum.Sees(mesh.Bounds, world)) continue;
 
             renderer.Prepare();
-            var distance = Vector3.DistanceSquared(centre, eye);
+            var distance = Vector3.DistanceSquared(Vector3.Transform(mesh.Bounds.Centre, world), eye);
             for (var slot = 0; slot < renderer.Materials.Count; slot++)
             {
                 var material = renderer.Materials.Shared(slot);
@@ -124,10 +123,6 @@ internal sealed class WorldPainter
         still.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }
-
-    private static float LargestScale(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
-        new Vector3(m.M11, m.M12, m.M13).LengthSquared(),
-        MathF.Max(new Vector3(m.M21, m.M22, m.M23).LengthSquared(), new Vector3(m.M31, m.M32, m.M33).LengthSquared())));
 
     private void Draw(in Item item)
     {

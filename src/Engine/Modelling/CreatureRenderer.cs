@@ -59,6 +59,8 @@ public sealed class CreatureRenderer : MeshRenderer
         base.OnCreated();
         // A copied animal bends a skin of its own.
         Mesh = Creature.Skin.Copy();
+        // It stretches when it runs.
+        Mesh.Bounds = Mesh.Bounds.Grown(Mesh.Bounds.Radius * 0.3f);
         Settle();
     }
 }

@@ -102,7 +102,7 @@ public sealed class MeshBuilder
     /// Sweeps an ellipse along a path. <paramref name="radii"/> and <paramref name="color"/> get the way along it (0 to 1),
     /// the colour also the way around; <paramref name="side"/> is the direction of the first radius.
     /// </summary>
-    /// <param name="isCrisp">colours end where the next begins instead of melting into it; takes four times the vertices</param>
+    /// <param name="isCrisp">colours end where the next begins instead of melting into it</param>
     public void Tube(ReadOnlySpan<Vector3> path, Func<float, Vector2> radii, int sides, Func<float, float, Tint> color,
         Vector3? side = null, bool hasCaps = true, bool isCrisp = false)
     {
@@ -208,16 +208,23 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>Gives each quad between the rings corners of its own, in the colour of its middle.</summary>
+    /// <summary>Gives each quad between the rings the colour of its middle; corners are shared only among quads of one colour.</summary>
     private void AddCrispBands(int first, int rings, int sides, Func<float, float, Tint> color)
     {
+        var corners = new Dictionary<(int Place, Tint Color), int>();
         for (var i = 0; i + 1 < rings; i++)
             for (var s = 0; s < sides; s++)
             {
                 var tint = color((i + 0.5f) / (rings - 1), (s + 0.5f) / sides);
-                int Corner(int ring, int around) =>
-                    Add(Vertices[first + ring * sides + around % sides] with { Color = tint }, Skin[first + ring * sides]);
                 Quad(Corner(i, s), Corner(i, s + 1), Corner(i + 1, s + 1), Corner(i + 1, s));
+
+                int Corner(int ring, int around)
+                {
+                    var place = first + ring * sides + around % sides;
+                    if (!corners.TryGetValue((place, tint), out var corner))
+                        corners.Add((place, tint), corner = Add(Vertices[place] with { Color = tint }, Skin[place]));
+                    return corner;
+                }
             }
     }
 

@@ -37,6 +37,8 @@ public sealed class ShapeRenderer : MeshRenderer
     {
         base.OnCreated();
         // A copy bends a mesh of its own.
-        if (shapes.Length > 0) (Mesh, shownShape) = (shapes[0].Copy(), float.NaN);
+        if (shapes.Length == 0) return;
+        (Mesh, shownShape) = (shapes[0].Copy(), float.NaN);
+        foreach (var shape in shapes) Mesh.Bounds = Mesh.Bounds.With(shape.Bounds);
     }
 }
