@@ -5,10 +5,10 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Game.Screens.Archery;
 
-/// <summary>Hides the whole game while something changes behind it.</summary>
+/// <summary>Hides the whole game while something changes behind it. Buttons beneath go on working.</summary>
 internal sealed class Curtain : Element
 {
-    private readonly Image cloth = new() { Color = Theme.Night.Page.WithAlpha(0) };
+    private readonly Image cloth = new() { Color = Theme.Night.Page.WithAlpha(0), IsHitTarget = false };
 
     public Tween FadeTo(float alpha, float seconds) => cloth.FadeTo(alpha, seconds);
 

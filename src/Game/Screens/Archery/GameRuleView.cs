@@ -24,9 +24,9 @@ public sealed class GameRuleView : ViewBase
 
     private static GameRuleView? open;
 
-    private readonly Body content = new() { Name = "Content", Height = 90 };
+    private readonly Strong content = new() { Name = "Content", Height = 96 };
     private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
-    private readonly PrimaryButton next = new() { Name = "Next" };
+    private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
     private int ruleLookIndex;
     private double _lastShootTime = -SecondsBetweenPages;
 
@@ -62,10 +62,11 @@ public sealed class GameRuleView : ViewBase
 
     protected override Element Build() => new Dialog
     {
-        Width = 680, Spacing = 16,
+        Width = 720, Spacing = 14,
         Children =
         [
             new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
+            new Picture { Path = "art/archery", Height = 150 },
             content, page,
             new Row { Align = Alignment.MiddleCenter, Children = [next] },
         ],

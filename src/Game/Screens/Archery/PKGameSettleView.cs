@@ -17,7 +17,12 @@ public sealed class PKGameSettleView : ViewBase
 {
     protected override int? SortOrder => ViewOrder.Result;
 
-    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+    /// <summary>Makes room for the summary of the session.</summary>
+    public void OnClick_Back()
+    {
+        GameObject.IsSwitchedOn = false;
+        GameAssistUI.ins?.onBtnBack();
+    }
 
     /// <summary>The same two players once more.</summary>
     public void OnClick_Again()

@@ -22,7 +22,12 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Choice;
 
-    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+    /// <summary>Makes room for the summary of the session.</summary>
+    public void OnClick_Back()
+    {
+        GameObject.IsSwitchedOn = false;
+        GameAssistUI.ins?.onBtnBack();
+    }
 
     protected override Element Build() => new Area
     {

@@ -25,7 +25,12 @@ public sealed class TimeLimitGameSettleView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Result;
 
-    public void OnClick_Back() => GameAssistUI.ins?.onBtnBack();
+    /// <summary>Makes room for the summary of the session.</summary>
+    public void OnClick_Back()
+    {
+        GameObject.IsSwitchedOn = false;
+        GameAssistUI.ins?.onBtnBack();
+    }
 
     /// <summary>At the same distance.</summary>
     public void OnClick_Again()
@@ -48,7 +53,7 @@ public sealed class TimeLimitGameSettleView : ViewBase
                 [
                     // The stars reach beyond the upper edge of the card.
                     new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
-                    new Caption { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
+                    new Body { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
                     score, record, rest,
                     new Row
                     {
