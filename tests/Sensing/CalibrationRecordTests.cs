@@ -56,6 +56,13 @@ public sealed class CalibrationRecordTests
     }
 
     [Fact]
+    public void AWordThatLearnsItsOrderIsKeptToo()
+    {
+        const string Learning = """{"Count":7,"Reverse":true,"Short":300,"ThresholdRate":2.5}""";
+        Assert.Equal(Learning, json.Stringify(json.Parse<ByteToShortByVariance>(Learning)));
+    }
+
+    [Fact]
     public void ATypeWithoutARegistrationIsNamed()
     {
         Assert.Contains("缺少Type<DateTime>的Importer", Assert.ThrowsAny<Exception>(() => json.Stringify(default(DateTime))).Message);

@@ -22,6 +22,17 @@ public sealed class PreProcessorTests
     }
 
     [Fact]
+    public void SmoothNumbersTellTheByteOrderOfEachAxis()
+    {
+        var decoder = new ByteToVector(MinCount: 10, Reverse: false, ThresholdRate: 2);
+        for (var i = 0; i <= 10; i++) Assert.False(decoder.Update(1, (byte)(i * i), (byte)(i * i), 1, 0, (byte)(i * i)));
+
+        Assert.True(decoder.Update(1, 2, 2, 1, 0, 3));
+        Assert.Equal(new(0x102, 0x102, 3), decoder.Vector);
+        Assert.Equal([false, true, false], decoder.Reverse);
+    }
+
+    [Fact]
     public void BytesThatMakeNoSenseInEitherOrderAreReported()
     {
         var decoder = Milliseconds();

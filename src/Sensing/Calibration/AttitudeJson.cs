@@ -20,6 +20,8 @@ public sealed class AttitudeJson : CustomJson
         InitJsonClass(() => new ByteToShorts(Count: 3, Reverse: false), "ByteToShort");
         InitJsonClass(() => new ByteToShort(CorrectRate: null, MinCount: 10, Reverse: false), "MinCount", "Reverse", "Short");
         InitJsonClass(() => new MeanMaintainer<Vector<double>>(), "Count", "Mean");
+        InitJsonClass(() => new ByteToShortByVariance(MinCount: 10, Reverse: false, ThresholdRate: 2),
+            "Count", "Reverse", "Short", "ThresholdRate");
         InitJsonClass(() => new EllipsoidFitting(default, CorrectMatrix: null, default), "Center", "CorrectMatrixArray", "Radius");
         InitJsonClass(ToJson, ToBlocks);
         InitJsonClass(v => ToJson(new[] { v.x, v.y, v.z }), json => new Vector<int>(FromJson<int[]>(json)));
@@ -29,7 +31,7 @@ public sealed class AttitudeJson : CustomJson
     private JsonNode ToJson(Blocks blocks)
     {
         var json = new JsonObject();
-        foreach (var (key, reading) in blocks) json[$"[{key.x}, {key.y}, {key.z}]"] = ToJTokenByImporter(reading);
+        foreach (var (key, reading) in blocks) json[key.ToString()] = ToJTokenByImporter(reading);
         return json;
     }
 
