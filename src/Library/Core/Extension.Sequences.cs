@@ -59,5 +59,7 @@ public static partial class Extension
         if (set2 is not null) set.UnionWith(set2);
     }
 
+    public static bool IsDefault<T>(this T a) => Default<T>.IsDefault(a);
+
     public static bool IsEqual<T>(this T a, T b) => EqualityComparer<T>.Default.Equals(a, b);
 }

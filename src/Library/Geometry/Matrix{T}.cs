@@ -13,7 +13,7 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
         this.Size = Size;
         this.Tiling = Tiling;
         Element = new T[Size.x * Size.y];
-        if (!Default<T>.IsDefault(Init)) Array.Fill(Element, Init);
+        if (!Init.IsDefault()) Array.Fill(Element, Init);
     }
 
     [Serialize] public Vector<int> Size { get; private set; }

@@ -38,7 +38,7 @@ public static class Num<T>
     static Num()
     {
         Primitives.Fill<T>();
-        if (Default<T>.IsDefault(One)) One = FindOne();
+        if (One.IsDefault()) One = FindOne();
     }
 
     private static Func<T, T, T> Operator2Param(string MemberName) => Operator<Func<T, T, T>>(MemberName);
@@ -104,7 +104,7 @@ public static class Num<T>
             .Select(method => method.Invoke(null, null));
 
         return fields.Take(1).Concat(properties.Take(1)).Concat(methods.Take(1))
-            .OfType<T>().FirstOrDefault(one => !Default<T>.IsDefault(one), One);
+            .OfType<T>().FirstOrDefault(one => !one.IsDefault(), One);
 
         static bool IsOne(MemberInfo member, Type type) => type == typeof(T) && member.Name.ToLowerInvariant() == "one";
     }
