@@ -43,7 +43,7 @@ public sealed class ProtocolTests
     [InlineData("6631", FrameKind.KeyPressed)]
     [InlineData("6632", FrameKind.KeyHeld)]
     [InlineData("6633", FrameKind.Unknown)]
-    [InlineData("660A", FrameKind.Battery)]
+    [InlineData("5C0A", FrameKind.Battery)]
     [InlineData("5C01", FrameKind.Magazine)]
     [InlineData("600000", FrameKind.Chamber)]
     [InlineData("5B010A0F75", FrameKind.Shot)]

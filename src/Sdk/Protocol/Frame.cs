@@ -8,6 +8,7 @@ public static class Frame
         { Length: 27 or 39 } => FrameKind.Motion,
         [(byte)'f', (byte)'1'] => FrameKind.KeyPressed,
         [(byte)'f', (byte)'2'] => FrameKind.KeyHeld,
+        // Before the frames told by their first byte: a battery at 92 percent starts like a magazine.
         [_, 0x0A] => FrameKind.Battery,
         [0x5C, _, ..] => FrameKind.Magazine,
         [0x60, _, ..] => FrameKind.Chamber,
