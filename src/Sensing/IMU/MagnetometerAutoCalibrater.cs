@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Lu.Geometry;
 using Lu.Num;
 
@@ -149,5 +150,5 @@ public class MagnetometerAutoCalibrater
 
     protected virtual EllipsoidFitting? FitTo(IEnumerable<Vector<double>> readings) => EllipsoidFitting.Fit(readings);
 
-    protected virtual void Log(string text) => global::Lu.Lu.Log(text);
+    protected virtual void Log(string text, [CallerLineNumber] int line = 0) => global::Lu.Lu.Log(text, line: line);
 }

@@ -10,6 +10,7 @@ public sealed class _9AxisPreProcessor : AxisPreProcessor
         Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, bool AccCorrection, Func<long>? clock = null)
         : base(MagByteIndex.Or(-3, 2, 1), AccCorrection, clock)
     {
+        global::Lu.Lu.Log("Lu.IMU._9AxisPreProcessor Constructor");
         this.GyrByteIndex = GyrByteIndex.Or(3, -2, 1);
         this.AccByteIndex = AccByteIndex.Or(3, -2, 1);
     }

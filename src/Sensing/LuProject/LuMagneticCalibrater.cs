@@ -35,6 +35,7 @@ public sealed class LuMagneticCalibrater
 
     public Vector3 Update(Vector3 v)
     {
+        StrongField.Report(v);
         if (isCollecting)
         {
             AddPoint(v);

@@ -71,11 +71,22 @@ public sealed class LuMagneticCalibraterEllipsoidFitting
             return;
         }
 
+        Report(fit);
         _Center = fit.Center.ToEngineVector();
         _Radius = fit.Radius.ToEngineVector();
         correctMatrix = fit.CorrectMatrixArray;
         var mean = readings.Average(reading => Map(reading).Length());
         BadRecords = [.. readings.Where(reading => Math.Abs(Map(reading).Length() - mean) > BadShare * mean)];
-        global::Lu.Lu.Log($"The Ellipsoid center is:{_Center} The Ellipsoid radii is:{_Radius} BadRecords: {BadRecords.Count}");
+        global::Lu.Lu.Log($"BadRecords: {BadRecords.Count}");
+    }
+
+    private static void Report(EllipsoidFitting fit)
+    {
+        var (x, y, z) = (1 / fit.Radius.x, 1 / fit.Radius.y, 1 / fit.Radius.z);
+        double[][] scale = [[x, 0, 0], [0, y, 0], [0, 0, z]];
+        global::Lu.Lu.Log($"The Ellipsoid center is:{fit.Center}");
+        global::Lu.Lu.Log($"The Ellipsoid radii is:{fit.Radius}");
+        global::Lu.Lu.Log("The scale matrix is:" + global::Lu.Extension.ToJson(scale));
+        global::Lu.Lu.Log("The correct matrix is:" + global::Lu.Extension.ToJson(fit.CorrectMatrixArray));
     }
 }

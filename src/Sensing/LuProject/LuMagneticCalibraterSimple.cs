@@ -31,6 +31,7 @@ public sealed class LuMagneticCalibraterSimple
 
     public Vector3 Update(Vector3 v)
     {
+        StrongField.Report(v);
         if (!Calibration) return (v - _Center) / _Radius;
 
         min = Vector3.Min(min, v);

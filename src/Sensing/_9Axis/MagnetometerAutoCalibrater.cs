@@ -10,5 +10,5 @@ public sealed class MagnetometerAutoCalibrater(int MaxCount, int FitThreshold, i
 
     protected override IMU.EllipsoidFitting? FitTo(IEnumerable<Vector<double>> readings) => _9Axis.EllipsoidFitting.Fit(readings);
 
-    protected override void Log(string text) { }
+    protected override void Log(string text, int line) { }
 }
