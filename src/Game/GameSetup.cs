@@ -36,6 +36,7 @@ public static class GameSetup
 
         stage.Resources.Add(SoundCatalogue.All);
         Words.Source = new GameWords();
+        Lu.Log.Func = stage.Log.Info;
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // Not before the first screen stands: that comes first.
