@@ -12,8 +12,13 @@ internal sealed class CopyCache(GpuMeshes meshes)
     public void Draw(MeshCopies renderer, in Frustum frustum)
     {
         if (renderer.Mesh is not { } mesh || renderer.Places.IsEmpty) return;
-        if (!entries.TryGetValue(renderer, out var entry))
-            entries.Add(renderer, entry = meshes.Find(mesh).WithPlaces(renderer.Places.Length));
+        // Asked for each time, so that it counts as used.
+        var model = meshes.Find(mesh);
+        if (!entries.TryGetValue(renderer, out var entry) || entry.Room < renderer.Places.Length)
+        {
+            entry?.Unload();
+            entries[renderer] = entry = model.WithPlaces(renderer.Places.Length);
+        }
         entry.SetPlaces(Visible(renderer.Places.AsSpan(), mesh.Bounds, frustum));
         entry.Draw();
     }

@@ -4,9 +4,11 @@ using Raylib_cs;
 namespace Fletchwise.Desktop.Rendering;
 
 /// <summary>A mesh on the graphics card that is drawn at many places at once.</summary>
-internal sealed unsafe class GpuCopies(uint array, uint places, int indexCount)
+internal sealed unsafe class GpuCopies(uint array, uint places, int room, int indexCount)
 {
     private int count;
+
+    public int Room => room;
 
     public void SetPlaces(ReadOnlySpan<Instance> visible)
     {

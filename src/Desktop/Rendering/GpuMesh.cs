@@ -68,7 +68,7 @@ internal sealed unsafe class GpuMesh
             Rlgl.SetVertexAttributeDivisor(5 + i, 1);
         }
         Rlgl.DisableVertexArray();
-        return new GpuCopies(copies, places, indexCount);
+        return new GpuCopies(copies, places, count, indexCount);
     }
 
     public void Unload()
