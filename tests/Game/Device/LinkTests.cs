@@ -1,6 +1,10 @@
+using ArclumeSDK.Handshake;
+using ArclumeSDK.Virtual;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Device;
 using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Linking;
 using Fletchwise.Game.Tests.App;
@@ -98,6 +102,26 @@ public sealed class LinkTests
         Assert.Equal((BluetoothStatusEnum.ConnectFail, null), (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
         game.Advance(4.2f);
         Assert.Equal(3, radio.Connections.Count);
+    }
+
+    [Theory]
+    [InlineData("twelve-chars", BluetoothStatusEnum.ConnectSuccess)]
+    [InlineData("other--chars", BluetoothStatusEnum.Connect)]
+    public void OnlyAGunWithTheRightKeyIsHeard(string key, BluetoothStatusEnum status)
+    {
+        CommonConfig.EnableDecryption = true;
+        try
+        {
+            var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
+            using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
+            game.Stage.Store.Set("DeviceKey", "twelve-chars");
+            game.Find<BluetoothHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<BluetoothAim>().NeedDecryption = true;
+            game.Advance(7);
+            Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac is not null));
+            Assert.DoesNotContain(game.Logged, line => line.Contains("twelve-chars"));
+        }
+        finally { CommonConfig.EnableDecryption = false; }
     }
 
     [Fact]

@@ -43,8 +43,8 @@ public static class CommonConfig
     /// <summary>Hides what a store's reviewers must not see yet.</summary>
     public static bool needToExamine => false;
 
-    /// <summary>Controllers have to prove who they are.</summary>
-    public static bool EnableDecryption => false;
+    /// <summary>Guns have to prove who they are, with a key that the settings hold.</summary>
+    public static bool EnableDecryption { get; set; }
 
     public static float calibrationTimeArchery => 10;
     public static float calibrationTimeGun => 10;

@@ -1,5 +1,6 @@
 using System.Text;
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Handshake;
 using ArclumeSDK.Permissions;
 using ArclumeSDK.Protocol;
 using Fletchwise.Engine.Scenes;
@@ -16,14 +17,19 @@ namespace Fletchwise.Game.Device.Linking;
 /// <summary>Finds the first player's controller, holds the link to it, and brings it back when it is lost.</summary>
 public sealed class BluetoothAim : Component
 {
+    private const string DeviceKeyKey = "DeviceKey";
     private const int ScansInAll = 5;
     private const int FramesUntilMac = 499;
     private const float RestSeconds = 2;
     private const float ForeignDeviceSeconds = 4;
+    private const int ChallengesInAll = 4;
+    private const double ChallengeSeconds = 1;
 
     private IBleLink? bluetoothHelper; // null: no attempt yet, or it was given up
     private GattCharacteristic? characteristicWrite; // null: not connected
     private Tween? startUp; // null: not connected yet
+    private Routine? authentication; // null: nobody had to prove anything yet
+    private BluetoothDecryptor? authority; // null: the controller doesn't have to prove who it is
     private string deviceName = "";
     private bool canConnect = true;
     private bool bStartConnect;
@@ -59,6 +65,9 @@ public sealed class BluetoothAim : Component
 
     /// <summary>Set by whoever wants no link any more while one is being made.</summary>
     public bool connectCanceled { get; set; }
+
+    /// <summary>The chosen model has to prove who it is, where <see cref="CommonConfig.EnableDecryption"/> says so.</summary>
+    public bool NeedDecryption { get; set; }
 
     /// <summary>Asked before a connect or disconnect; true: it saw to it itself.</summary>
     public Func<bool>? action_DoConnectInterceptor { get; set; }
@@ -301,7 +310,23 @@ public sealed class BluetoothAim : Component
 
         isTouchMode = false;
         if (bluetoothHelper is { } link) characteristicWrite = GattProfile.OfPlan(CommonConfig.devicePlan).Open(link);
-        startUp = Stage.Tweens.After(Pause(RestSeconds), Commands.InitWhenConenct).Unscaled().On(this);
+        if (CommonConfig.EnableDecryption && NeedDecryption) authentication = Start(Authenticate());
+        else startUp = Stage.Tweens.After(Pause(RestSeconds), Commands.InitWhenConenct).Unscaled().On(this);
+    }
+
+    private IEnumerator<Wait> Authenticate()
+    {
+        var proof = authority = new BluetoothDecryptor(Stage.Store.Text(DeviceKeyKey));
+        for (var left = ChallengesInAll; left > 0 && !proof.AUTHOR_IsDecrypt; left--)
+        {
+            if (characteristicWrite is { } write) bluetoothHelper?.Write(write, proof.AUTHOR_SendReq());
+            var due = Clock.RealSeconds + ChallengeSeconds;
+            yield return Wait.For(() => proof.AUTHOR_IsDecrypt || Clock.RealSeconds >= due);
+        }
+
+        Say(proof.AUTHOR_IsDecrypt ? "解密成功！" : "解密失败！");
+        if (proof.AUTHOR_IsDecrypt) Commands.InitWhenConenct();
+        else DoConnect();
     }
 
     private void OnConnectionFailed()
@@ -313,6 +338,12 @@ public sealed class BluetoothAim : Component
     private void OnCharacteristicChanged(ReadOnlySpan<byte> frame)
     {
         if (status != BluetoothStatusEnum.ConnectSuccess) return;
+        if (authority is { AUTHOR_IsDecrypt: false })
+        {
+            if (Frame.KindOf(frame) == FrameKind.Authentication) authority.AUTHOR_Decrypt(frame);
+            return;
+        }
+
         if (++dataCount <= FramesUntilMac && curMac is null) UploadMacAddress(frame);
         AimHandler.ins?.OnDataReceived(frame);
     }
@@ -376,6 +407,8 @@ public sealed class BluetoothAim : Component
     private void OnDisconnect()
     {
         startUp?.Kill();
+        authentication?.Stop();
+        authority = null;
         Commands.Stop();
         AimHandler.ins?.m_axisHandler.OnLinkLost();
         characteristicWrite = null;
