@@ -54,7 +54,10 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
         {
             if (named >= 0 && named < cards.Length) cards[named].IsNamed = false;
             named = value;
-            if (value >= 0) cards[value].IsNamed = true;
+            if (value < 0) return;
+            cards[value].IsNamed = true;
+            // Or its neighbour would cover the first letters.
+            boxes[value].Index = boxes.Length - 1;
         }
     }
 

@@ -14,7 +14,14 @@ internal sealed class HeardCalls : ISession
 
     public bool HasFriendRequest => false;
 
-    public void Ask(string method, Action<JsonElement> answered, params object[] arguments) => Call(method, arguments);
+    /// <summary>To every question; null: it never answers.</summary>
+    public JsonElement? Answer { get; init; }
+
+    public void Ask(string method, Action<JsonElement> answered, params object[] arguments)
+    {
+        Call(method, arguments);
+        if (Answer is { } answer) answered(answer);
+    }
 
     public void Call(string method, params object[] arguments) => calls.Add((method, arguments));
 }

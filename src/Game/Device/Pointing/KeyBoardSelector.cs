@@ -13,6 +13,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private const double SecondsBetweenLooks = 0.2;
 
     private readonly List<CanvasHit> hits = [];
+    private Vector2 lastPointer;
     private bool doing;
     private double _lastAutoSetFirstBtnTime;
 
@@ -54,6 +55,10 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     protected override void OnFrame()
     {
+        // A mouse that moves marks what it is over: a second mark would only confuse.
+        if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer) Quit();
+        lastPointer = Stage.Input.Pointer;
+
         // Whoever writes moves the caret with the same keys.
         if (Stage.Pointers.Selected is not InputField) ReadKeys(Stage.Input);
 
@@ -61,7 +66,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         {
             if (!IsSelectionGood) Quit();
         }
-        else if (Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
+        else if (SimulateMouseController.ins is not { IsMouseInHand: true } && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             if (!IsSelectionGood) SetFirstSelectBtn();

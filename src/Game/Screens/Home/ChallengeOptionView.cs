@@ -61,5 +61,5 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
         wolf, wall, duck, fruit);
 
     private CardButton Card(string name, string picture, string key, int gameType)
-        => ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, null, () => StartGame(gameType), CardUnits);
+        => ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, Doors.HasGame(gameType) ? null : "common_coming-soon", () => StartGame(gameType), CardUnits);
 }

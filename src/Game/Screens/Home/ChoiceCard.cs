@@ -10,6 +10,9 @@ internal static class ChoiceCard
 {
     public const float Units = 278;
 
+    // Pictures end at one height, however long the words below them are.
+    private const float NameUnits = 76, WordsUnits = 140;
+
     /// <param name="detailKey">null: the name says it all</param>
     public static CardButton Of(string name, string picture, string key, string? detailKey, Action clicked, float width = Units) => new()
     {
@@ -19,8 +22,12 @@ internal static class ChoiceCard
             new Picture { Path = picture, Share = 1, Radius = 20 },
             new Column
             {
-                Spacing = 6, Padding = new Edges(12, 16, 12, 20),
-                Children = detailKey is null ? [new Heading { Key = key }] : [new Heading { Key = key }, new Body { Key = detailKey, Tone = Tone.Soft }],
+                Spacing = 6, Padding = new Edges(12, 0, 12, 20), Height = detailKey is null ? NameUnits : WordsUnits,
+                Children =
+                [
+                    new Heading { Key = key, Wraps = false, Align = Alignment.MiddleLeft },
+                    .. detailKey is null ? Array.Empty<Element>() : [new Body { Key = detailKey, Tone = Tone.Soft, Align = Alignment.UpperLeft }],
+                ],
             },
         ],
     };

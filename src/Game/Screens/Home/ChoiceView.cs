@@ -14,7 +14,7 @@ namespace Fletchwise.Game.Screens.Home;
 /// <summary>A step between the home screen and a game: a few large cards, of which one is shot.</summary>
 public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : ChoiceView<T>
 {
-    private const float CardHeight = 420;
+    private const float CardUnits = 420;
 
     public bool OnMenuBack()
     {
@@ -28,19 +28,25 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
         OnMenuBack();
     }
 
+    /// <summary>At the upper right.</summary>
+    protected virtual Element[] Tools => [];
+
     /// <summary>Whether the back key closes it, and the top bar lies over it.</summary>
     protected virtual bool IsRegistered => true;
 
+    /// <summary>Whoever holds the mouse knows what to do with a card; and on a long phone there is no room for more words.</summary>
+    private bool NeedsHint => SimulateMouseController.ins is not { IsMouseInHand: true } && !HomeShape.Of(Stage.Screen).IsLong;
+
     protected Page PageOf(string key, params Element[] cards) => new()
     {
-        Key = key, Back = Back,
+        Key = key, Back = Back, Tools = Tools,
         Content = new Column
         {
             Align = Alignment.MiddleCenter, Spacing = 24,
             Children =
             [
-                new Row { Name = "EntryList", Spacing = 24, Height = CardHeight, Stretches = true, Align = Alignment.MiddleCenter, Children = cards },
-                new Row { Name = "Hint", Spacing = 12, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
+                new Row { Name = "EntryList", Spacing = 24, Height = CardUnits, Stretches = true, Align = Alignment.MiddleCenter, Children = cards },
+                new Row { Name = "Hint", Spacing = 12, IsVisible = NeedsHint, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
             ],
         },
     };

@@ -17,12 +17,20 @@ public sealed class FriendBar : Section
     private const int MostPeople = 3;
     private const float PersonUnits = 88;
 
-    private readonly Row content = new() { Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6) };
+    private readonly Row content;
     private readonly Badge request = new() { Place = Place.At(Alignment.UpperRight) };
     private readonly BarButton swap;
     private bool isRanking;
 
-    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
+    public FriendBar()
+    {
+        swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
+        content = new Row
+        {
+            Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6),
+            Children = LoginMgr.Session is null ? [new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter }] : [],
+        };
+    }
 
     public void OnClick_SwapFriendAndRank()
     {

@@ -13,6 +13,8 @@ internal readonly record struct HomeShape(float Side, float End, float AboveCard
     private static readonly HomeShape Wide = new(48, 28, 120, 252, 160);
     private static readonly HomeShape Tall = new(32, 28, 136, 326, 222);
 
+    public bool IsLong => this == Long;
+
     public static HomeShape Of(Screen screen) => ((float)screen.Width / screen.Height) switch
     {
         > LongAspect => Long,

@@ -128,7 +128,7 @@ public sealed class HomeView : ViewBase
                 new Area { Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)), Children = [challengeOption] },
                 new Row
                 {
-                    Name = "RightPanel", Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
+                    Name = "RightPanel", IsEven = true, Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
                     Children =
                     [
                         new PrimaryButton { Key = "home_start", Icon = Icons.Play, Width = ActionUnits, Clicked = () => GoTo("开始游戏") },

@@ -1,7 +1,5 @@
-using System.Globalization;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
-using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
@@ -29,7 +27,7 @@ public sealed class HomeView_ChallengeOption : Section
     private readonly List<LevelInfo> levelInfos =
     [
         new("静止靶", Pictures + "OlynpicArchery", "OlynpicArchery", GameTypes.TimeLimit),
-        new("静止靶", Pictures + "OlynpicArchery", "OlynpicArcheryGun", GameTypes.TimeLimit),
+        new("静止靶", Pictures + "OlynpicArcheryGun", "OlynpicArcheryGun", GameTypes.TimeLimit),
         new("兔子关卡", Pictures + "rabbit_level", "HareHunt", GameTypes.RabbitHunt),
         new("野鸡关卡", Pictures + "hunt_level", "PheasuntHunt", GameTypes.PheasantHunt),
         new("野狼关卡", Pictures + "wolf_level", "WolfHunt", GameTypes.WolfHunt),
@@ -116,11 +114,9 @@ public sealed class HomeView_ChallengeOption : Section
     private static ItemData Card(LevelInfo level)
     {
         if (!Doors.HasGame(level.startGameType)) return new ItemData(level.Icon, level.Name, level.textId, "common_coming-soon");
-        if (level.startGameType != GameTypes.TimeLimit || LoginMgr.myUserInfo.timeLimitGameScores is not { Count: > 0 } scores)
-            return new ItemData(level.Icon, level.Name, level.textId);
-
-        var (distance, score) = scores.MaxBy(static best => best.Value);
-        return new ItemData(level.Icon, level.Name, level.textId, "home_best", score.ToString("0.0", CultureInfo.InvariantCulture), distance);
+        return level.startGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
+            ? new ItemData(level.Icon, level.Name, level.textId, BestScore.Key, best)
+            : new ItemData(level.Icon, level.Name, level.textId);
     }
 
     private IconButton Turner(Icon icon, Alignment side, Action turn)

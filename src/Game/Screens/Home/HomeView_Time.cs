@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Game.Screens.Home;
@@ -5,7 +6,8 @@ namespace Fletchwise.Game.Screens.Home;
 /// <summary>The date and the time of day.</summary>
 public sealed class HomeView_Time : Section
 {
-    private readonly Caption text = new() { Name = "Text", Align = Engine.Canvases.Alignment.MiddleRight, IsSteady = true };
+    // As wide as the date: the time stands below it.
+    private readonly Caption text = new() { Name = "Text", Width = 112, Align = Alignment.MiddleRight, IsSteady = true };
     private (int, int) shown;
 
     public string CurrrentTimeText => text.Text;

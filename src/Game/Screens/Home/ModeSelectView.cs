@@ -1,4 +1,5 @@
 using AdaptUI;
+using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Playing;
@@ -7,6 +8,7 @@ using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Screens.Home;
@@ -34,6 +36,10 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     public bool isShowNetworkPKBtn { get; set; }
 
     protected override bool IsRegistered => false;
+
+    protected override Element[] Tools => GameMgr.judgmentGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
+        ? [new Chip { Key = BestScore.Key, Arguments = best, Icon = Icons.Trophy, Tone = Tone.Gold }]
+        : [];
 
     private static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
         && DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPhone;
@@ -97,9 +103,9 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         _ => null,
     };
 
-    private static string PictureOf(int gameType) => App.Catalogues.TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";
+    private static string PictureOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";
 
-    private static string TitleOf(int gameType) => App.Catalogues.TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
+    private static string TitleOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
 
     private CardButton Card(string name, string picture, string key) => ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name));
 }

@@ -1,0 +1,88 @@
+using System.Text.Json;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Tests.App;
+
+namespace Fletchwise.Game.Tests.Screens.Home;
+
+public sealed class HomeTests
+{
+    [Fact]
+    public void TheTabsChooseTheGamesAndAreRemembered()
+    {
+        using var visitor = new Visitor();
+        Assert.Equal(21, visitor.Carousel.Cards.Length);
+
+        visitor.Home.MyTopBarView.onChangeType(2);
+        Assert.Equal((21, DeviceMode.Archery), (visitor.Carousel.Cards.Length, GlobalData.MyDeviceMode));
+
+        visitor.Home.MyTopBarView.onChangeType(1);
+        Assert.Equal((DeviceMode.Gun, 1), (GlobalData.MyDeviceMode, visitor.Game.Stage.Store.Whole("DeviceModeKey")));
+        string[] games = ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
+        Assert.Equal([.. games, .. games, .. games], visitor.Titles);
+        Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Fact]
+    public void PagesTurnRoundTheEnds()
+    {
+        using var visitor = new Visitor();
+        visitor.Row.SelectCell(19, true);
+        visitor.Row.SelectNextCell();
+        Assert.Equal(2, visitor.Carousel.Named);
+
+        visitor.Row.SelectCell(19, true);
+        visitor.Row.SelectPrevCell();
+        Assert.Equal(15, visitor.Carousel.Named);
+    }
+
+    [Fact]
+    public void TheAimNamesACardAndAShotChoosesIt()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(3);
+        visitor.Game.Controller.AimAt(12, -4);
+        visitor.Game.Advance(1);
+        Assert.Equal("WolfHunt", visitor.Carousel.Cards[visitor.Carousel.Named].Key);
+        Assert.Null(visitor.Game.TipText());
+
+        visitor.Game.Controller.Shoot();
+        visitor.Game.Advance(0.5f);
+        Assert.Equal("Coming soon", visitor.Game.TipText());
+    }
+
+    [Fact]
+    public void BluetoothIsExplainedOnceBeforeTheFirstConnection()
+    {
+        using var visitor = new Visitor(isStandalone: false);
+        visitor.Click("Connect_BLE_Connect");
+        visitor.Click("BtnConfirm");
+        Assert.Equal(1, visitor.Game.Stage.Store.Whole("Location-Prominent"));
+        Assert.Equal(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
+
+        visitor.Click("Connect_BLE_Connect");
+        Assert.NotEqual(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
+    }
+
+    [Theory]
+    [InlineData(1, 1, "1st")]
+    [InlineData(1, 2, "2nd")]
+    [InlineData(1, 3, "3rd")]
+    [InlineData(1, 4, "4th")]
+    [InlineData(1, 11, "11th")]
+    [InlineData(1, 21, "21st")]
+    [InlineData(1, 112, "112th")]
+    [InlineData(0, 11, "第11名")]
+    public void FriendsStandInTheirPlaces(int language, int rank, string text)
+    {
+        using var visitor = new Visitor(isStandalone: false, language);
+        LoginMgr.Session = new HeardCalls
+        {
+            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","online":true,"offlineTime":0,"rankNum":{{rank}}}]""").RootElement,
+        };
+        visitor.Click("FriendBar/Card/Row/Area/friend_title");
+        Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
+    }
+}
