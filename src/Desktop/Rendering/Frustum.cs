@@ -6,20 +6,20 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>The part of the world that a camera sees, as planes that look inwards.</summary>
 internal readonly struct Frustum
 {
-    private readonly Vector4 left, right, bottom, top, near;
+    private readonly Vector4 left, right, bottom, top, near, far;
 
     public Frustum(in Matrix4x4 m)
     {
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43),
             w = new(m.M14, m.M24, m.M34, m.M44);
-        (left, right, bottom, top, near) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), Unit(w + z));
+        (left, right, bottom, top, near, far) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), Unit(w + z), Unit(w - z));
     }
 
     public bool Sees(Vector3 centre, float radius)
     {
         var point = new Vector4(centre, 1);
         return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(near, point) > -radius
-            && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
+            && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius && Vector4.Dot(far, point) > -radius;
     }
 
     /// <summary>Whether a box may be seen, given in the space that a matrix carries into the world.</summary>

@@ -1,3 +1,4 @@
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Cameras;
 
 namespace Fletchwise.Game.Games.Archery.Aiming;
@@ -5,5 +6,7 @@ namespace Fletchwise.Game.Games.Archery.Aiming;
 /// <summary>For the bow, whose fixed camera stops the aim at its edges.</summary>
 public sealed class CrossHairOutBoundChecker : OutBoundTip
 {
-    protected override int FindOutBound() => BowCamera.ins?.bowCameraFixed?.outBoundIndex ?? -1;
+    // Whoever aims with a mouse sees where it is, and may be on the way to a button.
+    protected override int FindOutBound()
+        => SimulateMouseController.ins is { IsMouseInHand: true } ? -1 : BowCamera.ins?.bowCameraFixed?.outBoundIndex ?? -1;
 }

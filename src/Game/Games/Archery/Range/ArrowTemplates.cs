@@ -42,25 +42,18 @@ public static class ArrowTemplates
         var trail = new Trail { LongestMeters = 2.4f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
         GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
         var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
+        var body = new GameObject("_hunse_jian")
+        {
+            At = new(0, 0, DepthMeters),
+            Scaled = new(size),
+            With = [new MeshRenderer(mesh, wood) { CastsShadow = false }, new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
+        };
         return new GameObject("Arrow")
         {
-            With = [new ArrowEffects { Trail = trail, Cyclone = cyclone, StrawBurst = straw, GrassBurst = grass }],
+            With = [new ArrowEffects { Body = body.Transform, Trail = trail, Cyclone = cyclone, StrawBurst = straw, GrassBurst = grass }],
             Children =
             [
-                new GameObject("Head")
-                {
-                    At = new(0, 0, HalfLength),
-                    Children =
-                    [
-                        new GameObject("_hunse_jian")
-                        {
-                            At = new(0, 0, DepthMeters),
-                            Scaled = new(size),
-                            With = [new MeshRenderer(mesh, wood) { CastsShadow = false }, new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
-                        },
-                        cyclone, straw, grass,
-                    ],
-                },
+                new GameObject("Head") { At = new(0, 0, HalfLength), Children = [body, cyclone, straw, grass] },
                 new GameObject("EF_tuowei") { With = [trail] },
                 .. more,
             ],

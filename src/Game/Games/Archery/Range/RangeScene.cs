@@ -138,7 +138,7 @@ public static class RangeScene
         var closeUp = new GameObject("CameraForTargetView")
         {
             At = new(0, 0, -3),
-            With = [new Camera { FieldOfViewDegrees = 26, Depth = 1, Far = 30, LayerMask = ~(1 << OnlyForArcher) }],
+            With = [new Camera { FieldOfViewDegrees = 26, Depth = 1, Far = 12, LayerMask = ~(1 << OnlyForArcher) }],
         };
         return new GameObject("TargetBody")
         {

@@ -25,6 +25,9 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private const int Idle = -1, Nocking = 0, Drawing = 1, Ready = 2, Released = 3;
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
 
+    // Who practises for hours would else fill the target, and the memory.
+    private const int MostArrows = 36;
+
     private const float GunSpeed = 400;
     private const float GunClipSpeed = 10;
 
@@ -177,6 +180,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         var (hit, other) = (crossHair.GetRaycastHit(), crossHair.GetRaycastDefault());
         eye.Transform.Rotation = now;
 
+        if (Arrow.arrowSet.Count >= MostArrows) Arrow.arrowSet[0].GameObject.Destroy();
         var launch = eye.Transform.Position;
         var shot = (IsGun ? bullet : arrow).Make(launch, Rotation.Euler(aim.ToEuler() with { Z = 0 }));
         shot.Transform.LocalScale *= eye.Transform.Scale;

@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
@@ -10,6 +11,9 @@ public sealed class ArrowEffects : Component
     private const float OpenSeconds = 0.6f, InnerSize = 0.4f, OuterSize = 0.8f;
 
     public required Trail Trail { get; init; }
+
+    /// <summary>Shaft and feathers, which quiver about the head when it sticks.</summary>
+    public required Transform Body { get; init; }
 
     /// <summary>Two rings of air round the head.</summary>
     public required GameObject Cyclone { get; init; }
@@ -29,7 +33,21 @@ public sealed class ArrowEffects : Component
         Open("kuosan (1)", OuterSize);
     }
 
-    public void Impact(bool isInStraw) => (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
+    public void Impact(bool isInStraw)
+    {
+        (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
+        Start(Quiver());
+    }
+
+    private IEnumerator<Wait> Quiver()
+    {
+        for (var degrees = 5f; degrees > 0.4f; degrees *= 0.7f)
+        {
+            yield return Body.TurnBy(pitch: degrees, seconds: 0.025f);
+            yield return Body.TurnBy(pitch: -2 * degrees, seconds: 0.05f);
+            yield return Body.TurnBy(pitch: degrees, seconds: 0.025f);
+        }
+    }
 
     private void Open(string ring, float size)
     {
