@@ -37,7 +37,8 @@ internal sealed class Movement
             var previous = pose;
             pose = Pose(aim(i * FrameMilliseconds / 1000f));
             var frame = new byte[MotionFrame.Length];
-            MotionFrame.Write(frame, TimeSpan.FromMilliseconds((i + 1) * FrameMilliseconds), previous, pose, FrameMilliseconds, jolt);
+            var clock = TimeSpan.FromMilliseconds((i + 1) * FrameMilliseconds);
+            MotionFrame.Write(frame, clock, previous, pose, FrameMilliseconds, jolt);
             movement.Frames.Add(frame);
             movement.Poses.Add(pose);
         }

@@ -14,11 +14,12 @@ public static class SensorFrames
 
     public static void Run()
     {
+        Lu.Log.Func = _ => { }; // what it says would stand between the figures
         Movement[] movements =
         [
             Movement.Record("calm aim", t => new Vector2(2 * MathF.Sin(0.5f * t), MathF.Sin(0.7f * t)) + Tremor(t), minutes: 3),
-            Movement.Record("quick swings", t => new(50 * MathF.Tanh(6 * MathF.Sin(1.3f * t)), 15 * MathF.Sin(2.1f * t)), minutes: 3),
-            Movement.Record("shots", t => new(10 * MathF.Sin(0.8f * t), 4 * MathF.Sin(1.1f * t)), minutes: 3, secondsBetweenShots: 5),
+            Movement.Record("quick swings", t => new(Jerk(1.3f * t) * 50, MathF.Sin(2.1f * t) * 15), minutes: 3),
+            Movement.Record("shots", Stroll, minutes: 3, secondsBetweenShots: 5),
         ];
         foreach (var movement in movements)
         {
@@ -29,6 +30,10 @@ public static class SensorFrames
     }
 
     private static Vector2 Tremor(float t) => new Vector2(MathF.Sin(50 * t), MathF.Sin(43 * t)) * 0.1f;
+
+    private static float Jerk(float t) => MathF.Tanh(6 * MathF.Sin(t));
+
+    private static Vector2 Stroll(float t) => new(10 * MathF.Sin(0.8f * t), 4 * MathF.Sin(1.1f * t));
 
     private static void MeasureCost(Movement movement)
     {

@@ -18,7 +18,8 @@ public sealed class AimTests : IDisposable
 
     public AimTests()
     {
-        if (new AttitudeJson().Parse<_9AxisPreProcessor>(controller.CalibrationRecord) is { } calibrated) fusion.Attitude = calibrated;
+        if (new AttitudeJson().Parse<_9AxisPreProcessor>(controller.CalibrationRecord) is { } calibrated)
+            fusion.Attitude = calibrated;
 
         radio = new VirtualBluetooth(controller);
         var link = radio.NewLink();
@@ -128,6 +129,7 @@ public sealed class AimTests : IDisposable
     private void Hear(ReadOnlySpan<byte> frame)
     {
         frames++;
-        aim = fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4]).ToEngineQuaternion();
+        aim = fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4])
+            .ToEngineQuaternion();
     }
 }

@@ -30,7 +30,8 @@ public sealed class PermissionTests
     {
         phone.Granted.UnionWith([Coarse, Fine]);
         Assert.True(Ask());
-        Assert.Equal(["BLUETOOTH_SCAN", "BLUETOOTH_ADVERTISE", "BLUETOOTH_CONNECT"], phone.Asked.Select(name => name.Split('.')[^1]));
+        Assert.Equal(
+            ["BLUETOOTH_SCAN", "BLUETOOTH_ADVERTISE", "BLUETOOTH_CONNECT"], phone.Asked.Select(name => name.Split('.')[^1]));
         Assert.Equal(1, grants);
         Assert.False(Ask());
     }

@@ -24,7 +24,8 @@ public sealed class VirtualControllerTests
         link.ScanEnded += found => link.Connect(Assert.Single(found));
         link.ScanNearby();
         radio.Advance(0);
-        command = GattProfile.LongIds.Open(link) ?? throw new InvalidOperationException("The controller offers nothing to write to.");
+        command = GattProfile.LongIds.Open(link)
+            ?? throw new InvalidOperationException("The controller offers nothing to write to.");
     }
 
     [Theory]
@@ -59,7 +60,7 @@ public sealed class VirtualControllerTests
         radio.Advance(1 / 60.0);
         radio.Advance(1 / 60.0);
         radio.Advance(1 / 60.0);
-        Assert.Equal(["0010", "0020", "0030", "0040", "0050"], frames.Select(frame => $"{Convert.ToInt32(frame[6..10], 16):0000}"));
+        Assert.Equal([10, 20, 30, 40, 50], frames.Select(frame => Convert.ToInt32(frame[6..10], 16)));
 
         link.Write(command, Command.Close9Axis);
         radio.Advance(1);

@@ -65,7 +65,8 @@ public sealed class CalibrationRecordTests
     [Fact]
     public void ATypeWithoutARegistrationIsNamed()
     {
-        Assert.Contains("缺少Type<DateTime>的Importer", Assert.ThrowsAny<Exception>(() => json.Stringify(default(DateTime))).Message);
+        var fault = Assert.ThrowsAny<Exception>(() => json.Stringify(default(DateTime)));
+        Assert.Equal("缺少Type<DateTime>的Importer", fault.Message);
         Assert.ThrowsAny<JsonException>(() => json.Parse<_9AxisPreProcessor>("{"));
     }
 }

@@ -155,7 +155,8 @@ public sealed class OlderChainsTests
         foreach (var point in Sphere.Points(default, radius: 50)) attitude.MagCalibrater.Add(point, TryFitIfNewBlock: false);
         attitude.MagCalibrater.Fit();
 
-        byte[] turn = [4, 0, 0, 0, 0, 0], opposite = [0xFC, 0, 0, 0, 0, 0], gravity = [0, 0, 8, 0, 0, 0], field = [0x19, 0, 0, 0, 0, 0];
+        byte[] turn = [4, 0, 0, 0, 0, 0], opposite = [0xFC, 0, 0, 0, 0, 0];
+        byte[] gravity = [0, 0, 8, 0, 0, 0], field = [0x19, 0, 0, 0, 0, 0];
         Sample sample = default;
         for (var i = 0; i < 12; i++) sample = attitude.Update(turn, opposite, gravity, gravity, field, GapMS: 10);
         Assert.Equal(new LuVector(0, 0, 0), sample.Gyr);

@@ -11,6 +11,6 @@ public interface IBleAdapter
 
     IBleLink NewLink();
 
-    /// <summary>Raises every event that is due, on the caller's thread. The main loop calls it once a frame, in real time.</summary>
+    /// <summary>Raises every event that is due, on the caller's thread: once a frame, in real time.</summary>
     void Advance(double seconds);
 }

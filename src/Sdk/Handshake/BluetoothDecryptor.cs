@@ -21,7 +21,8 @@ public sealed class BluetoothDecryptor
     public BluetoothDecryptor(string secretKey)
     {
         key = Encoding.ASCII.GetBytes(secretKey);
-        if (key.Length != KeyLength) throw new ArgumentException($"The key has {key.Length} characters instead of {KeyLength}. Is it set?");
+        if (key.Length != KeyLength)
+            throw new ArgumentException($"The key has {key.Length} characters instead of {KeyLength}. Is it set?");
     }
 
     /// <summary>The device has proved itself.</summary>

@@ -2,7 +2,7 @@ using Fletchwise.Engine.Logging;
 
 namespace ArclumeSDK.Logging;
 
-/// <summary>The SDK's own lines in the log, each under the name of the class that wrote it. Silent until it is switched on.</summary>
+/// <summary>The SDK's own lines in the log, each under the name of its class. Silent until it is switched on.</summary>
 public sealed class ArclumeLogger(Log log)
 {
     public bool isDebug { get; set; }

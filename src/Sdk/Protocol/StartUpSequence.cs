@@ -1,6 +1,6 @@
 namespace ArclumeSDK.Protocol;
 
-/// <summary>The letters that wake a controller (or lay it to sleep) and their pace in real time, counted from "connected".</summary>
+/// <summary>The letters that wake a controller or lay it to sleep, and their pace in real time from "connected" on.</summary>
 public sealed record StartUpSequence(string Letters, double LeadSeconds, double StepSeconds)
 {
     public static readonly StartUpSequence Sdk9Axis = new("MVIbb1", 2.2, 0.3);

@@ -33,8 +33,8 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
     internal IReadOnlyList<BleDevice> InReach() =>
         [.. controllers.Where(IsInReach).Select(controller => new BleDevice(controller.Name, controller.Address))];
 
-    internal VirtualController? Find(BleDevice device) => controllers.FirstOrDefault(controller =>
-        IsInReach(controller) && controller.Name == device.Name && (device.Address == "" || device.Address == controller.Address));
+    internal VirtualController? Find(BleDevice device) => controllers.FirstOrDefault(controller => IsInReach(controller)
+        && controller.Name == device.Name && (device.Address == "" || device.Address == controller.Address));
 
     private bool IsInReach(VirtualController controller) => Enabled && controller.IsAdvertising;
 }

@@ -64,7 +64,8 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
         return this;
     }
 
-    public VirtualController Turn(float yawDegrees, float pitchDegrees) => AimAt(YawDegrees + yawDegrees, PitchDegrees + pitchDegrees);
+    public VirtualController Turn(float yawDegrees, float pitchDegrees)
+        => AimAt(YawDegrees + yawDegrees, PitchDegrees + pitchDegrees);
 
     /// <summary>Moves the menu's pointer to a place on the screen: 0 is left or top, 1 is right or bottom.</summary>
     public VirtualController PointAt(float across, float down)

@@ -58,8 +58,9 @@ internal sealed class VirtualHand
         }
     }
 
-    internal static Quaternion Euler(float pitchDegrees, float yawDegrees, float rollDegrees) => Quaternion.CreateFromYawPitchRoll(
-        float.DegreesToRadians(yawDegrees), float.DegreesToRadians(pitchDegrees), float.DegreesToRadians(rollDegrees));
+    internal static Quaternion Euler(float pitchDegrees, float yawDegrees, float rollDegrees)
+        => Quaternion.CreateFromYawPitchRoll(
+            float.DegreesToRadians(yawDegrees), float.DegreesToRadians(pitchDegrees), float.DegreesToRadians(rollDegrees));
 
     private Quaternion Towards(Quaternion aim)
     {

@@ -33,7 +33,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
     /// <summary>The newest state itself, not a copy. It is written over once it has left the history.</summary>
     public State getLastState() => states.Newest ?? throw new InvalidOperationException("There is no sample yet.");
 
-    /// <summary>Goes through the last samples again with another accelerometer variance, which then stays for some samples.</summary>
+    /// <summary>Goes through the last samples again with another accelerometer variance, which then stays for a while.</summary>
     public virtual void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
     {
         this.AccVarianceInput = AccVarianceInput;
@@ -72,7 +72,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
         newest.Variance = variance;
     }
 
-    /// <summary>Nobody saw how the controller came to its present pose: the next samples alone tell it, not the way there.</summary>
+    /// <summary>Nobody saw how the controller came to its present pose: the next samples tell it, not the way there.</summary>
     public void ForgetPose() => getLastState().SetVariances(Unsure);
 
     /// <summary>One step from a state to the one after it, whose sample is set.</summary>

@@ -10,5 +10,6 @@ public sealed class DistanceToAxis : IMU.DistanceToAxis
     protected override Vector<double> MovedBack(Vector<double> turn, Vector<double> point)
         => (Back(turn, point) - point.To<float>()).To<double>();
 
-    private static Vector<float> Back(Vector<double> turn, Vector<double> v) => -Quaternion.Euler(turn.To<float>()) * v.To<float>();
+    private static Vector<float> Back(Vector<double> turn, Vector<double> v)
+        => -Quaternion.Euler(turn.To<float>()) * v.To<float>();
 }

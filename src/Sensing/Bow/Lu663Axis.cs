@@ -5,8 +5,8 @@ namespace Lu.Bow;
 
 /// <summary>The attitude of a controller with two gyroscopes and two accelerometers.</summary>
 public sealed class Lu663Axis(
-    Vector<int> Gyr1ByteIndex, Vector<int> Gyr2ByteIndex, Vector<int> Acc1ByteIndex, Vector<int> Acc2ByteIndex, Vector<int> MagByteIndex,
-    Func<long>? clock = null) : AttitudeFusion(StatesMaxCount: 1000)
+    Vector<int> Gyr1ByteIndex, Vector<int> Gyr2ByteIndex, Vector<int> Acc1ByteIndex, Vector<int> Acc2ByteIndex,
+    Vector<int> MagByteIndex, Func<long>? clock = null) : AttitudeFusion(StatesMaxCount: 1000)
 {
     private const double Sure = 1e-7;
     private const double GyrVariancePerSample = 0.001;
@@ -48,7 +48,9 @@ public sealed class Lu663Axis(
         var degrees = state.Turn.Length;
         var gyr = Last.Variance + Math.Pow(0.3 * degrees, 3) + GyrVariancePerSample;
         if (!double.IsFinite(gyr)) gyr = Sure;
-        var acc = Known(AccVarianceInput != 0 ? AccVarianceInput : Math.Max(degrees, state.Acc.Angle(Last.Acc)) + OffOne(state.Acc));
+        var acc = Known(AccVarianceInput != 0
+            ? AccVarianceInput
+            : Math.Max(degrees, state.Acc.Angle(Last.Acc)) + OffOne(state.Acc));
         var mag = Known(OffOne(state.Mag) + 10);
         state.Variance = Known(gyr * (acc + mag) / (gyr + acc + mag));
 

@@ -54,7 +54,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
         global::Lu.Lu.Log("OnShot");
     }
 
-    public override void Init() => getLastState().SetVariances(Unsure);
+    public override void Init() => ForgetPose();
 
     protected override LuQuaternion Process9Axis(State Last, State state)
     {

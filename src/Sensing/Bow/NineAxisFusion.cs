@@ -7,7 +7,8 @@ namespace Lu.Bow;
 /// Fuses the samples of one gyroscope, accelerometer and magnetometer: the gyroscope carries the attitude on, and gravity
 /// and the earth's field pull it back, each as strongly as it deserves.
 /// </summary>
-public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, Func<long>? clock)
+public abstract class NineAxisFusion(
+    Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, Func<long>? clock)
     : AttitudeFusion(StatesMaxCount: 1000)
 {
     private const int NoiseReadings = 1000;
@@ -39,7 +40,8 @@ public abstract class NineAxisFusion(Vector<int> GyrByteIndex, Vector<int> AccBy
 
     /// <summary>Takes the words and the clock of a frame; the identity until there is something to fuse.</summary>
     public Quaternion Update(
-        ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte, byte min, byte sec, byte ms1, byte ms2)
+        ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte,
+        byte min, byte sec, byte ms1, byte ms2)
     {
         var sample = Attitude.Update(gyrByte, accByte, magByte, min, sec, ms1, ms2);
         if (sample != default)

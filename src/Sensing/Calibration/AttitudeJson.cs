@@ -12,8 +12,8 @@ public sealed class AttitudeJson : CustomJson
     public AttitudeJson(Func<long>? clock = null)
     {
         InitJsonClass(() => new _9AxisPreProcessor(default, default, default, AccCorrection: false, clock),
-            "AccByteIndex", "GyrByteIndex", "MagByteIndex", "ByteToAcc", "ByteToGyr", "ByteToMag", "GyrCalibrater", "MagCalibrater",
-            "ByteReverseMS"); // last: it starts the clock anew
+            "AccByteIndex", "GyrByteIndex", "MagByteIndex", "ByteToAcc", "ByteToGyr", "ByteToMag",
+            "GyrCalibrater", "MagCalibrater", "ByteReverseMS"); // last: it starts the clock anew
         InitJsonClass(() => new MagnetometerAutoCalibrater(0.001, 1000, 0, 5, clock),
             "CountPerLength", "EllipsoidFitting", "FitCountLeft", "FitThreshold", "LastTimestamp", "Lock", "MaxCount", "NewBlock",
             "NewBlockAccumulation", "Variance", "VectorByBlock");
@@ -22,7 +22,8 @@ public sealed class AttitudeJson : CustomJson
         InitJsonClass(() => new MeanMaintainer<Vector<double>>(), "Count", "Mean");
         InitJsonClass(() => new ByteToShortByVariance(MinCount: 10, Reverse: false, ThresholdRate: 2),
             "Count", "Reverse", "Short", "ThresholdRate");
-        InitJsonClass(() => new EllipsoidFitting(default, CorrectMatrix: null, default), "Center", "CorrectMatrixArray", "Radius");
+        InitJsonClass(() => new EllipsoidFitting(default, CorrectMatrix: null, default),
+            "Center", "CorrectMatrixArray", "Radius");
         InitJsonClass(ToJson, ToBlocks);
         InitJsonClass(v => ToJson(new[] { v.x, v.y, v.z }), json => new Vector<int>(FromJson<int[]>(json)));
         InitJsonClass(v => ToJson(new[] { v.x, v.y, v.z }), json => new Vector<double>(FromJson<double[]>(json)));

@@ -8,7 +8,8 @@ namespace Lu.IMU;
 /// </summary>
 internal static class AxisIndex
 {
-    public static Vector<double> Map(this Vector<double> v, Vector<int> index) => new(Pick(v, index.x), Pick(v, index.y), Pick(v, index.z));
+    public static Vector<double> Map(this Vector<double> v, Vector<int> index)
+        => new(Pick(v, index.x), Pick(v, index.y), Pick(v, index.z));
 
     public static Vector<int> Or(this Vector<int> index, int x, int y, int z) => index == Vector<int>.Zero ? new(x, y, z) : index;
 

@@ -16,7 +16,8 @@ public sealed class ByteToShort(Func<short, double>? CorrectRate, int MinCount, 
 
     protected override void Learn(byte b0, byte b1)
     {
-        if (CorrectRate is null) throw new InvalidOperationException("Lu ByteToShort cannot learn the byte order without a rate.");
+        if (CorrectRate is null)
+            throw new InvalidOperationException("Lu ByteToShort cannot learn the byte order without a rate.");
 
         rate += CorrectRate(TwoByteToFloat(b0, b1));
         reversedRate += CorrectRate(TwoByteToFloat(b1, b0));

@@ -16,7 +16,12 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
         var k = Solve(points);
         if (!k.ForAll(double.IsFinite)) return null;
 
-        var squares = Matrix<double>.Build.DenseOfArray(new[,] { { k[0], k[3], k[4] }, { k[3], k[1], k[5] }, { k[4], k[5], k[2] } });
+        var squares = Matrix<double>.Build.DenseOfArray(new[,]
+        {
+            { k[0], k[3], k[4] },
+            { k[3], k[1], k[5] },
+            { k[4], k[5], k[2] },
+        });
         var linear = k.SubVector(6, 3);
         var center = -squares.Solve(linear);
         var shape = squares / (1 - linear * center);

@@ -2,10 +2,10 @@ using Lu.Geometry;
 
 namespace Lu.IMU;
 
-/// <summary>Makes samples of a controller with two gyroscopes, two accelerometers and a magnetometer: pairs are averaged.</summary>
+/// <summary>Makes samples of a controller with a magnetometer and two of the other sensors, which are averaged.</summary>
 public sealed class _663AxisPreProcessor(
-    Vector<int> Gyr1ByteIndex, Vector<int> Gyr2ByteIndex, Vector<int> Acc1ByteIndex, Vector<int> Acc2ByteIndex, Vector<int> MagByteIndex,
-    bool AccCorrection, Func<long>? clock = null)
+    Vector<int> Gyr1ByteIndex, Vector<int> Gyr2ByteIndex, Vector<int> Acc1ByteIndex, Vector<int> Acc2ByteIndex,
+    Vector<int> MagByteIndex, bool AccCorrection, Func<long>? clock = null)
     : AxisPreProcessor(MagByteIndex.Or(-3, -1, 2), AccCorrection, clock)
 {
     private readonly Vector<int> gyr1Index = Gyr1ByteIndex.Or(-3, -2, -1);
@@ -23,13 +23,16 @@ public sealed class _663AxisPreProcessor(
     public Sample Update(
         ReadOnlySpan<byte> gyr1Byte, ReadOnlySpan<byte> gyr2Byte, ReadOnlySpan<byte> acc1Byte, ReadOnlySpan<byte> acc2Byte,
         ReadOnlySpan<byte> magByte, byte min, byte sec, byte ms1, byte ms2)
-        => ReadClock(min, sec, ms1, ms2, out var gapMS) ? Update(gyr1Byte, gyr2Byte, acc1Byte, acc2Byte, magByte, gapMS) : Repeat();
+        => ReadClock(min, sec, ms1, ms2, out var gapMS)
+            ? Update(gyr1Byte, gyr2Byte, acc1Byte, acc2Byte, magByte, gapMS)
+            : Repeat();
 
     public Sample Update(
         ReadOnlySpan<byte> gyr1Byte, ReadOnlySpan<byte> gyr2Byte, ReadOnlySpan<byte> acc1Byte, ReadOnlySpan<byte> acc2Byte,
         ReadOnlySpan<byte> magByte, double GapMS)
         => Read(
-            gyr1.Update(gyr1Byte) & gyr2.Update(gyr2Byte) & acc1.Update(acc1Byte) & acc2.Update(acc2Byte) & ByteToMag.Update(magByte),
+            gyr1.Update(gyr1Byte) & gyr2.Update(gyr2Byte) & acc1.Update(acc1Byte) & acc2.Update(acc2Byte)
+                & ByteToMag.Update(magByte),
             GapMS);
 
     protected override void ForgetDrift() => (GyrCalibrater1, GyrCalibrater2) = (new(), new());

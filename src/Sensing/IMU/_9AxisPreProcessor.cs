@@ -7,7 +7,8 @@ public sealed class _9AxisPreProcessor : AxisPreProcessor
 {
     /// <param name="clock">Milliseconds since 1970, for the magnetometer's calibration; null is the system's clock.</param>
     public _9AxisPreProcessor(
-        Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, bool AccCorrection, Func<long>? clock = null)
+        Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex,
+        bool AccCorrection, Func<long>? clock = null)
         : base(MagByteIndex.Or(-3, 2, 1), AccCorrection, clock)
     {
         global::Lu.Lu.Log("Lu.IMU._9AxisPreProcessor Constructor");
@@ -24,7 +25,8 @@ public sealed class _9AxisPreProcessor : AxisPreProcessor
     public MeanMaintainer<Vector<double>> GyrCalibrater { get; private set; } = new();
 
     public Sample Update(
-        ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte, byte min, byte sec, byte ms1, byte ms2)
+        ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte,
+        byte min, byte sec, byte ms1, byte ms2)
         => ReadClock(min, sec, ms1, ms2, out var gapMS) ? Update(gyrByte, accByte, magByte, gapMS) : Repeat();
 
     public Sample Update(ReadOnlySpan<byte> gyrByte, ReadOnlySpan<byte> accByte, ReadOnlySpan<byte> magByte, double GapMS)

@@ -31,7 +31,10 @@ public static class Extension
     }
 
     public static MatrixF2D ToMatrix(this Quaternion q) => ToMatrix(
-        Vector3.Transform(Vector3.UnitX, q), Vector3.Transform(Vector3.UnitY, q), Vector3.Transform(Vector3.UnitZ, q), Vector3.Zero);
+        Vector3.Transform(Vector3.UnitX, q),
+        Vector3.Transform(Vector3.UnitY, q),
+        Vector3.Transform(Vector3.UnitZ, q),
+        Vector3.Zero);
 
     private static float Half(float square, float sign) => MathF.Sqrt(Math.Max(0, square)) / 2 * (sign < 0 ? -1 : 1);
 }

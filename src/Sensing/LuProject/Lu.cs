@@ -8,7 +8,8 @@ namespace LuProject;
 /// <summary>Attitudes from measured directions, in the engine's types.</summary>
 public static class Lu
 {
-    /// <summary>Carries two measured directions onto the same two of the reference frame; rate 0 trusts the first, 1 the second.</summary>
+    /// <summary>Carries two measured directions onto the same two of the reference frame.</summary>
+    /// <param name="rate">0 trusts the first, 1 the second.</param>
     public static Quaternion FormQuaternion(
         Vector3 Direction1InIdentity, Vector3 Direction2InIdentity,
         Vector3 Direction1InQuaternion, Vector3 Direction2InQuaternion, float rate)
@@ -18,7 +19,8 @@ public static class Lu
 
     /// <summary>Turns an attitude part of the way so that a measured direction moves towards its reference.</summary>
     public static Quaternion FormQuaternion(Quaternion original, Vector3 DirectionIdentity, Vector3 Direction1New, float rate)
-        => LuQuaternion.FormQuaternion(original.ToLuQuaternion(), Of(DirectionIdentity), Of(Direction1New), rate).ToEngineQuaternion();
+        => LuQuaternion.FormQuaternion(original.ToLuQuaternion(), Of(DirectionIdentity), Of(Direction1New), rate)
+            .ToEngineQuaternion();
 
     private static LuVector Of(Vector3 v) => new(v.X, v.Y, v.Z);
 }

@@ -62,7 +62,8 @@ public sealed class LuMagneticCalibraterEllipsoidFitting
 
     private void Fit()
     {
-        if (records is not { } readings) throw new InvalidOperationException("There are no readings to fit. Was the calibration started?");
+        if (records is not { } readings)
+            throw new InvalidOperationException("There are no readings to fit. Was the calibration started?");
 
         records = null;
         if (EllipsoidFitting.Fit(readings.Select(reading => reading.ToLuVector())) is not { } fit)

@@ -14,7 +14,8 @@ public class LuKalmanFilter(float measuredValueDeviation) : LimitFilter
     {
         var estimated = estimatedValueDeviation * estimatedValueDeviation;
         var gain = MathF.Sqrt(estimated / (measured + estimated));
-        (value, estimatedValueDeviation) = nextEstimatedValue(value + (measuredValue - value) * gain, MathF.Sqrt(estimated * (1 - gain)));
+        (value, estimatedValueDeviation) = nextEstimatedValue(
+            value + (measuredValue - value) * gain, MathF.Sqrt(estimated * (1 - gain)));
         return value;
     }
 }

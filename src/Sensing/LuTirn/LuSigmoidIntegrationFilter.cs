@@ -13,7 +13,8 @@ public sealed class LuSigmoidIntegrationFilter(float noise) : StepFilter<float>
     private readonly double band = Math.Abs(noise) / 10;
 
     /// <summary>The area under the logistic function from its foot to a place.</summary>
-    public static double SigmoidIntegration(double to) => (to > LargestExponent ? to : Math.Log(1 + Math.Exp(to))) - AreaBeforeFoot;
+    public static double SigmoidIntegration(double to)
+        => (to > LargestExponent ? to : Math.Log(1 + Math.Exp(to))) - AreaBeforeFoot;
 
     internal double Step(double distance) => band * SigmoidIntegration(distance / band + Foot);
 

@@ -109,7 +109,8 @@ public sealed class JsonReaderTests
         var elements = Json.ReadArray(cursor)!.GetEnumerator();
         object? Next(Type type) => elements.MoveNext() ? Json.Serializer[type].DeserializeNew!(cursor) : null;
 
-        var (key, text) = ((IElementDeserializer, IElementDeserializer))Next(typeof((IElementDeserializer, IElementDeserializer)))!;
+        var entry = Next(typeof((IElementDeserializer, IElementDeserializer)))!;
+        var (key, text) = ((IElementDeserializer, IElementDeserializer))entry;
         Assert.Equal((5, "a"), (key.DeserializeNew(typeof(int)), text.DeserializeNew(typeof(string))));
         var (name, number) = ((string, IElementDeserializer))Next(typeof((string, IElementDeserializer)))!;
         Assert.Equal(("far", 90), (name, number.DeserializeNew(typeof(int))));
