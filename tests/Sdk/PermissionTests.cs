@@ -47,6 +47,19 @@ public sealed class PermissionTests
     }
 
     [Fact]
+    public void AGrantedPermissionIsNotAskedForAgain()
+    {
+        phone.Refused.Add(Coarse);
+        var manager = new PermissionManager(phone, new Log());
+        foreach (var permission in new[] { Fine, Fine, Coarse })
+            manager.Request(permission, onGranted: () => grants++, onDenied: () => refusals.Add(permission));
+
+        Assert.Equal([Fine, Coarse], phone.Asked);
+        Assert.Equal([Coarse], refusals);
+        Assert.Equal(2, grants);
+    }
+
+    [Fact]
     public void TheSdksLogIsSilentUntilSwitchedOn()
     {
         var log = new Log();

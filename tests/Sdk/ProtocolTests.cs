@@ -37,6 +37,15 @@ public sealed class ProtocolTests
     public void ADeviceIsFoundByItsAddressInAnySpelling(string address, bool isFound)
         => Assert.Equal(isFound, MacText.IsOf(address, "{0A:1B:2C:3D:4E:5F}"));
 
+    [Fact]
+    public void AnAddressIsSpelledInPairs() => Assert.Equal("0A:1B:2C", MacText.WithColons("{0a1b-2c3}"));
+
+    [Theory]
+    [InlineData(0, "0000fff0")]
+    [InlineData(3, "0000fff0")]
+    [InlineData(1, "6e400001")]
+    public void ThePlanChoosesTheService(int plan, string service) => Assert.Equal(service, GattProfile.OfPlan(plan).Service);
+
     [Theory]
     [InlineData("", FrameKind.Unknown)]
     [InlineData("5B", FrameKind.Unknown)]
