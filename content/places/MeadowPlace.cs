@@ -39,6 +39,9 @@ public static class MeadowPlace
             Chance = (x, z) => FromPath(x, z) is > 1.0f and < 3.2f ? 0.35f : 0,
         }.Grow);
         Woods.AddTo(place, HeightAt, (x, z) => OutsideGlade(x, z) > 0);
+        // Two old trees frame the view down the path.
+        place.Plant("Oak", () => Oak.Build(Detail.Near), () => [Standing(-6.4f, 9.6f, 1.25f)]);
+        place.Plant("Birch", () => Birch.Build(Detail.Near), () => [Standing(7.6f, 10.5f, 1.3f)]);
         place.Plant("Bushes", Bush.Build, new Planting
         {
             From = 8, To = 50, Tries = 900, Seed = 9, Size = 1.1f, Variety = 0.35f, Height = HeightAt,
@@ -47,6 +50,8 @@ public static class MeadowPlace
         AddGrass(place);
         return place;
     }
+
+    private static Instance Standing(float x, float z, float size) => new(new(x, HeightAt(x, z), z), size);
 
     private static void AddGrass(Scenery place)
     {

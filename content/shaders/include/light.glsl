@@ -2,7 +2,7 @@
 uniform mat4 uViewProjection, uSunMatrix;
 uniform vec3 uEye, uSunDirection, uSun, uSky, uGround, uHaze, uHazeInSun;
 uniform vec4 uAir;      // haze per metre, height of the mist, exposure, strength of shadows
-uniform float uGreyness, uTime;
+uniform float uGreyness, uHazeFrom, uTime;
 
 vec3 linear(vec3 c)
 {
@@ -23,7 +23,7 @@ vec3 skyOn(vec3 normal, float open) { return mix(uGround, uSky, normal.y * 0.5 +
 void haze(vec3 p, vec3 toEye, float far, inout vec3 sun, inout vec3 sky)
 {
     float low = uAir.y / (uAir.y + max(p.y, 0.0));
-    float x = far * uAir.x * (1.0 + 3.0 * low * low);
+    float x = max(far - uHazeFrom, 0.0) * uAir.x * (1.0 + 3.0 * low * low);
     float clear = 1.0 / (1.0 + x + 0.5 * x * x);
     float sunwards = max(-dot(toEye, uSunDirection), 0.0);
     sun *= clear * uAir.z;

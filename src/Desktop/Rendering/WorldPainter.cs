@@ -156,6 +156,7 @@ internal sealed class WorldPainter
         program.Set(FrameValue.Ground, light.Ground);
         program.Set(FrameValue.Haze, light.Haze);
         program.Set(FrameValue.HazeInSun, light.HazeInSun);
+        program.Set(FrameValue.HazeFrom, light.HazeFromMeters);
         program.Set(FrameValue.Air,
             new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
         program.Set(FrameValue.Greyness, light.Greyness);

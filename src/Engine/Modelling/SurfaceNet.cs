@@ -45,13 +45,19 @@ internal sealed class SurfaceNet
                 {
                     var at = x + y * row + z * layer;
                     var isSolid = distances[at] < 0;
-                    if (isSolid != distances[at + 1] < 0) Patch(at, row, layer);
-                    if (isSolid != distances[at + row] < 0) Patch(at, layer, 1);
-                    if (isSolid != distances[at + layer] < 0) Patch(at, 1, row);
+                    if (isSolid != distances[at + 1] < 0) Patch(at, row, layer, isSolid);
+                    if (isSolid != distances[at + row] < 0) Patch(at, layer, 1, isSolid);
+                    if (isSolid != distances[at + layer] < 0) Patch(at, 1, row, isSolid);
                 }
         return mesh;
 
-        void Patch(int at, int u, int v) => mesh.Quad(vertexOf[at], vertexOf[at - u], vertexOf[at - u - v], vertexOf[at - v]);
+        // Which side is solid tells where outside is, also where the skin is folded so sharply that its normals don't.
+        void Patch(int at, int u, int v, bool isSolid)
+        {
+            int a = vertexOf[at], b = vertexOf[at - u], c = vertexOf[at - u - v], d = vertexOf[at - v];
+            if (!isSolid) (b, d) = (d, b);
+            foreach (var corner in (ReadOnlySpan<int>)[a, b, c, a, c, d]) mesh.Indices.Add((ushort)corner);
+        }
     }
 
     private void Measure(int z)

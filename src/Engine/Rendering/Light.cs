@@ -22,6 +22,10 @@ public sealed record Light
     public Vector3 HazeInSun { get; init; } = new(1.30f, 1.10f, 0.80f);
 
     public float HazePerMeter { get; init; } = 0.0011f;
+
+    /// <summary>Up to here the air is clear.</summary>
+    public float HazeFromMeters { get; init; }
+
     public float MistHeightMeters { get; init; } = 5;
 
     public float Exposure { get; init; } = 1.05f;
