@@ -28,21 +28,32 @@ public sealed class ShapeTests
     public void ATypeIsStoredInTheShapeWithTheStrongestClaim(object value, string json)
     {
         Assert.Equal(json, value.ToJson());
-
-        var type = value.GetType();
-        Assert.Equal(json, Json.Serializer[type].DeserializeNew!(new Text.FromString(json) { Position = 0 }).ToJson());
-
-        var stream = new MemoryStream();
-        value.ToByte(stream);
-        stream.Position = 0;
-        Assert.Equal(json, Binary.Serializer[type].Deserialize(stream).ToJson());
-        Assert.Equal(stream.Length, stream.Position);
+        Assert.All(Restored(value), restored => Assert.Equal(json, restored.ToJson()));
     }
+
+    public static TheoryData<object> PlatformValues
+        => [-1.5m, new Guid("00112233-4455-6677-8899-aabbccddeeff"), DateTime.UnixEpoch, TimeSpan.FromSeconds(3)];
+
+    [Theory]
+    [MemberData(nameof(PlatformValues))]
+    public void ValuesOfThePlatformComeBack(object value) => Assert.All(Restored(value), restored => Assert.Equal(value, restored));
 
     [Fact]
     public void ATypeWithoutAShapeIsAnError()
         => Assert.Equal("Lu Binary: Cannot Auto Generate Serializer",
             Assert.Throws<NotSupportedException>(() => new IDisposable[] { new MemoryStream() }.ToJson()).Message);
+
+    private static IEnumerable<object?> Restored(object value)
+    {
+        var type = value.GetType();
+        yield return Json.Serializer[type].DeserializeNew!(new Text.FromString(value.ToJson()) { Position = 0 });
+
+        var stream = new MemoryStream();
+        value.ToByte(stream);
+        stream.Position = 0;
+        yield return Binary.Serializer[type].Deserialize(stream);
+        Assert.Equal(stream.Length, stream.Position);
+    }
 
     private class PlainList(IEnumerable<int> items) : List<int>(items);
 
