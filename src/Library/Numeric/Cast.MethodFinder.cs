@@ -17,7 +17,7 @@ public static partial class Cast
         private TDelagate? MakeDelagate<TDelagate>(Type[] types) where TDelagate : Delegate
         {
             var filter = NameFilter;
-            var isGuess = MemberType != MemberTypes.Constructor && MemberName is null && filter != isTo;
+            var isGuess = MemberType != MemberTypes.Constructor && MemberName is null && filter != IsTo;
             return isGuess
                 ? Expression.Expression.MakeDelagate<TDelagate>(
                     MemberType, Static, member => filter?.Invoke(member.Name) != false && !IsOfPlatform(member), types)

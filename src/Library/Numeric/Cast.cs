@@ -5,8 +5,8 @@ namespace Lu;
 /// <summary>The rules by which a conversion between two types is found among their members.</summary>
 public static partial class Cast
 {
-    private static readonly Func<string, bool> isTo = name => name.Equals("to", StringComparison.OrdinalIgnoreCase);
-    private static readonly Func<string, bool> startsWithTo = name => name.StartsWith("to", StringComparison.OrdinalIgnoreCase);
+    private static readonly Func<string, bool> IsTo = name => name.Equals("to", StringComparison.OrdinalIgnoreCase);
+    private static readonly Func<string, bool> StartsWithTo = name => name.StartsWith("to", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Every pair's conversion is in place on first use, so there is nothing left to prepare.</summary>
     public static void Init() { }
@@ -19,9 +19,9 @@ public static partial class Cast
         new(MemberTypes.Method, false, "To" + ToT.Name, null, false),
         new(MemberTypes.Constructor, false, null, null, false),
         new(MemberTypes.Method, true, "Parse", null, false),
-        new(MemberTypes.Method, false, null, isTo, false),
+        new(MemberTypes.Method, false, null, IsTo, false),
         new(MemberTypes.Property, false, null, null, false),
-        new(MemberTypes.Method, false, null, startsWithTo, false),
+        new(MemberTypes.Method, false, null, StartsWithTo, false),
         new(MemberTypes.Method, true, null, null, false),
         new(MemberTypes.Method, false, null, null, false),
     ];

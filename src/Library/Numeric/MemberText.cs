@@ -5,7 +5,7 @@ namespace Lu;
 /// <summary>How the members of a type read in a log, and the type that a text names.</summary>
 internal static class MemberText
 {
-    private static readonly Func<MemberInfo, string> ofMember = member => member switch
+    private static readonly Func<MemberInfo, string> OfMember = member => member switch
     {
         MethodInfo method => Cast<MethodInfo, string>.To(method),
         PropertyInfo property => Cast<PropertyInfo, string>.To(property),
@@ -14,7 +14,7 @@ internal static class MemberText
         _ => $"UnknowMemberType: {member.MemberType}: {member.Name}",
     };
 
-    private static readonly Delegate[] texts =
+    private static readonly Delegate[] Texts =
     [
         (ParameterInfo parameter) => Of(parameter),
         (FieldInfo field) => $"{Access(field.IsStatic, field.IsPublic, field.IsPrivate)}{field.FieldType.Name} {Place(field)}",
@@ -25,16 +25,16 @@ internal static class MemberText
     ];
 
     // Only among the loaded types: the platform's own search would load an assembly that the text names.
-    private static readonly Func<string, Type?> toType = Extension.ToType;
+    private static readonly Func<string, Type?> ToNamedType = Extension.ToType;
 
     /// <summary>Null: not a text, or not of a member.</summary>
     public static Func<T, ToT>? Find<T, ToT>()
     {
-        if (typeof(ToT) == typeof(Type)) return toType as Func<T, ToT>;
+        if (typeof(ToT) == typeof(Type)) return ToNamedType as Func<T, ToT>;
         if (typeof(ToT) != typeof(string)) return null;
         // Only what is asked for as a member in general: a type is one as well, and has a better text.
-        if (typeof(T) == typeof(MemberInfo)) return ofMember as Func<T, ToT>;
-        return texts.OfType<Func<T, ToT>>().FirstOrDefault();
+        if (typeof(T) == typeof(MemberInfo)) return OfMember as Func<T, ToT>;
+        return Texts.OfType<Func<T, ToT>>().FirstOrDefault();
     }
 
     private static string Of(ParameterInfo parameter)

@@ -5,7 +5,7 @@ namespace Lu.Num;
 /// <summary>Makes the exact rational number a full member of the numeric core.</summary>
 internal static class Rational
 {
-    private static readonly Delegate[] conversions =
+    private static readonly Delegate[] Conversions =
     [
         (Fraction value) => value.ToDouble(),
         (Fraction value) => (float)value.ToDouble(),
@@ -29,7 +29,7 @@ internal static class Rational
 
     /// <summary>Null: not a conversion from or to a rational number.</summary>
     public static Func<T, ToT>? Find<T, ToT>()
-        => (Func<T, ToT>?)Array.Find(conversions, conversion => conversion.GetType() == typeof(Func<T, ToT>));
+        => (Func<T, ToT>?)Array.Find(Conversions, conversion => conversion.GetType() == typeof(Func<T, ToT>));
 
     public static void FillOperations()
     {
