@@ -73,12 +73,12 @@ public sealed class PKGameReadyView : ViewBase
     private static Card Call(int player)
     {
         var role = PKGameMode.playerRoleIDs[player];
-        var avatar = new Face { Name = "Avatar", Size = 140, Ring = player == 0 ? Tone.Blue : Tone.Orange };
+        var avatar = new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange };
         avatar.Show(role);
         return new Card
         {
-            Spacing = 28, Padding = new Edges(48, 36, 48, 44), Align = Alignment.UpperCenter, Place = Place.At(Alignment.MiddleCenter),
-            Children = [avatar, new Title { Name = "Name", Key = "pk_turn", Arguments = [RoleMgr.NameOf(role)] }],
+            Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
+            Children = [new Row { Spacing = 40, Children = [avatar, new Title { Name = "Name", Key = "pk_turn", Arguments = [RoleMgr.NameOf(role)] }] }],
         };
     }
 

@@ -46,7 +46,11 @@ public sealed class PKGameSettleView : ViewBase
                     Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32, Align = Alignment.UpperCenter,
                     Children =
                     [
-                        new Row { Name = "Players", Spacing = 24, Children = [Player(0, (string)res[0], match.totalScores[0]), Player(1, (string)res[1], match.totalScores[1])] },
+                        new Row
+                        {
+                            Name = "Players", Spacing = 12,
+                            Children = [Player(0, (string)res[0]), Points(match.totalScores), Player(1, (string)res[1])],
+                        },
                         new Row
                         {
                             Children =
@@ -69,19 +73,18 @@ public sealed class PKGameSettleView : ViewBase
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
-    private static Column Player(int player, string result, int points)
+    private static Column Player(int player, string result)
     {
         var role = PKGameMode.playerRoleIDs[player];
-        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 132, Ring = player == 0 ? Tone.Blue : Tone.Orange };
+        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange };
         avatar.Show(role);
         return new Column
         {
-            Name = $"Player{player + 1}", Width = 300, Spacing = 12, Align = Alignment.UpperCenter,
+            Name = $"Player{player + 1}", Width = 220, Spacing = 20, Align = Alignment.UpperCenter,
             Children =
             [
-                new Space { Height = 8 }, avatar,
-                new Heading { Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter },
-                new Number { Name = $"Score{player + 1}", Value = points },
+                new Space { Height = 4 }, avatar,
+                new Heading { Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter, Wraps = false },
                 result switch
                 {
                     PKGameMode.Win => new Chip { Name = $"Win{player + 1}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
@@ -91,4 +94,14 @@ public sealed class PKGameSettleView : ViewBase
             ],
         };
     }
+
+    private static Column Points(int[] points) => new()
+    {
+        Name = "Points", Spacing = 0, Align = Alignment.UpperCenter,
+        Children =
+        [
+            new Body { Key = "pk_set-points", Tone = Tone.Soft },
+            new Row { Spacing = 20, Children = [new Number { Name = "Score1", Value = points[0] }, new Display { Text = ":" }, new Number { Name = "Score2", Value = points[1] }] },
+        ],
+    };
 }
