@@ -13,6 +13,7 @@ using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
+using Fletchwise.Game.Screens.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -72,8 +73,16 @@ public sealed class GameAssistUI : ViewBase
     {
         AudioMgr.ins.PlayBtn();
         var isFromDevicePage = GlobalData.pkMatchType == PKMatchType.None && GameMgr.gameType == GameTypes.TimeLimit && GameMgr.bNavBack;
-        if (!isFromDevicePage && GameMgr.ins?.userGameAnalyse is { } record) record.showResultView(GoHome);
-        else GoHome();
+        if (isFromDevicePage)
+        {
+            GameMgr.bNavBack = false;
+            (HomeView.bOpenOtherView, HomeView.openName) = (true, "DeviceView");
+            GoHome();
+        }
+        else if (GameMgr.ins?.userGameAnalyse is { } record)
+        {
+            record.showResultView(GoHome);
+        }
     }
 
     /// <returns>false: the player has no scope in use</returns>
@@ -155,11 +164,7 @@ public sealed class GameAssistUI : ViewBase
         Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds, Place = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0)),
     };
 
-    private static void GoHome()
-    {
-        GameMgr.bNavBack = false;
-        Engine.Scenes.Stage.Current.Scenes.Load("Home");
-    }
+    private static void GoHome() => Engine.Scenes.Stage.Current.Scenes.Load("Home");
 
     private static void Switch(ToolSwitch button, PassingTip tip, Func<bool> open, Action close)
     {

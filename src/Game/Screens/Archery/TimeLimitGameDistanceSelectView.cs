@@ -17,6 +17,13 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     /// <summary>A distance was chosen, or is about to be: the guide for new players listens.</summary>
     public Action? action_OnClickSelectDistance;
 
+    private readonly Row layout;
+
+    public TimeLimitGameDistanceSelectView() => layout = new Row
+    {
+        Name = "Layout", Spacing = 36, Place = Place.At(Alignment.MiddleCenter), Children = [.. TimeLimitGameMode.distanceCanSelected.Select(Item)],
+    };
+
     /// <summary>null: the player is not choosing</summary>
     public static TimeLimitGameDistanceSelectView? ins { get; private set; }
 
@@ -35,11 +42,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
         [
             new Shade { Children = [new Title { Key = "distance_title", Place = Place.At(Alignment.UpperLeft, new Edges(140, 0, 0, 38)) }] },
             new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 28)) },
-            new Row
-            {
-                Name = "Layout", Spacing = 36, Place = Place.At(Alignment.MiddleCenter),
-                Children = [.. TimeLimitGameMode.distanceCanSelected.Select(Item)],
-            },
+            layout,
         ],
     };
 
@@ -52,6 +55,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
+        layout.GameObject.Add(new KeyBoardNavigation { buttons = [.. layout.GameObject.GetAllBelow<Engine.Controls.Button>()] });
         GameMgr.ins?.addLockerForGamePause(this);
     }
 
