@@ -23,7 +23,14 @@ public sealed class MouseArcher(VirtualController controller) : Component
 {
     private const double HoldSeconds = 0.6;
 
+    // A hand that is still on its way must not be corrected yet.
+    private const int RestFrames = 15;
+    private const float CorrectionShare = 0.1f;
+    private const float WorthCorrectingDegrees = 0.2f;
+
     private Vector2 lastPointer;
+    private int restFrames;
+    private Vector2 correction; // yaw and pitch
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
@@ -57,8 +64,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (SimulateMouseController.ins is not { } pointing) return;
         if (aimed != (controller.YawDegrees, controller.PitchDegrees)) pointing.IsMouseInHand = false;
         aimed = (controller.YawDegrees, controller.PitchDegrees);
-        if (input.HasPointer && input.Pointer != lastPointer) pointing.IsMouseInHand = true;
+        if (!input.HasPointer || input.Pointer == lastPointer) return;
         lastPointer = input.Pointer;
+        restFrames = 0;
+        pointing.IsMouseInHand = true;
     }
 
     /// <summary>At what the mouse shows, seen from straight ahead.</summary>
@@ -67,9 +76,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (Camera.Main is { } camera)
         {
             var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(pointer).Direction);
-            controller.AimAt(
-                float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
-                float.RadiansToDegrees(-MathF.Asin(Math.Clamp(way.Y, -1, 1))));
+            var wanted = new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
+            Correct(wanted);
+            controller.AimAt(wanted.X + correction.X, wanted.Y + correction.Y);
         }
         else
         {
@@ -77,6 +86,15 @@ public sealed class MouseArcher(VirtualController controller) : Component
         }
 
         aimed = (controller.YawDegrees, controller.PitchDegrees);
+    }
+
+    /// <summary>Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.</summary>
+    private void Correct(Vector2 wanted)
+    {
+        if (restFrames++ < RestFrames || AimHandler.ins is not { } aim) return;
+        var euler = aim.newRotation.ToEuler();
+        var off = wanted - new Vector2(Rotation.Signed(euler.Y), Rotation.Signed(euler.X));
+        if (off.Length() > WorthCorrectingDegrees) correction += off * CorrectionShare;
     }
 
     private void ReadKeys(PlayerInput input)

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Shooting;
+
+namespace Fletchwise.Game.Tests.Device;
+
+public sealed class MouseArcherTests : IDisposable
+{
+    private readonly GameStage game = new();
+    private readonly List<float> shots = [];
+
+    public MouseArcherTests()
+    {
+        game.Stage.Scenes.Add("GameQuiet", () => new GameObject("Eye") { Tag = Camera.MainTag, With = [new Camera()] });
+        game.Load("GameQuiet");
+        game.Find<ShootCheck>().OnGameShoot += shots.Add;
+        game.Stage.Input.Move(new Vector2(960, 540));
+        game.Advance(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheAimIsWhereTheMouseIsAndItsButtonShoots()
+    {
+        AssertAimIsAtMouse();
+        game.Stage.Input.Press();
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+        Assert.Equal(38.73f, Assert.Single(shots), 0.005f);
+    }
+
+    [Fact]
+    public void CentringDoesNotPartTheAimFromTheMouse()
+    {
+        game.Stage.Input.Press(Key.F);
+        game.Stage.Input.Release(Key.F);
+        game.Advance(5.2f);
+        Assert.True(game.Stage.Store.Has("AccIdentity0"));
+        game.Advance(2);
+        AssertAimIsAtMouse();
+    }
+
+    private void AssertAimIsAtMouse()
+    {
+        var screen = game.Find<Camera>().ToScreen(game.Find<AimHandler>().newRotation.Times(Vector3.UnitZ));
+        Assert.InRange(Vector2.Distance(new Vector2(960, 540), screen.XY()), 0, 10);
+    }
+}
