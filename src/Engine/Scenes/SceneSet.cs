@@ -33,6 +33,12 @@ public sealed class SceneSet
 
     public bool Has(string name) => recipes.ContainsKey(name);
 
+    /// <summary>Begins the work that a scene needs before it can be built: it will open the sooner.</summary>
+    public void Prepare(string name)
+    {
+        if (recipes.TryGetValue(name, out var recipe)) _ = recipe.Prepare?.Invoke();
+    }
+
     /// <summary>Returns at once; the old scene runs on to the end of the frame.</summary>
     public SceneLoad Load(string name, SceneMode mode = SceneMode.Single)
     {

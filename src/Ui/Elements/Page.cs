@@ -7,7 +7,7 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>An inner page: the way back and the title at the upper left, what changes the whole page at the upper right, and its content below.</summary>
 public sealed class Page : Element
 {
-    private const float SideUnits = 48, EndUnits = 28, HeaderUnits = 72;
+    private const float HeaderUnits = 72, GapUnits = 28;
 
     /// <summary>Of the title.</summary>
     public required string Key { get; init; }
@@ -25,16 +25,17 @@ public sealed class Page : Element
     protected override void Compose(Surround surround)
     {
         var within = surround with { Flow = null };
+        var (side, end) = Margins.Of(Stage.Screen);
         new Backdrop { Path = Backdrop }.Raise(Transform, within);
         new Row
         {
-            Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(SideUnits, 0, SideUnits, EndUnits)),
+            Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(side, 0, side, end)),
             Children = [new IconButton { Icon = Icons.Back, Clicked = Back }, new Title { Name = "Title", Key = Key, Share = 1, Wraps = false }, .. Tools],
         }.Raise(Transform, within);
 
         var content = new Area
         {
-            Name = "Content", Place = Place.Filling(new Edges(SideUnits, EndUnits, SideUnits, EndUnits + HeaderUnits + EndUnits)), Children = [Content],
+            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)), Children = [Content],
         };
         content.Raise(Transform, within);
     }

@@ -13,7 +13,7 @@ internal static class BootScenes
         _ = new GameObject("Canvas", new RectTransform())
         {
             With = [new Canvas { Enabled = false }],
-            Children = [new GameObject("Backdrop", RectTransform.Filling()) { With = [Drawing("backdrop-home")] }],
+            Children = [new GameObject("Backdrop", RectTransform.Filling()) { With = [new Image { Sprite = Stage.Current.Resources.Sprite("art/backdrop-home"), Covers = true }] }],
         };
         _ = new GameObject("CanvasLogo", new RectTransform())
         {

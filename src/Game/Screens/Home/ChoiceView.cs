@@ -35,7 +35,7 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
     protected virtual bool IsRegistered => true;
 
     /// <summary>Whoever holds the mouse knows what to do with a card; and on a long phone there is no room for more words.</summary>
-    private bool NeedsHint => SimulateMouseController.ins is not { IsMouseInHand: true } && !HomeShape.Of(Stage.Screen).IsLong;
+    private bool NeedsHint => SimulateMouseController.ins is not { IsMouseInHand: true } && Margins.Of(Stage.Screen) != Margins.Long;
 
     protected Page PageOf(string key, params Element[] cards) => new()
     {

@@ -116,7 +116,8 @@ public sealed class HomeView : ViewBase
 
     protected override Element Build()
     {
-        var shape = HomeShape.Of(Stage.Screen);
+        var margins = Margins.Of(Stage.Screen);
+        var shape = HomeShape.Of(margins);
         var isAlone = CommonConfig.StandaloneMode;
         challengeOption.AddLevelInfo();
         topBarView.onChangeTypeEvent += challengeOption.refreshList;
@@ -137,7 +138,7 @@ public sealed class HomeView : ViewBase
                 },
                 new Area
                 {
-                    Name = "Edges", Place = Place.Filling(new Edges(shape.Side, shape.End)),
+                    Name = "Edges", Place = Place.Filling(new Edges(margins.Side, margins.End)),
                     Children =
                     [
                         player,
@@ -205,6 +206,8 @@ public sealed class HomeView : ViewBase
     private IEnumerator<Wait> Reconnect()
     {
         yield return Wait.Seconds(ReconnectSeconds);
+        // Most go there first: then it opens at once.
+        Stage.Scenes.Prepare("Game");
         if (!CommonConfig.bDisableBluetooth) BluetoothAim.ins?.HomeViewConnectBLE();
     }
 

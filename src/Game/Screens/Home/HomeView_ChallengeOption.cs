@@ -122,8 +122,8 @@ public sealed class HomeView_ChallengeOption : Section
     private IconButton Turner(Icon icon, Alignment side, Action turn)
     {
         // In the middle of the smaller pictures.
-        var margin = new Edges(HomeShape.Of(Stage.Screen).Side, 84, HomeShape.Of(Stage.Screen).Side, 0);
-        return new IconButton { Icon = icon, Place = Place.At(side, margin), Clicked = turn };
+        var margin = Margins.Of(Stage.Screen).Side;
+        return new IconButton { Icon = icon, Place = Place.At(side, new Edges(margin, 84, margin, 0)), Clicked = turn };
     }
 
     private void Choose(int index, bool selected)

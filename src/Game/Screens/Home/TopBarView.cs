@@ -64,10 +64,10 @@ public sealed class TopBarView : ViewBase
 
     protected override Element Build()
     {
-        var shape = HomeShape.Of(Stage.Screen);
+        var (side, end) = Margins.Of(Stage.Screen);
         return new Row
         {
-            Name = "TopBar", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, shape.Side, shape.End)),
+            Name = "TopBar", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, side, end)),
             Children = [item, setUp, new IconButton { Name = "IconShop", Icon = Icons.Shop, Clicked = GoToShop }],
         };
     }

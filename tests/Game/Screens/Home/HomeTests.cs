@@ -26,6 +26,18 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void NothingIsAllocatedWhileThePlayerLooks()
+    {
+        using var visitor = new Visitor();
+        // The sensor chain keeps its last thousand poses: then it is full.
+        visitor.Game.Advance(12);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        visitor.Game.Advance(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void PagesTurnRoundTheEnds()
     {
         using var visitor = new Visitor();
