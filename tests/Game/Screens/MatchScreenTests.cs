@@ -57,5 +57,6 @@ public sealed class MatchScreenTests : IDisposable
         Mode.DoNextShoot();
     }
 
-    private string? Text(string name) => archer.Stage.FindAll<TextGraphic>().FirstOrDefault(text => text.GameObject.Name == name)?.Content;
+    private string? Text(string name)
+        => archer.Stage.FindAll<TextGraphic>().FirstOrDefault(text => text.GameObject.Name == name)?.Content;
 }

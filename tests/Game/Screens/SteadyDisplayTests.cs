@@ -22,5 +22,6 @@ public sealed class SteadyDisplayTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    private static float Seconds(GameMode mode) => mode is PKGameMode match ? match.singleShootReadyTime : ((TimeLimitGameMode)mode).time;
+    private static float Seconds(GameMode mode)
+        => mode is PKGameMode match ? match.singleShootReadyTime : ((TimeLimitGameMode)mode).time;
 }

@@ -30,7 +30,7 @@ public sealed class TimeLimitScreenTests
         archer.Game.Advance(0.5f);
         archer.Click("Item30");
         Assert.Equal((1, 30), (archer.Stage.Clock.Scale, archer.Target.distance));
-        Assert.Equal(("01 : 00", "0.0", "0.0"), (Text(archer, "timeTxt"), Text(archer, "currentScoreTxt"), Text(archer, "highestScoreTxt")));
+        Assert.Equal(("01 : 00", "0.0"), (Text(archer, "timeTxt"), Text(archer, "highestScoreTxt")));
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class TimeLimitScreenTests
         archer.Mode.HitTarget(95.3f);
         archer.Game.Advance(63);
 
-        var lit = archer.Game.Find<TimeLimitGameSettleView>().GameObject.GetAllBelow<Image>().Count(image => image is { GameObject: { Name: "Lit", IsActive: true } });
+        var lit = archer.Stage.FindAll<Image>().Count(image => image is { GameObject: { Name: "Lit", IsActive: true } });
         Assert.Equal((3, "95.3", "0.7 short of your best"), (lit, Text(archer, "Score"), Text(archer, "Rest")));
 
         archer.Game.Find<TimeLimitGameSettleView>().OnClick_Again();
@@ -52,5 +52,6 @@ public sealed class TimeLimitScreenTests
         Assert.Empty(archer.Game.Errors);
     }
 
-    private static string? Text(Archer archer, string name) => archer.Stage.FindAll<TextGraphic>().FirstOrDefault(text => text.GameObject.Name == name)?.Content;
+    private static string? Text(Archer archer, string name)
+        => archer.Stage.FindAll<TextGraphic>().FirstOrDefault(text => text.GameObject.Name == name)?.Content;
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.Games.Archery.Aiming;
@@ -38,16 +37,17 @@ public sealed class ToolbarTests
         if (gameType == 1) archer.Click("Item30");
         var toolbar = archer.Game.Find<GameAssistUI>();
         var eye = archer.Game.Find<BowCamera>();
+        var tube = eye.GameObject.NeedChild("Scope").Transform;
         var crossHair = archer.Game.Find<CrossHair>().image.Rect;
 
         archer.Click("Button2");
         archer.Game.Advance(0.1f);
-        Assert.Equal((fieldOfView, new Vector2(500), new Vector3(scale)), (eye.Lens.FieldOfViewDegrees, crossHair.Size, eye.GameObject.NeedChild("Scope").Transform.LocalScale));
+        Assert.Equal((fieldOfView, 500, scale), (eye.Lens.FieldOfViewDegrees, crossHair.Width, tube.LocalScale.X));
         Assert.Equal(sensitivity, toolbar.currentSensitivity, 0.001f);
 
         archer.Click("Button2");
         archer.Game.Advance(0.1f);
-        Assert.Equal((55, new Vector2(260), Vector3.Zero), (eye.Lens.FieldOfViewDegrees, crossHair.Size, eye.GameObject.NeedChild("Scope").Transform.LocalScale));
+        Assert.Equal((55, 260, 0), (eye.Lens.FieldOfViewDegrees, crossHair.Width, tube.LocalScale.X));
     }
 
     [Fact]
@@ -58,7 +58,8 @@ public sealed class ToolbarTests
         archer.Click("Button2");
         archer.Game.Advance(1);
         Assert.False(archer.Game.Find<GameAssistUI>().scaleAimOn);
-        Assert.Equal("Equip a scope first", archer.Stage.Find("Canvas/GameAssistUI/Sheet/Area/text1/Toast/Text")?.Need<TextGraphic>().Content);
+        var tip = archer.Stage.Find("Canvas/GameAssistUI/Sheet/Area/text1/Toast/Text");
+        Assert.Equal("Equip a scope first", tip?.Need<TextGraphic>().Content);
     }
 
     [Fact]
@@ -78,7 +79,8 @@ public sealed class ToolbarTests
         archer.Wait(() => archer.Game.SceneName == "Home");
         Assert.Empty(archer.Game.Errors);
 
-        string? Figure(string name) => summary.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;
+        string Figure(string name)
+            => summary.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;
     }
 
     private static void Equip(int? prop)

@@ -13,10 +13,11 @@ internal sealed class ClockFace : Element
     private const int LastSeconds = 10, VeryLastSeconds = 3;
     private const float PulseSize = 1.1f, PulseSeconds = 0.4f;
 
-    private readonly Label time;
+    private readonly Number time;
     private int shownSeconds = -1;
 
-    public ClockFace(Lettering lettering) => time = new Number(lettering) { Name = "timeTxt", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
+    public ClockFace(Lettering lettering)
+        => time = new Number(lettering) { Name = "timeTxt", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
 
     /// <summary>Of the plate behind it; 0: it fills a bar from edge to edge.</summary>
     public float Radius { get; init; }

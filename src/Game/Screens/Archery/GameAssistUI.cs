@@ -21,7 +21,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Screens.Archery;
 
-/// <summary>The buttons beside a game of archery or hunting. Scope and faster arrow need a prop, and each player has them on or off.</summary>
+/// <summary>The buttons beside a game of archery or hunting. Scope and faster arrow need a prop; each player has their own.</summary>
 [Template("Prefabs/Views/GameAssistUI")]
 public sealed class GameAssistUI : ViewBase
 {
@@ -72,8 +72,7 @@ public sealed class GameAssistUI : ViewBase
     public void onBtnBack()
     {
         AudioMgr.ins.PlayBtn();
-        var isFromDevicePage = GlobalData.pkMatchType == PKMatchType.None && GameMgr.gameType == GameTypes.TimeLimit && GameMgr.bNavBack;
-        if (isFromDevicePage)
+        if (GameMgr.bNavBack && GameMgr.gameType == GameTypes.TimeLimit && GlobalData.pkMatchType == PKMatchType.None)
         {
             GameMgr.bNavBack = false;
             (HomeView.bOpenOtherView, HomeView.openName) = (true, "DeviceView");
@@ -114,7 +113,11 @@ public sealed class GameAssistUI : ViewBase
     {
         Children =
         [
-            new ToolButton { Name = "Button0", Icon = Icons.Back, Clicked = onBtnBack, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)) },
+            new ToolButton
+            {
+                Name = "Button0", Icon = Icons.Back, Clicked = onBtnBack,
+                Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+            },
             new Column
             {
                 Name = "Tools", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
@@ -129,7 +132,8 @@ public sealed class GameAssistUI : ViewBase
     protected override void OnStarted()
     {
         ShowWhatServes();
-        press = identity.GameObject.Add(new LongPressMonitor { onLongPress = static () => SB_EventSystem.ins?.AwakenSimulateMouse() });
+        press = identity.GameObject.Add(new LongPressMonitor());
+        press.onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
         rules.Clicked = OpenRules;
         identity.Clicked = Recentre;
         btnScaleAim.Changed = _ => Switch(btnScaleAim, noScope, openScaleAim, closeScaleAim);
@@ -157,11 +161,13 @@ public sealed class GameAssistUI : ViewBase
         if (ins == this) ins = null;
     }
 
-    private static PropConfig? Equipped(int type) => PropMgr.ins.ListForEquipped().Find(prop => prop.config?.type == type)?.config;
+    private static PropConfig? Equipped(int type)
+        => PropMgr.ins.ListForEquipped().Find(prop => prop.config?.type == type)?.config;
 
     private static PassingTip Tip(string name, int text) => new()
     {
-        Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds, Place = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0)),
+        Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds,
+        Place = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0)),
     };
 
     private static void GoHome() => Engine.Scenes.Stage.Current.Scenes.Load("Home");

@@ -97,6 +97,7 @@ public sealed class GameRuleView : ViewBase
     {
         content.Text = TextAutoLanguage.GetText(text);
         page.Text = $"{ruleLookIndex} / {Rules.Length}";
-        next.Key = ruleLookIndex < Rules.Length ? "common_next" : GameMgr.ins is { guideFinish: true } ? "common_continue" : "common_start";
+        var isLast = ruleLookIndex == Rules.Length;
+        next.Key = !isLast ? "common_next" : GameMgr.ins is { guideFinish: true } ? "common_continue" : "common_start";
     }
 }

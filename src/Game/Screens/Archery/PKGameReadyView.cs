@@ -24,8 +24,11 @@ public sealed class PKGameReadyView : ViewBase
     private readonly Display round = new() { Wraps = false };
     private readonly Glass sign;
 
-    public PKGameReadyView()
-        => sign = new Glass { Name = "Round", Padding = new Edges(56, 20), Place = Place.At(Alignment.MiddleCenter), IsVisible = false, Children = [round] };
+    public PKGameReadyView() => sign = new Glass
+    {
+        Name = "Round", Padding = new Edges(56, 20), Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
+        Children = [round],
+    };
 
     /// <summary>null: nobody is called</summary>
     public static PKGameReadyView? ins { get; private set; }
@@ -73,12 +76,21 @@ public sealed class PKGameReadyView : ViewBase
     private static Card Call(int player)
     {
         var role = PKGameMode.playerRoleIDs[player];
-        var avatar = new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange };
-        avatar.Show(role);
         return new Card
         {
             Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
-            Children = [new Row { Spacing = 40, Children = [avatar, new Title { Name = "Name", Key = "pk_turn", Arguments = [RoleMgr.NameOf(role)] }] }],
+            Children =
+            [
+                new Row
+                {
+                    Spacing = 40,
+                    Children =
+                    [
+                        new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.Showing(role),
+                        new Title { Name = "Name", Key = "pk_turn", Arguments = [RoleMgr.NameOf(role)] },
+                    ],
+                },
+            ],
         };
     }
 

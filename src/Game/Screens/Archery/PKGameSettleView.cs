@@ -43,7 +43,8 @@ public sealed class PKGameSettleView : ViewBase
                 new Shade(),
                 new Card
                 {
-                    Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32, Align = Alignment.UpperCenter,
+                    Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32,
+                    Align = Alignment.UpperCenter,
                     Children =
                     [
                         new Row
@@ -51,14 +52,7 @@ public sealed class PKGameSettleView : ViewBase
                             Name = "Players", Spacing = 12,
                             Children = [Player(0, (string)res[0]), Points(match.totalScores), Player(1, (string)res[1])],
                         },
-                        new Row
-                        {
-                            Children =
-                            [
-                                new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back, Width = 240 },
-                                new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
-                            ],
-                        },
+                        WaysOn.After(OnClick_Back, OnClick_Again),
                     ],
                 },
             ],
@@ -76,18 +70,18 @@ public sealed class PKGameSettleView : ViewBase
     private static Column Player(int player, string result)
     {
         var role = PKGameMode.playerRoleIDs[player];
-        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange };
-        avatar.Show(role);
+        var number = player + 1;
         return new Column
         {
-            Name = $"Player{player + 1}", Width = 220, Spacing = 20, Align = Alignment.UpperCenter,
+            Name = $"Player{number}", Width = 220, Spacing = 20, Align = Alignment.UpperCenter,
             Children =
             [
-                new Space { Height = 4 }, avatar,
-                new Heading { Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter, Wraps = false },
+                new Space { Height = 4 },
+                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.Showing(role),
+                new Heading { Name = $"Name{number}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter },
                 result switch
                 {
-                    PKGameMode.Win => new Chip { Name = $"Win{player + 1}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
+                    PKGameMode.Win => new Chip { Name = $"Win{number}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
                     PKGameMode.Loss => new Chip { Key = "pk_lose" },
                     _ => new Chip { Key = "pk_draw" },
                 },
@@ -101,7 +95,16 @@ public sealed class PKGameSettleView : ViewBase
         Children =
         [
             new Body { Key = "pk_set-points", Tone = Tone.Soft },
-            new Row { Spacing = 20, Children = [new Number { Name = "Score1", Value = points[0] }, new Display { Text = ":" }, new Number { Name = "Score2", Value = points[1] }] },
+            new Row
+            {
+                Spacing = 20,
+                Children =
+                [
+                    new Number { Name = "Score1", Value = points[0] },
+                    new Display { Text = ":" },
+                    new Number { Name = "Score2", Value = points[1] },
+                ],
+            },
         ],
     };
 }

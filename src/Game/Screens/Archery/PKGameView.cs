@@ -17,11 +17,16 @@ public sealed class PKGameView : ViewBase
     private static readonly string[] numCNs = ["", "第一局", "第二局", "第三局", "第四局", "第五局", "第六局"];
     private static readonly string[] numENs = ["", "1st leg", "2st leg", "3st leg", "4st leg", "5st leg", "6st leg"];
 
-    private readonly PlayerPanel[] players = [new() { Player = 0, Width = 360, Height = 96 }, new() { Player = 1, Width = 360, Height = 96 }];
+    private readonly PlayerPanel[] players = [Panel(0), Panel(1)];
     private readonly Caption set = new() { Name = "Round", Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
     private readonly Title points = new() { Name = "TotalScore", Align = Alignment.MiddleCenter, Wraps = false };
     private readonly ClockFace time = new(Lettering.Heading) { Name = "Time", Width = 150, Height = 48, Radius = 24 };
-    private readonly PassingTip timeout = new() { Name = "TimeoutText", Words = static () => TextAutoLanguage2.GetTextByKey("pk_timeout"), Seconds = TimeoutSeconds, Place = Place.At(Alignment.MiddleCenter) };
+    private readonly PassingTip timeout = new()
+    {
+        Name = "TimeoutText", Words = static () => TextAutoLanguage2.GetTextByKey("pk_timeout"), Seconds = TimeoutSeconds,
+        Place = Place.At(Alignment.MiddleCenter),
+    };
+
     private PKGameMode? mode; // null: it has not started yet
     private (int Round, int First, int Second) shown;
 
@@ -38,7 +43,8 @@ public sealed class PKGameView : ViewBase
         [
             new Column
             {
-                Name = "Board", Spacing = 8, Align = Alignment.UpperCenter, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                Name = "Board", Spacing = 8, Align = Alignment.UpperCenter,
+                Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
                 Children =
                 [
                     new Row
@@ -47,7 +53,11 @@ public sealed class PKGameView : ViewBase
                         Children =
                         [
                             players[0],
-                            new Glass { Name = "Sets", Width = 190, Height = 96, Children = [new Column { Spacing = 0, Share = 1, Children = [set, points] }] },
+                            new Glass
+                            {
+                                Name = "Sets", Width = 190, Height = 96,
+                                Children = [new Column { Spacing = 0, Share = 1, Children = [set, points] }],
+                            },
                             players[1],
                         ],
                     },
@@ -89,4 +99,6 @@ public sealed class PKGameView : ViewBase
     {
         if (ins == this) ins = null;
     }
+
+    private static PlayerPanel Panel(int player) => new() { Player = player, Width = 360, Height = 96 };
 }

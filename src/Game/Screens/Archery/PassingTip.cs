@@ -24,7 +24,11 @@ internal sealed class PassingTip : Element
     {
         toast.Text = Words();
         running?.Complete();
-        running = Stage.Tweens.Storyboard().Next(group.FadeTo(1, FadeSeconds)).Wait(Seconds).Next(group.FadeTo(0, FadeSeconds)).On(this);
+        running = Stage.Tweens.Storyboard()
+            .Next(group.FadeTo(1, FadeSeconds))
+            .Wait(Seconds)
+            .Next(group.FadeTo(0, FadeSeconds))
+            .On(this);
     }
 
     protected override void Compose(Surround surround)

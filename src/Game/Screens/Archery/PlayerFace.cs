@@ -8,5 +8,9 @@ internal static class PlayerFace
 {
     /// <summary>Shows a role's face, or that of the player who is signed in.</summary>
     /// <param name="avatarID">less than 0: the picture that the player uploaded</param>
-    public static void Show(this Face face, int avatarID) => RoleMgr.SetAvatarToFace(face, avatarID, LoginMgr.myUserInfo.avatarUrl);
+    public static Face Showing(this Face face, int avatarID)
+    {
+        RoleMgr.SetAvatarToFace(face, avatarID, LoginMgr.myUserInfo.avatarUrl);
+        return face;
+    }
 }

@@ -5,7 +5,7 @@ using Fletchwise.Game.App.Configuration;
 
 namespace Fletchwise.Game.Screens.Archery;
 
-/// <summary>What each player of a game has switched on to make it easier. That of the first one is kept for the next time.</summary>
+/// <summary>What each player has switched on to make a game easier. That of the first one is kept for the next time.</summary>
 internal sealed class PlayerHelps
 {
     // What two players had when they chose to play once more; null: another game begins.
@@ -34,7 +34,11 @@ internal sealed class PlayerHelps
             Store.Set(SpeedKey, 1);
         }
 
-        Array.Fill(helps, new Help { Scope = hasScope && Store.Whole(ScopeKey) == 1, FasterArrow = hasSpeedCard && Store.Whole(SpeedKey) == 1 });
+        Array.Fill(helps, new Help
+        {
+            Scope = hasScope && Store.Whole(ScopeKey) == 1,
+            FasterArrow = hasSpeedCard && Store.Whole(SpeedKey) == 1,
+        });
         playerRecords?.CopyTo(helps, 0);
         playerRecords = null;
     }

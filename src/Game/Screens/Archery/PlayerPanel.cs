@@ -6,13 +6,13 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Game.Screens.Archery;
 
-/// <summary>One of two players who take turns: their rings of this set, and while they shoot, the time that is left for it.</summary>
+/// <summary>One of two players who take turns: their rings of this set, and the time that is left for their shot.</summary>
 internal sealed class PlayerPanel : Element
 {
     private const float WaitingAlpha = 0.6f;
 
     private readonly CanvasGroup group = new() { TakesHits = false };
-    private readonly Number score = new(Lettering.Title) { Name = "Score", Format = Rings.Format, Wraps = false, IsSteady = true };
+    private readonly Number score = Rings.Number("Score");
     private readonly TurnBar progress = new() { Name = "Progress", Place = Place.Bottom(new Edges(24, 8, 24, 0)) };
 
     /// <summary>0 stands on the left and is blue, 1 on the right and orange.</summary>
@@ -40,19 +40,20 @@ internal sealed class PlayerPanel : Element
     {
         var role = PKGameMode.playerRoleIDs[Player];
         var isLeft = Player == 0;
-        var avatar = new Face { Name = $"Avatar{Player + 1}", Size = 60 };
+        var avatar = new Face { Name = $"Avatar{Player + 1}", Size = 60 }.Showing(role);
         var name = new Strong
         {
-            Name = $"Name{Player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1, Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
+            Name = $"Name{Player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1,
+            Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
         };
-        avatar.Show(role);
 
         GameObject.Add(group);
         GameObject.Add(new Plate { Color = Theme.Glass, Radius = 28, IsHitTarget = false });
         var within = surround with { Flow = null };
         new Row
         {
-            Name = "Player", Spacing = 14, Place = Place.Filling(new Edges(18, 18, 18, 6)), Children = isLeft ? [avatar, name, score] : [score, name, avatar],
+            Name = "Player", Spacing = 14, Place = Place.Filling(new Edges(18, 18, 18, 6)),
+            Children = isLeft ? [avatar, name, score] : [score, name, avatar],
         }.Raise(Transform, within);
         progress.Color = isLeft ? surround.Theme.Blue : surround.Theme.Orange;
         progress.Raise(Transform, within);

@@ -16,7 +16,9 @@ internal sealed class RangePicture : Element
     protected override void Compose(Surround surround)
     {
         var size = NearestSize * MathF.Pow(NearestMeters / Meters, Shrinking);
-        GameObject.Add(new Image { Sprite = Stage.Resources.Sprite("art/lawn"), Covers = true, Radius = 18, IsHitTarget = false });
-        Add("Target", RectTransform.Standing(Alignment.MiddleCenter, size, size), new Image { Sprite = Stage.Resources.Sprite("art/target-face"), IsHitTarget = false });
+        var (lawn, target) = (Stage.Resources.Sprite("art/lawn"), Stage.Resources.Sprite("art/target-face"));
+        GameObject.Add(new Image { Sprite = lawn, Covers = true, Radius = 18, IsHitTarget = false });
+        var middle = RectTransform.Standing(Alignment.MiddleCenter, size, size);
+        Add("Target", middle, new Image { Sprite = target, IsHitTarget = false });
     }
 }

@@ -1,5 +1,8 @@
 using System.Globalization;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Configuration;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Game.Screens.Archery;
 
@@ -7,6 +10,10 @@ namespace Fletchwise.Game.Screens.Archery;
 internal static class Rings
 {
     public static readonly string Format = "0." + new string('0', CommonConfig.ringsPrecision);
+
+    /// <summary>That changes during a game.</summary>
+    public static Number Number(string name)
+        => new(Lettering.Title) { Name = name, Format = Format, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
 
     public static string Write(float rings) => rings.ToString(Format, CultureInfo.InvariantCulture);
 }

@@ -40,7 +40,8 @@ internal sealed class ScopeSight
             eye.SetCameraFieldOfView(fieldOfView);
         }
 
-        if (ArmBow.ins is { } bow) bow.Transform.LocalPosition = bow.Transform.LocalPosition with { Z = isOpen ? BowDistanceBehindScope : BowDistance };
+        if (ArmBow.ins?.Transform is { } bow)
+            bow.LocalPosition = bow.LocalPosition with { Z = isOpen ? BowDistanceBehindScope : BowDistance };
         eye.GameObject.NeedChild("Scope").Transform.LocalScale = new Vector3(isOpen ? scaleAimScopeScales[level - 1] : 0);
     }
 

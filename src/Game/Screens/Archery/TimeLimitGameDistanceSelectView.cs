@@ -21,7 +21,8 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     public TimeLimitGameDistanceSelectView() => layout = new Row
     {
-        Name = "Layout", Spacing = 36, Place = Place.At(Alignment.MiddleCenter), Children = [.. TimeLimitGameMode.distanceCanSelected.Select(Item)],
+        Name = "Layout", Spacing = 36, Place = Place.At(Alignment.MiddleCenter),
+        Children = [.. TimeLimitGameMode.distanceCanSelected.Select(Item)],
     };
 
     /// <summary>null: the player is not choosing</summary>
@@ -40,8 +41,8 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     {
         Children =
         [
-            new Shade { Children = [new Title { Key = "distance_title", Place = Place.At(Alignment.UpperLeft, new Edges(140, 0, 0, 38)) }] },
-            new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 28)) },
+            new Shade { Children = [new Title { Key = "distance_title", Place = TopLeft(140, 38) }] },
+            new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = TopLeft(48, 28) },
             layout,
         ],
     };
@@ -66,6 +67,9 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
         if (ins == this) ins = null;
     }
 
+    private static Place TopLeft(float fromLeft, float fromTop)
+        => Place.At(Alignment.UpperLeft, new Edges(fromLeft, 0, 0, fromTop));
+
     private CardButton Item(int meters)
     {
         var best = TimeLimitGameMode.BestScoreAt(meters);
@@ -76,9 +80,11 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
             [
                 new RangePicture { Meters = meters, Height = 186 },
                 new Title { Key = "distance_meters", Arguments = [meters], Align = Alignment.MiddleCenter },
-                best > 0
-                    ? new Body { Key = "distance_best", Arguments = [Rings.Write(best)], Align = Alignment.MiddleCenter, Tone = Tone.Soft }
-                    : new Body { Key = "distance_not-played", Align = Alignment.MiddleCenter, Tone = Tone.Soft },
+                new Body
+                {
+                    Key = best > 0 ? "distance_best" : "distance_not-played", Arguments = [Rings.Write(best)],
+                    Align = Alignment.MiddleCenter, Tone = Tone.Soft,
+                },
             ],
         };
     }

@@ -48,22 +48,16 @@ public sealed class TimeLimitGameSettleView : ViewBase
             new Shade(),
             new Card
             {
-                Place = Place.At(Alignment.MiddleCenter, new Edges(0, 0, 0, 60)), Width = 680, IsHigh = true, Padding = new Edges(60, 48, 60, 0), Spacing = 8, Align = Alignment.UpperCenter,
+                Place = Place.At(Alignment.MiddleCenter, new Edges(0, 0, 0, 60)), Width = 680, IsHigh = true,
+                Padding = new Edges(60, 48, 60, 0), Spacing = 8, Align = Alignment.UpperCenter,
                 Children =
                 [
                     // The stars reach beyond the upper edge of the card.
                     new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
                     new Body { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
                     score, record, rest,
-                    new Row
-                    {
-                        Padding = new Edges(0, 0, 0, 16),
-                        Children =
-                        [
-                            new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back, Width = 240 },
-                            new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
-                        ],
-                    },
+                    new Space { Height = 8 },
+                    WaysOn.After(OnClick_Back, OnClick_Again),
                 ],
             },
         ],

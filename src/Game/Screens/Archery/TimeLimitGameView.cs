@@ -18,7 +18,7 @@ public sealed class TimeLimitGameView : ViewBase
 
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
     private readonly Strong nickname = new() { Name = "nicknameTxt", Wraps = false };
-    private readonly Number score = Value("currentScoreTxt"), best = Value("highestScoreTxt");
+    private readonly Number score = Rings.Number("currentScoreTxt"), best = Rings.Number("highestScoreTxt");
     private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = 96 };
     private TimeLimitGameMode? mode; // null: it has not started yet
 
@@ -37,12 +37,13 @@ public sealed class TimeLimitGameView : ViewBase
         [
             new Glass
             {
-                Name = "Player", Radius = 38, Padding = new Edges(10, 10, 28, 10), Place = Place.At(Alignment.UpperLeft, new Edges(144, 0, 0, 24)),
+                Name = "Player", Radius = 38, Padding = new Edges(10, 10, 28, 10),
+                Place = Place.At(Alignment.UpperLeft, new Edges(144, 0, 0, 24)),
                 Children = [avatar, nickname],
             },
             new Glass
             {
-                Name = "Board", Spacing = 0, Padding = new Edges(0), Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                Name = "Board", Spacing = 0, Padding = 0, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
                 Children = [Part("time-limit_score", score), time, Part("time-limit_best", best)],
             },
         ],
@@ -53,7 +54,7 @@ public sealed class TimeLimitGameView : ViewBase
     protected override void OnStarted()
     {
         var user = LoginMgr.myUserInfo;
-        avatar.Show(user.avatarID);
+        avatar.Showing(user.avatarID);
         nickname.Text = user.nickname;
         // A long name must not reach the board.
         var width = nickname.GameObject.Need<LayoutElement>();
@@ -75,10 +76,9 @@ public sealed class TimeLimitGameView : ViewBase
         if (ins == this) ins = null;
     }
 
-    private static Number Value(string name) => new(Lettering.Title) { Name = name, Format = Rings.Format, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
-
     private static Column Part(string key, Number value) => new()
     {
-        Name = key, Width = 150, Spacing = 0, Children = [new Caption { Key = key, Tone = Tone.Soft, Align = Alignment.MiddleCenter }, value],
+        Name = key, Width = 150, Spacing = 0,
+        Children = [new Caption { Key = key, Tone = Tone.Soft, Align = Alignment.MiddleCenter }, value],
     };
 }

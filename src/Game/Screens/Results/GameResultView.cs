@@ -11,7 +11,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Screens.Results;
 
-/// <summary>What a session was for the body: how long, how many shots, how many calories. Whoever shows it leaves the game after it.</summary>
+/// <summary>How long a session was, how many shots and how many calories. After it the player leaves the game.</summary>
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_GameResultView)]
 public sealed class GameResultView : ViewBase, IGameResultView
 {
@@ -49,12 +49,18 @@ public sealed class GameResultView : ViewBase, IGameResultView
         Children =
         [
             gameName,
-            Line(Icons.Timer, "result_time", hour, Unit("result_hours"), min, Unit("result_minutes"), second, Unit("result_seconds")),
+            Line(
+                Icons.Timer, "result_time",
+                hour, Unit("result_hours"), min, Unit("result_minutes"), second, Unit("result_seconds")),
             new Rule(),
             IsGun ? Line(Icons.Bullet, "result_shots", shootCount) : Line(Icons.Arrow, "result_arrows", shootCount),
             new Rule(),
             Line(Icons.Flame, "result_calories", calories),
-            new Row { Align = Alignment.MiddleCenter, Padding = new Edges(0, 0, 0, 12), Children = [new PrimaryButton { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back }] },
+            new Row
+            {
+                Align = Alignment.MiddleCenter, Padding = new Edges(0, 0, 0, 12),
+                Children = [new PrimaryButton { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back }],
+            },
         ],
     };
 
@@ -68,6 +74,12 @@ public sealed class GameResultView : ViewBase, IGameResultView
 
     private static Row Line(Icon icon, string key, params Element[] values) => new()
     {
-        Name = key, Spacing = 10, Children = [new Symbol { Icon = icon, Tone = Tone.Soft }, new Body { Key = key, Share = 1, Align = Alignment.MiddleLeft }, .. values],
+        Name = key, Spacing = 10,
+        Children =
+        [
+            new Symbol { Icon = icon, Tone = Tone.Soft },
+            new Body { Key = key, Share = 1, Align = Alignment.MiddleLeft },
+            .. values,
+        ],
     };
 }
