@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
@@ -66,6 +67,18 @@ public sealed class TimeLimitTests : IDisposable
         archer.Game.Load("Game", 1).Advance(0.1f);
         Assert.Equal(-20, archer.Target.Transform.Parent?.LocalPosition.X);
         Assert.Empty(Arrow.arrowSet);
+    }
+
+    [Fact]
+    public void WhoOnlyTriesTheAimGoesBackAfterTheFirstHit()
+    {
+        Choose(10);
+        GameMgr.bNavBack = true;
+        Mode.HitTarget(0);
+        archer.Game.Advance(2);
+        Mode.HitTarget(5);
+        archer.Wait(() => archer.Game.SceneName == "Home");
+        Assert.False(GameMgr.bNavBack);
     }
 
     private void Choose(int meters)

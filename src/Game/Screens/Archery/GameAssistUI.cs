@@ -13,7 +13,6 @@ using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
-using Fletchwise.Game.Screens.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -72,16 +71,9 @@ public sealed class GameAssistUI : ViewBase
     public void onBtnBack()
     {
         AudioMgr.ins.PlayBtn();
-        if (GameMgr.bNavBack && GameMgr.gameType == GameTypes.TimeLimit && GlobalData.pkMatchType == PKMatchType.None)
-        {
-            GameMgr.bNavBack = false;
-            (HomeView.bOpenOtherView, HomeView.openName) = (true, "DeviceView");
-            GoHome();
-        }
-        else if (GameMgr.ins?.userGameAnalyse is { } record)
-        {
-            record.showResultView(GoHome);
-        }
+        var isTrial = GameMgr.bNavBack && GameMgr.gameType == GameTypes.TimeLimit && GlobalData.pkMatchType == PKMatchType.None;
+        if (isTrial) TimeLimitGameMode.ReturnToDevicePage();
+        else GameMgr.ins?.userGameAnalyse?.showResultView(GoHome);
     }
 
     /// <returns>false: the player has no scope in use</returns>

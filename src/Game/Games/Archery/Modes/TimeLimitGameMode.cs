@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Moments;
@@ -7,6 +8,7 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Targets;
+using Fletchwise.Game.Screens.Home;
 
 namespace Fletchwise.Game.Games.Archery.Modes;
 
@@ -18,6 +20,9 @@ public sealed class TimeLimitGameMode : RangeMode
         SettleView = "Prefabs/Views/TimeLimitGameSettleView";
 
     public const int oneStarScore = 10;
+
+    // Who only tries the aim sees the first hit, and has done it.
+    private const float TrialSeconds = 1;
 
     /// <summary>In metres.</summary>
     public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
@@ -81,6 +86,16 @@ public sealed class TimeLimitGameMode : RangeMode
         this.score += score;
         HitTargetNumber.Create(score);
         onHitTargetEvent?.Invoke(score);
+        if (score != 0 && GameMgr.bNavBack) gameMgr.After(TrialSeconds, ReturnToDevicePage);
+    }
+
+    /// <summary>For players who came from there to try their aim.</summary>
+    public static void ReturnToDevicePage()
+    {
+        if (!GameMgr.bNavBack) return;
+        GameMgr.bNavBack = false;
+        (HomeView.bOpenOtherView, HomeView.openName) = (true, "DeviceView");
+        Stage.Current.Scenes.Load("Home");
     }
 
     public override bool DoNextShoot() => !gameMgr.gameOver;
