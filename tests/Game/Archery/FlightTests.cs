@@ -41,6 +41,19 @@ public sealed class FlightTests
         Assert.True(Vector3.Distance(target, flight.At(arrival)) < 0.01f, $"{flight.At(arrival)} is not {target}");
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-4, true)]
+    [InlineData(12, false)] // the bow points to the ground
+    public void AnArcherWhoAimsNearlyRightIsHelped(float pitch, bool reaches)
+    {
+        var target = eye + new Vector3(0, 0, 30);
+        var flight = ThrownFlight.Towards(eye, target, new(pitch, 0, 0), default, 60, Gravity, out var isHelped);
+        Assert.Equal(reaches, isHelped);
+        var miss = Vector3.Distance(target, flight.At(30 / (60 * MathF.Cos(flight.AngleRadians))));
+        Assert.Equal(reaches, miss < 0.01f);
+    }
+
     [Fact]
     public void WhatIsTooFarHasNoAngle() => Assert.Null(ThrownFlight.AngleTo(eye, eye with { Z = 500 }, 30, Gravity));
 }

@@ -75,7 +75,11 @@ public sealed class CrossHair : Component
         if (Stage.Scenes.Active.Name == "Game" && GlobalData.MyDeviceMode == DeviceMode.Archery) image.Color = Color.Black;
     }
 
-    protected override void OnFrame() => SetVisiable(AutoResetView.ins is not null || (open && onlyShow && ArmBow.ins is { banShoot: false } bow && bow.IsCanShoot()));
+    protected override void OnFrame()
+    {
+        var canShoot = ArmBow.ins is { banShoot: false } bow && bow.IsCanShoot();
+        SetVisiable(AutoResetView.ins is not null || (open && onlyShow && canShoot));
+    }
 
     protected override void OnDestroyed()
     {

@@ -6,7 +6,7 @@ using Fletchwise.Game.Games.Archery.Aiming;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>An eye that stands still beside the bow camera, so that only the bow moves in the picture. It keeps the aim within what it sees.</summary>
+/// <summary>An eye that stands still beside the bow camera: only the bow moves in its picture. It keeps the aim within that.</summary>
 public sealed class BowCameraFixed : Component
 {
     private const float DepthAbove = 0.1f;
@@ -67,6 +67,7 @@ public sealed class BowCameraFixed : Component
 
         var halfWidth = MathF.Atan(MathF.Tan(float.DegreesToRadians(lens.FieldOfViewDegrees / 2)) * lens.Aspect);
         leastYaw = MathF.Max(-WidestYaw, MathF.Ceiling(-float.RadiansToDegrees(halfWidth)));
-        mostYaw = -leastYaw - (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun()) ? 0 : BowWidthDegrees);
+        var isPointer = BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun());
+        mostYaw = -leastYaw - (isPointer ? 0 : BowWidthDegrees);
     }
 }

@@ -201,5 +201,10 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
     }
 
-    private static float SpeedOfShot() => IsGun ? GunSpeed : BowCamera.isTouchMode ? Arrow.UsualSpeed : ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
+    private static float SpeedOfShot()
+    {
+        if (IsGun) return GunSpeed;
+        if (BowCamera.isTouchMode) return Arrow.UsualSpeed;
+        return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
+    }
 }

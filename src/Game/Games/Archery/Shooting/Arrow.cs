@@ -21,9 +21,6 @@ public sealed class Arrow : Component, IFollowedArrow
     private const float MaxFlySeconds = 14;
     private const float arrowLength = 1.7f;
     private const float PerfectDegrees = 0.001f;
-
-    // How far the aim may lie from the angle that reaches what was aimed at.
-    private const float LargestCorrectionDegrees = 5;
     private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
 
     /// <summary>Of the next arrow, in metres per second.</summary>
@@ -199,36 +196,27 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private void PrepareThrow()
     {
-        var euler = Transform.Euler;
-        var aimed = Elevation(euler.X);
-        var offset = armBow.shootOffsetAngleScale * new Vector2(
-            Elevation(finalAngleAfterOffset.X) - aimed, Rotation.Signed(finalAngleAfterOffset.Y - euler.Y));
+        var look = Transform.Euler;
         var gravity = Stage.Space.Gravity.Y;
-        var target = Transform.Position + Transform.Forward * 100;
-        var angle = aimed;
-
-        if (absoluteRay is { } ray)
+        if (absoluteRay is not { } ray)
         {
-            target = ray.Point;
-            var solution = ThrownFlight.AngleTo(shootOutPosition, target, mySpeed, gravity) is { } radians ? float.RadiansToDegrees(radians) : (float?)null;
-            if (solution is { } found && MathF.Abs(found - aimed) <= LargestCorrectionDegrees)
-            {
-                angle = ThrownFlight.Limited(found + offset.X);
-                canPerfectHit = IsSteady;
-                target = shootOutPosition + Rotation.Turn(Vector3.UnitY, offset.Y).Times(target - shootOutPosition);
-                Transform.LookAt(target);
-            }
-            else
-            {
-                if (solution is not null) angle = ThrownFlight.Limited(aimed + LargestCorrectionDegrees);
-                if (ray.GameObject.Layer == Layers.Target) AimLoadChecker.ins?.ShowOutTip();
-            }
+            thrown = ThrownFlight.Along(shootOutPosition, look, mySpeed, gravity);
+            return;
         }
 
-        thrown = new ThrownFlight(shootOutPosition, target, mySpeed, float.DegreesToRadians(angle), gravity);
+        var turned = finalAngleAfterOffset - look;
+        var shake = new Vector2(Rotation.Signed(turned.X), Rotation.Signed(turned.Y)) * armBow.shootOffsetAngleScale;
+        thrown = ThrownFlight.Towards(shootOutPosition, ray.Point, look, shake, mySpeed, gravity, out var reaches);
+        if (reaches)
+        {
+            canPerfectHit = IsSteady;
+            Transform.LookAt(thrown.Target);
+        }
+        else if (ray.GameObject.Layer == Layers.Target)
+        {
+            AimLoadChecker.ins?.ShowOutTip();
+        }
     }
-
-    private static float Elevation(float pitch) => -Rotation.Signed(pitch);
 
     private void FlyArc()
     {
@@ -311,7 +299,8 @@ public sealed class Arrow : Component, IFollowedArrow
     private void TimeOut()
     {
         isOver = true;
-        if (arrowCameraComp.Alive() is { arrowCameraTemplate: not ArrowCameraTemplate_targetLock { IsDeleting: true } } camera) camera.GameObject.Destroy();
+        var isShowOver = arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate_targetLock { IsDeleting: true };
+        if (!isShowOver) arrowCameraComp.Alive()?.GameObject.Destroy();
         GameObject.Destroy();
         Mode?.HitTarget(0);
         AudioMgr.ins.PlayCheer(false);

@@ -7,6 +7,10 @@ namespace Fletchwise.Game.Games.Archery.Shooting;
 public readonly record struct ThrownFlight(Vector3 Launch, Vector3 Target, float MetersPerSecond, float AngleRadians, float Gravity)
 {
     private const float SteepestDegrees = 89;
+    private const float AimMeters = 100;
+
+    // How far the aim may lie from the angle that reaches what was aimed at.
+    private const float LargestCorrectionDegrees = 5;
 
     private Vector3 Ahead => ((Target - Launch) with { Y = 0 }).Unit();
 
@@ -24,7 +28,36 @@ public readonly record struct ThrownFlight(Vector3 Launch, Vector3 Target, float
         return MathF.Min(MathF.Atan((root - x) / (2 * k)), MathF.Atan((-x - root) / (2 * k)));
     }
 
-    public static float Limited(float degrees) => Math.Clamp(degrees, -SteepestDegrees, SteepestDegrees);
+    /// <summary>As the bow points.</summary>
+    /// <param name="look">the aim's pitch and yaw, in degrees</param>
+    public static ThrownFlight Along(Vector3 launch, Vector3 look, float metersPerSecond, float gravity)
+    {
+        var aim = launch + Rotation.Euler(look).Times(Vector3.UnitZ) * AimMeters;
+        return new ThrownFlight(launch, aim, metersPerSecond, float.DegreesToRadians(Elevation(look)), gravity);
+    }
+
+    /// <summary>Helps the archer to hit what was aimed at, as far as the bow points nearly so.</summary>
+    /// <param name="look">the aim's pitch and yaw, in degrees</param>
+    /// <param name="shake">pitch and yaw by which the release turned it, in degrees</param>
+    /// <param name="reaches">false: the arrow will fall short, or the bow points elsewhere</param>
+    public static ThrownFlight Towards(
+        Vector3 launch, Vector3 aim, Vector3 look, Vector2 shake, float metersPerSecond, float gravity, out bool reaches)
+    {
+        var elevation = Elevation(look);
+        var solution = AngleTo(launch, aim, metersPerSecond, gravity) is { } angle ? float.RadiansToDegrees(angle) : (float?)null;
+        reaches = solution is { } found && MathF.Abs(found - elevation) <= LargestCorrectionDegrees;
+        if (reaches)
+        {
+            elevation = Limited(solution.GetValueOrDefault() - shake.X);
+            aim = launch + Rotation.Turn(Vector3.UnitY, shake.Y).Times(aim - launch);
+        }
+        else if (solution is not null)
+        {
+            elevation = Limited(elevation + LargestCorrectionDegrees);
+        }
+
+        return new ThrownFlight(launch, aim, metersPerSecond, float.DegreesToRadians(elevation), gravity);
+    }
 
     public Vector3 At(float seconds)
     {
@@ -39,4 +72,8 @@ public readonly record struct ThrownFlight(Vector3 Launch, Vector3 Target, float
         var (sin, cos) = MathF.SinCos(AngleRadians);
         return -float.RadiansToDegrees(MathF.Atan((MetersPerSecond * sin + Gravity * seconds) / (MetersPerSecond * cos)));
     }
+
+    private static float Elevation(Vector3 euler) => -Rotation.Signed(euler.X);
+
+    private static float Limited(float degrees) => Math.Clamp(degrees, -SteepestDegrees, SteepestDegrees);
 }

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Games.Archery.Shooting;
 
-namespace Fletchwise.Game.Games.Archery.Range;
+namespace Fletchwise.Game.Games.Archery.Equipment;
 
 /// <summary>What bows and guns shoot. An arrow's middle is its place; its head, half a flight's length ahead, carries what is seen.</summary>
 public static class ArrowTemplates
@@ -66,11 +66,12 @@ public static class ArrowTemplates
         At = new(0, 0.8f, -2.5f),
         Turned = new(3, 0, 0),
         IsSwitchedOn = false,
-        With = [new Camera { FieldOfViewDegrees = 46, LayerMask = ~(1 << RangeScene.OnlyForArcher) }],
+        With = [new Camera { FieldOfViewDegrees = 46, LayerMask = ~(1 << ArcherRig.OnlyForArcher) }],
     };
 
     /// <summary>Flies back towards the archer.</summary>
-    private static GameObject Burst(string name, Particles particles) => new(name) { Turned = new(0, 180, 0), IsSwitchedOn = false, With = [particles] };
+    private static GameObject Burst(string name, Particles particles)
+        => new(name) { Turned = new(0, 180, 0), IsSwitchedOn = false, With = [particles] };
 
     private static GameObject Air(string name, float size) => new(name)
     {

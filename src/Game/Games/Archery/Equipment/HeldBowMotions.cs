@@ -4,7 +4,7 @@ using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Game.Games.Archery.Range;
+namespace Fletchwise.Game.Games.Archery.Equipment;
 
 /// <summary>The clips of arm and bow: nock, hold, draw, and let go. Both have the same lengths, since the game counts on them.</summary>
 internal static class HeldBowMotions
@@ -17,10 +17,10 @@ internal static class HeldBowMotions
 
     public static Motion[] OfArm() =>
     [
-        new("Nock", NockSeconds) { Move = static (arm, seconds) => arm.LocalPosition = lowered * (1 - Ease.InOutSine(seconds / NockSeconds)) },
+        new("Nock", NockSeconds) { Move = static (arm, time) => arm.LocalPosition = lowered * (1 - Ease.InOutSine(time / NockSeconds)) },
         new("Hold", HoldSeconds),
         new("Draw", DrawSeconds) { Move = static (arm, _) => arm.LocalPosition = Vector3.Zero },
-        new("Release", ReleaseSeconds) { Move = static (arm, seconds) => arm.LocalPosition = sprung * MathF.Sin(seconds / ReleaseSeconds * MathF.PI) },
+        new("Release", ReleaseSeconds) { Move = static (arm, time) => arm.LocalPosition = sprung * MathF.Sin(time / ReleaseSeconds * MathF.PI) },
     ];
 
     public static Motion[] OfBow() =>

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Animation;
+using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Games.Archery.Shooting;
+
+namespace Fletchwise.Game.Games.Archery.Equipment;
+
+/// <summary>The archer of a scene: what the aim turns, the eye, and the bow that hangs from it.</summary>
+public static class ArcherRig
+{
+    /// <summary>The layer of what hangs before the archer's eye. Cameras that ride with an arrow would see an arm without an archer.</summary>
+    public const int OnlyForArcher = Layers.NoRays;
+
+    private const float EyeHeight = 1.692f;
+
+    // Of the scope at its largest size, and the half of what the lens shows then.
+    private const float LargestScope = 150, HalfViewOfLargestScope = MathF.PI / 12;
+    private const float ScopeDistance = 0.5f, ScopeShareOfHeight = 0.94f;
+
+    private static readonly Lazy<Mesh> scope = new(() => ScopeTube.Build().ToMesh());
+
+    /// <summary>Models bow and arrows; worth calling early from another thread.</summary>
+    public static void Prepare()
+    {
+        HeldBow.Prepare();
+        ArrowTemplates.Prepare();
+        _ = scope.Value;
+    }
+
+    /// <summary>At the origin, looking along +z.</summary>
+    public static void Build(float fieldOfViewDegrees)
+    {
+        _ = new GameObject("CameraToLook")
+        {
+            At = new(0, EyeHeight, 0),
+            With = [new CameraToLook()],
+            Children = [new GameObject("Point") { At = new(0, 0, 10) }],
+        };
+        _ = new GameObject("BowCamera")
+        {
+            Tag = Camera.MainTag,
+            At = new(0, EyeHeight, 0),
+            With = [new Camera { FieldOfViewDegrees = fieldOfViewDegrees }, new BowCamera()],
+            Children = [Bow(), Scope()],
+        };
+    }
+
+    /// <summary>Hangs from the eye, with its root on the ground.</summary>
+    private static GameObject Bow()
+    {
+        var rest = new Vector3(0.0865f, -EyeHeight, -0.1f);
+        AnimationPlayer arm = new(), bow = new();
+        var held = HeldBow.Build();
+        held.Add(new MotionPlayer { Motions = HeldBowMotions.OfBow() });
+        held.Add(bow);
+        foreach (var part in held.Transform.Tree()) part.Layer = OnlyForArcher;
+        return new GameObject("ArmBow")
+        {
+            At = rest,
+            With = [new ArmBow { AP_arm = arm, AP_bow = bow, arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet }],
+            Children =
+            [
+                new GameObject("Eye")
+                {
+                    At = -rest,
+                    Children = [new GameObject("Arm") { With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, arm], Children = [held] }],
+                },
+            ],
+        };
+    }
+
+    /// <summary>Its size, which opens and closes it, follows the lens: the narrower that is, the smaller the tube before it.</summary>
+    private static GameObject Scope() => new("Scope")
+    {
+        At = new(0, 0, ScopeDistance),
+        Scaled = Vector3.Zero,
+        Children =
+        [
+            new GameObject("Tube")
+            {
+                Layer = OnlyForArcher,
+                Scaled = new(ScopeShareOfHeight * ScopeDistance * MathF.Tan(HalfViewOfLargestScope) / LargestScope),
+                With = [new MeshRenderer(scope.Value, Surfaces.Solid()) { CastsShadow = false }],
+            },
+        ],
+    };
+}
