@@ -81,7 +81,7 @@ public sealed class MotionPlayer : Component
 
         rounds = (int)now.Progress;
         IsPlaying = now.IsLooping;
-        Completed?.Invoke(now.Motion);
+        Completed.Tell(now.Motion);
     }
 
     private int Number(string name)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Fletchwise.Engine.Canvases;
 
 /// <summary>A ring or a part of it: a clock that runs out, a turning sign for waiting.</summary>
@@ -15,8 +17,8 @@ public sealed class Arc : Graphic
 
     public bool HasRoundEnds { get => hasRoundEnds; set => Set(ref hasRoundEnds, value); }
 
-    public override bool IsHitAt(System.Numerics.Vector2 local)
-        => System.Numerics.Vector2.Distance(local, Rect.Rect.Centre) <= MathF.Min(Rect.Width, Rect.Height) / 2;
+    public override bool IsHitAt(Vector2 local)
+        => Vector2.Distance(local, Rect.Rect.Centre) <= MathF.Min(Rect.Width, Rect.Height) / 2;
 
     protected override void Fill(CanvasMesh mesh)
     {
@@ -33,7 +35,7 @@ public sealed class Arc : Graphic
         void AddEnd(float degrees)
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            var centre = rect.Centre + new System.Numerics.Vector2(sin, cos) * (radius - width / 2);
+            var centre = rect.Centre + new Vector2(sin, cos) * (radius - width / 2);
             mesh.AddRounded(new Rect(centre.X - width / 2, centre.Y - width / 2, width, width), width / 2, white.Uv, Color, Color, PixelsPerUnit);
         }
     }

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Controls;
 
@@ -13,7 +14,7 @@ public sealed class Button : Selectable, IPointerClick
     public Action OnClick { init => clicked += value; }
 
     /// <summary>As if it had been clicked, whether it is interactable or not.</summary>
-    public void Invoke() => clicked?.Invoke();
+    public void Invoke() => clicked.Tell();
 
     public void RemoveAllListeners() => clicked = null;
 

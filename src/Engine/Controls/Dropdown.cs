@@ -111,7 +111,7 @@ public sealed class Dropdown : Selectable, IPointerClick
         if (next == value) return;
         value = next;
         ShowChoice();
-        if (tells) Changed?.Invoke(value);
+        if (tells) Changed.Tell(value);
     }
 
     private void ShowChoice()

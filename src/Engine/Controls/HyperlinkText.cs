@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Controls;
 
@@ -17,6 +18,6 @@ public sealed class HyperlinkText : TextGraphic, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         if (Rect.TryToLocal(pointer.Position, Canvas?.Viewer, out var point) && LinkAt(point) is { } target)
-            onClickHref?.Invoke(target);
+            onClickHref.Tell(target);
     }
 }

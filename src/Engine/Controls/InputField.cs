@@ -114,7 +114,7 @@ public sealed class InputField : Selectable, IDrag
         }
 
         if (caret is not null) caret.Enabled = false;
-        Ended?.Invoke(draft.Text);
+        Ended.Tell(draft.Text);
     }
 
     private void Edit(PlayerInput input)
@@ -134,7 +134,7 @@ public sealed class InputField : Selectable, IDrag
             if (HasLines) Write("\n");
             else
             {
-                Submitted?.Invoke(draft.Text);
+                Submitted.Tell(draft.Text);
                 Blur();
             }
         }
@@ -169,7 +169,7 @@ public sealed class InputField : Selectable, IDrag
         draft = next;
         Show();
         if (IsAttached) litSinceSeconds = Clock.RealSeconds;
-        if (isNew && tells) Changed?.Invoke(next.Text);
+        if (isNew && tells) Changed.Tell(next.Text);
     }
 
     private void Show()

@@ -2,16 +2,3 @@ namespace Fletchwise.Engine.Controls;
 
 /// <summary>What an input field takes.</summary>
 public enum InputKind { Any, WholeNumber, Email, Password }
-
-public static class InputKinds
-{
-    private const string EmailSigns = "!#$%&'*+-/=?^_`{|}~@.";
-
-    /// <summary>Whether a letter may stand at a place of a text.</summary>
-    public static bool Takes(this InputKind kind, char letter, int index) => kind switch
-    {
-        InputKind.WholeNumber => char.IsAsciiDigit(letter) || (letter == '-' && index == 0),
-        InputKind.Email => char.IsAsciiLetterOrDigit(letter) || EmailSigns.Contains(letter),
-        _ => !char.IsControl(letter) || letter == '\n',
-    };
-}

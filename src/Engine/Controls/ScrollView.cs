@@ -128,7 +128,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
 
         if (Content.AnchoredPosition == lastPlace) return;
         lastPlace = Content.AnchoredPosition;
-        Moved?.Invoke(lastPlace);
+        Moved.Tell(lastPlace);
     }
 
     private static float Slack(float beyond, float size) => 1 / (1 + MathF.Abs(beyond) / MathF.Max(size, 1) * 4);

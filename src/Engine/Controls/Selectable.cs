@@ -116,7 +116,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
 
         state = now;
         Show();
-        StateChanged?.Invoke(now);
+        StateChanged.Tell(now);
     }
 
     private void Show()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Controls;
 
@@ -80,7 +81,7 @@ public sealed class Slider : Selectable, IDrag
         if (next == value) return;
         value = next;
         Show();
-        if (tells) Changed?.Invoke(value);
+        if (tells) Changed.Tell(value);
     }
 
     private void Show()

@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Controls;
 
@@ -55,7 +56,7 @@ public sealed class Toggle : Selectable, IPointerClick
         isOn = value;
         ShowMark();
         if (value) group?.SwitchOffOthers(this, tells);
-        if (tells) Changed?.Invoke(value);
+        if (tells) Changed.Tell(value);
     }
 
     private void ShowMark()

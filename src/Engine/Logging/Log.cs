@@ -38,7 +38,12 @@ public sealed class Log
         for (var left = waiting.Count; left > 0 && waiting.TryDequeue(out var line); left--)
         {
             try { Written?.Invoke(line); }
-            catch (Exception exception) { WrittenAtOnce?.Invoke(new LogLine(LogLevel.Error, "A listener of the log failed", exception.ToString())); }
+            catch (Exception exception)
+            {
+                // Not into the queue, where it would fail again in every frame.
+                Interlocked.Increment(ref errors);
+                WrittenAtOnce?.Invoke(new LogLine(LogLevel.Error, "A listener of the log failed", exception.ToString()));
+            }
         }
     }
 }

@@ -50,7 +50,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
             queue.Add(() =>
             {
                 IsOpen = true;
-                Opened?.Invoke();
+                Opened.Tell();
             });
             await Task.WhenAll(SendAll(socket), ReceiveAll(socket));
         }
@@ -59,7 +59,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
         queue.Add(() =>
         {
             IsOpen = false;
-            Closed?.Invoke(failure);
+            Closed.Tell(failure);
         });
     }
 
@@ -85,7 +85,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
 
                 var text = Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length);
                 message.SetLength(0);
-                if (received.MessageType == WebSocketMessageType.Text) queue.Add(() => Received?.Invoke(text));
+                if (received.MessageType == WebSocketMessageType.Text) queue.Add(() => Received.Tell(text));
             }
         }
         finally { outbox.Writer.TryComplete(); }

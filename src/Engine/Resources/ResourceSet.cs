@@ -112,7 +112,7 @@ public sealed class ResourceSet
         try { return read(file); }
         catch (Exception exception)
         {
-            log.Error($"The resource '{file}' can't be read", exception);
+            log.Error($"The resource '{file}' can't be read: {exception.Message}");
             return null;
         }
     }

@@ -45,6 +45,9 @@ public abstract class Component : Living
     internal bool WasEnabled { get; set; }
     internal bool WasStarted { get; set; }
     internal bool WaitsForStart { get; set; }
+    internal bool HasRoutines { get; set; }
+
+    /// <summary>Counts all components of the stage in the order in which they were created.</summary>
     internal long Sequence { get; set; }
 
     public T? Get<T>() where T : class => GameObject.Get<T>();

@@ -86,7 +86,12 @@ public sealed class GameObject : Living
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>();
+    public List<T> GetAll<T>() where T : class
+    {
+        var found = new List<T>();
+        Collect(found);
+        return found;
+    }
 
     /// <summary>On the object or below it at any depth, inactive ones included.</summary>
     public T? GetBelow<T>() where T : class
@@ -98,12 +103,12 @@ public sealed class GameObject : Living
         return null;
     }
 
-    public IEnumerable<T> GetAllBelow<T>() where T : class
+    /// <summary>As they are at this moment: what is done to one of them doesn't disturb the list.</summary>
+    public List<T> GetAllBelow<T>() where T : class
     {
-        foreach (var gameObject in Transform.Tree())
-            foreach (var component in gameObject.components)
-                if (component is T found)
-                    yield return found;
+        var found = new List<T>();
+        foreach (var gameObject in Transform.Tree()) gameObject.Collect(found);
+        return found;
     }
 
     /// <summary>On the object or the nearest one above it.</summary>
@@ -136,4 +141,11 @@ public sealed class GameObject : Living
     public override string ToString() => Name;
 
     internal void Remove(Component component) => components.Remove(component);
+
+    internal void Collect<T>(List<T> found) where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                found.Add(wanted);
+    }
 }

@@ -7,15 +7,13 @@ internal sealed class HookList
 
     public void Add(int order, Component component)
     {
-        foreach (var group in groups)
-        {
-            if (group.Order != order) continue;
-            group.Components.Add(component);
-            return;
-        }
+        var components = groups.FirstOrDefault(group => group.Order == order).Components;
+        if (components is null) groups = [.. groups.Append((order, components = [])).OrderBy(static group => group.Item1)];
 
-        // A new array, since somebody may be walking the old one.
-        groups = [.. groups.Append((order, [component])).OrderBy(group => group.Item1)];
+        // Almost always the last place: only who was switched off for long comes after younger ones.
+        var place = components.Count;
+        while (place > 0 && components[place - 1].Sequence > component.Sequence) place--;
+        components.Insert(place, component);
     }
 
     public void RemoveDestroyed()
@@ -25,7 +23,6 @@ internal sealed class HookList
 
     public Enumerator GetEnumerator() => new(groups);
 
-    /// <summary>Walks by index: what is added on the way is met too, but waits for its start.</summary>
     public struct Enumerator((int Order, List<Component> Components)[] groups)
     {
         private int group;
@@ -39,10 +36,9 @@ internal sealed class HookList
             {
                 var components = groups[group].Components;
                 for (; index < components.Count; index++)
-                    if (components[index] is { WasStarted: true, IsRunning: true })
+                    if (components[index].IsRunning)
                         return true;
             }
-
             return false;
         }
     }

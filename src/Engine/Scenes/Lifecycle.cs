@@ -50,7 +50,6 @@ internal sealed class Lifecycle(Clock clock, Log log)
 
     public void Begin(Component component)
     {
-        component.Sequence = ++lastSequence;
         if (buildDepth > 0 || !component.GameObject.IsActive) return;
 
         Create(component);
@@ -65,6 +64,10 @@ internal sealed class Lifecycle(Clock clock, Log log)
 
         var changed = lists.Count > 0 ? lists.Pop() : [];
         SetActive(gameObject, isActive, changed);
+        // At once: whoever is switched on again in the same frame starts his sequences anew.
+        if (!isActive)
+            foreach (var component in changed)
+                if (component.HasRoutines) component.StopRoutines();
         if (buildDepth == 0) Settle(changed);
         changed.Clear();
         lists.Push(changed);
@@ -208,12 +211,20 @@ internal sealed class Lifecycle(Clock clock, Log log)
 
     private void Bury(GameObject gameObject)
     {
-        foreach (var component in gameObject.Components) Bury(component);
-        foreach (var child in gameObject.Transform.Children) Bury(child.GameObject);
+        // By index: what a last hook still adds goes too.
+        var components = gameObject.ComponentList;
+        for (var i = 0; i < components.Count; i++) Bury(components[i]);
+        var children = gameObject.Transform.ChildList;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (!children[i].IsDestroyed) MarkDestroyed(children[i].GameObject);
+            Bury(children[i].GameObject);
+        }
     }
 
     private void Bury(Component component)
     {
+        component.IsDestroyed = true;
         try
         {
             if (component.WasEnabled)
@@ -282,6 +293,7 @@ internal sealed class Lifecycle(Clock clock, Log log)
     private void Create(Component component)
     {
         component.WasCreated = true;
+        component.Sequence = ++lastSequence;
         try { component.OnCreated(); }
         catch (Exception exception) { Report(component, exception); }
     }

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Fletchwise.Engine.Scenes;
 
 /// <summary>What a scene can hold and destroy. C#'s own null tests don't see a destroyed one: ask <see cref="Life.Exists"/>.</summary>
@@ -7,17 +5,11 @@ public abstract class Living
 {
     private static int lastId;
 
-    /// <summary>Constant and unique for the run.</summary>
-    public int Id { get; } = Interlocked.Increment(ref lastId);
+    /// <summary>Constant and unique for the run, among templates too.</summary>
+    public int Id { get; } = NewId();
 
     /// <summary>True from the call that destroys it, though its last hooks run at the end of the frame.</summary>
     public bool IsDestroyed { get; internal set; }
-}
 
-public static class Life
-{
-    public static bool Exists([NotNullWhen(true)] this Living? living) => living is { IsDestroyed: false };
-
-    /// <summary>The thing itself, or null when it is gone: lets <c>?.</c> and <c>??</c> see a destroyed one.</summary>
-    public static T? Alive<T>(this T? living) where T : Living => living is { IsDestroyed: false } ? living : null;
+    internal static int NewId() => Interlocked.Increment(ref lastId);
 }

@@ -1,3 +1,4 @@
 namespace Fletchwise.Engine.Scenes;
 
-public sealed class SceneMissingException(string name) : Exception($"No scene '{name}'. Is it spelled as where it was added?");
+public sealed class SceneMissingException(string name, IEnumerable<string> known)
+    : Exception($"There is no scene '{name}', but {string.Join(", ", known.Order(StringComparer.Ordinal))}.");

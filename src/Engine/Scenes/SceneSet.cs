@@ -10,6 +10,7 @@ public sealed class SceneSet
     private readonly Stage stage;
     private SceneLoad? next;
     private readonly List<SceneLoad> nextBeside = [];
+    private readonly List<Scene> leaving = [];
     private bool hadFirst;
 
     internal SceneSet(Stage stage) => this.stage = stage;
@@ -42,27 +43,31 @@ public sealed class SceneSet
     /// <summary>Returns at once; the old scene runs on to the end of the frame.</summary>
     public SceneLoad Load(string name, SceneMode mode = SceneMode.Single)
     {
-        if (!recipes.TryGetValue(name, out var recipe)) throw new SceneMissingException(name);
+        if (!recipes.TryGetValue(name, out var recipe)) throw new SceneMissingException(name, recipes.Keys);
 
         var load = new SceneLoad(name, recipe.Prepare?.Invoke() ?? Task.CompletedTask, mode == SceneMode.Beside);
         if (load.IsBeside) nextBeside.Add(load);
-        else next = load;
+        else
+        {
+            // Whoever waits for a scene that never comes goes on with the one that does.
+            if (next is not null) next.IsDone = true;
+            next = load;
+        }
         return load;
     }
 
+    /// <summary>Takes away a scene that was loaded beside the active one, at the end of the frame.</summary>
     public void UnloadBeside(string name)
     {
-        if (beside.Find(scene => scene.Name == name) is not { } scene) return;
-        beside.Remove(scene);
-        Clear(scene);
-        Unloaded?.Invoke(name);
+        if (beside.Find(scene => scene.Name == name) is { } scene && !leaving.Contains(scene)) leaving.Add(scene);
     }
 
     internal Scene Of(Transform transform) => transform.Root.GameObject.OwnScene ?? Active;
 
     internal void Change()
     {
-        // Apart from here, since their listeners' closures would cost something in every frame.
+        for (var i = 0; i < leaving.Count; i++) Leave(leaving[i]);
+        leaving.Clear();
         if (next is { IsPrepared: true, MayActivate: true } load) Replace(load);
         for (var i = 0; i < nextBeside.Count; i++)
         {
@@ -84,23 +89,28 @@ public sealed class SceneSet
         stage.Lifecycle.Bury();
     }
 
+    private void Leave(Scene scene)
+    {
+        beside.Remove(scene);
+        Clear(scene);
+        Unloaded.Tell(scene.Name);
+    }
+
     private void Replace(SceneLoad load)
     {
         next = null;
-        foreach (var scene in beside.ToArray()) UnloadBeside(scene.Name);
+        while (beside.Count > 0) Leave(beside[0]);
         Clear(Active);
-        Raise(() => Unloaded?.Invoke(Active.Name));
+        Unloaded.Tell(Active.Name);
 
         Active = new Scene(load.Name);
         stage.Space.Gravity = Space.EarthGravity;
         stage.Store.Flush();
         Build(load);
-        Raise(() => Loaded?.Invoke(load.Name, SceneMode.Single));
-        if (!hadFirst)
-        {
-            hadFirst = true;
-            Raise(() => FirstLoaded?.Invoke());
-        }
+        Loaded.Tell(load.Name, SceneMode.Single);
+        if (hadFirst) return;
+        hadFirst = true;
+        FirstLoaded.Tell();
     }
 
     private void Join(SceneLoad side)
@@ -110,7 +120,7 @@ public sealed class SceneSet
         beside.Add(Active);
         Build(side);
         Active = active;
-        Raise(() => Loaded?.Invoke(side.Name, SceneMode.Beside));
+        Loaded.Tell(side.Name, SceneMode.Beside);
     }
 
     private void Build(SceneLoad load)
@@ -127,11 +137,5 @@ public sealed class SceneSet
         catch (Exception exception) { stage.Log.Error($"Scene '{load.Name}' could not be built", exception); }
 
         load.IsDone = true;
-    }
-
-    private void Raise(Action listeners)
-    {
-        try { listeners(); }
-        catch (Exception exception) { stage.Log.Error("A listener to a scene change failed", exception); }
     }
 }

@@ -26,6 +26,6 @@ public sealed class Screen
         (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         if ((width, height) == (Width, Height)) return;
         (Width, Height) = (width, height);
-        Resized?.Invoke();
+        Resized.Tell();
     }
 }

@@ -163,19 +163,37 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>The first component of this kind on an active object, in the order of the scenes.</summary>
-    public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
-
-    public IEnumerable<T> FindAll<T>() where T : class
+    public T? Find<T>() where T : class
     {
         foreach (var scene in Scenes.All)
-            foreach (var root in scene.RootTransforms.ToArray())
+            foreach (var root in scene.RootTransforms)
+                if (FirstActive<T>(root) is { } found)
+                    return found;
+        return null;
+    }
+
+    /// <summary>As they are at this moment: what is done to one of them doesn't disturb the list.</summary>
+    public List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var scene in Scenes.All)
+            foreach (var root in scene.RootTransforms)
                 foreach (var gameObject in root.Tree())
-                {
-                    if (!gameObject.IsActive) continue;
-                    foreach (var component in gameObject.Components)
-                        if (component is T found)
-                            yield return found;
-                }
+                    if (gameObject.IsActive)
+                        gameObject.Collect(found);
+        return found;
+    }
+
+    private static T? FirstActive<T>(Transform place) where T : class
+    {
+        if (!place.GameObject.IsActive) return null;
+        foreach (var component in place.GameObject.ComponentList)
+            if (component is T found)
+                return found;
+        foreach (var child in place.ChildList)
+            if (FirstActive<T>(child) is { } found)
+                return found;
+        return null;
     }
 
     private void RunStep()

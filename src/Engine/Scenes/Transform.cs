@@ -185,13 +185,12 @@ public class Transform : Living
         return null;
     }
 
-    /// <summary>The object itself and all below it, depth first.</summary>
-    public IEnumerable<GameObject> Tree()
+    /// <summary>The object itself and all below it at this moment, depth first.</summary>
+    public List<GameObject> Tree()
     {
-        yield return GameObject;
-        foreach (var child in children)
-            foreach (var below in child.Tree())
-                yield return below;
+        var tree = new List<GameObject>();
+        AddTo(tree);
+        return tree;
     }
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
@@ -274,6 +273,12 @@ public class Transform : Living
     }
 
     internal void ForgetChild(Transform child) => children.Remove(child);
+
+    private void AddTo(List<GameObject> tree)
+    {
+        tree.Add(GameObject);
+        foreach (var child in children) child.AddTo(tree);
+    }
 
     private static float Divide(float a, float b) => b == 0 ? 0 : a / b;
 

@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Engine.Storage;
@@ -11,6 +12,7 @@ public sealed class Store
     {
         WriteIndented = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
     private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
@@ -65,7 +67,7 @@ public sealed class Store
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // Once: on a full disk every slider that moves would say it again.
-            if (!hasFailed) log.Error($"Settings can't be saved to '{path}' and are lost when the game ends", exception);
+            if (!hasFailed) log.Error($"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
             hasFailed = true;
         }
     }
@@ -92,13 +94,23 @@ public sealed class Store
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            log.Error($"Settings can't be read from '{path}'", exception);
+            log.Error($"Settings can't be read from '{path}': {exception.Message}");
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
         {
-            // Kept, so that somebody can still save by hand what the game can't read.
-            File.Copy(path, path + ".broken", overwrite: true);
-            log.Error($"The settings in '{path}' are damaged: a copy is kept beside them and what is left is used", exception);
+            var kept = TryKeepDamaged() ? "a copy is kept beside them and " : "";
+            log.Error($"The settings in '{path}' are damaged: {kept}what is left is used ({exception.Message})");
         }
+    }
+
+    /// <summary>So that somebody can still save by hand what the game can't read.</summary>
+    private bool TryKeepDamaged()
+    {
+        try
+        {
+            File.Copy(path, path + ".broken", overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
     }
 }

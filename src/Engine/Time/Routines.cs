@@ -20,6 +20,7 @@ public sealed class Routines
     /// <param name="owner">null: it belongs to nobody and survives scene changes</param>
     public Routine Start(IEnumerator<Wait> sequence, Component? owner = null)
     {
+        if (owner is not null) owner.HasRoutines = true;
         var routine = new Routine(this, sequence, owner);
         running.Add(routine);
         Move(routine);

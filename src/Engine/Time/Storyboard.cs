@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Scenes;
+
 namespace Fletchwise.Engine.Time;
 
 /// <summary>Tweens and calls one after another, or together.</summary>
@@ -29,6 +31,8 @@ public sealed class Storyboard : Tween
     }
 
     public Storyboard Wait(float seconds) => Next(new Pause(seconds));
+
+    internal override bool Moves(Predicate<Living> kind) => base.Moves(kind) || steps.Exists(step => step.Moves(kind));
 
     private protected override float Play(float seconds)
     {

@@ -23,7 +23,7 @@ public abstract class Tween : IOperation
     internal Living? Target { get; private set; }
 
     /// <summary>Ends silently when this thing is destroyed.</summary>
-    public Tween On(Living target)
+    public virtual Tween On(Living target)
     {
         Target = target;
         return this;
@@ -49,11 +49,7 @@ public abstract class Tween : IOperation
     }
 
     /// <summary>Stops where it is: no end values, no calls, not even when a call of its own asks for it.</summary>
-    public void Kill()
-    {
-        if (IsDone) return;
-        IsDone = IsKilled = true;
-    }
+    public void Kill() => IsDone = IsKilled = true;
 
     /// <summary>Jumps to the end; the steps and calls that are left run in order.</summary>
     public void Complete()
@@ -88,12 +84,15 @@ public abstract class Tween : IOperation
             }
 
             IsDone = true;
-            done?.Invoke();
+            Finish();
             return rest;
         }
 
         return seconds;
     }
+
+    /// <summary>Whether it moves something of a kind: of a scene, or one very thing.</summary>
+    internal virtual bool Moves(Predicate<Living> kind) => Target is { } target && kind(target);
 
     /// <summary>Once more from the beginning, as a step of a storyboard that repeats.</summary>
     internal void Restart()
@@ -107,4 +106,13 @@ public abstract class Tween : IOperation
     private protected abstract float Play(float seconds);
 
     private protected abstract void Rewind();
+
+    private void Finish()
+    {
+        foreach (var call in Delegate.EnumerateInvocationList(done))
+        {
+            if (IsKilled) return;
+            call.Tell();
+        }
+    }
 }

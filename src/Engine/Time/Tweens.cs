@@ -35,8 +35,9 @@ public sealed class Tweens
     /// <summary>Ends all that moves something of the current scene; calls that belong to nobody go on.</summary>
     public void KillAll()
     {
+        var scene = Stage.Current.Scenes.Active;
         foreach (var tween in running)
-            if (tween.Target is { } target && SceneOf(target) == Stage.Current.Scenes.Active)
+            if (tween.Moves(target => SceneOf(target) == scene))
                 tween.Kill();
     }
 
@@ -44,7 +45,7 @@ public sealed class Tweens
     public void Kill(Living target)
     {
         foreach (var tween in running)
-            if (tween.Target == target)
+            if (tween.Moves(moved => moved == target))
                 tween.Kill();
     }
 

@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Scenes;
+
 using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Engine.Time;
@@ -25,6 +27,12 @@ public sealed class ValueTween<T> : Tween
     public ValueTween<T> Eased(Func<float, float> ease)
     {
         this.ease = ease;
+        return this;
+    }
+
+    public override ValueTween<T> On(Living target)
+    {
+        base.On(target);
         return this;
     }
 

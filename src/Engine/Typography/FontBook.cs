@@ -73,7 +73,8 @@ public sealed class FontBook
 
         if (strangers.TryGetValue((codepoint, weight), out var known)) return known;
         var stranger = Face.FindFor(codepoint, weight, script == Language.Japanese ? "ja" : "zh-Hans");
-        if (stranger is null) log.Warning($"No installed font has the letter '{new Rune(codepoint)}' (U+{codepoint:X4}).");
+        // Without any font for a script, each of its letters would say so again.
+        if (stranger is null && first is not null) log.Warning($"No installed font has the letter '{new Rune(codepoint)}' (U+{codepoint:X4}).");
         return strangers[(codepoint, weight)] = stranger ?? first ?? second;
     }
 

@@ -60,6 +60,50 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void HooksKeepTheOrderInWhichComponentsWereCreated()
+    {
+        // The parent comes first in the tree, though its child was made first.
+        stage.Build(() => new GameObject("Parent") { Children = [Watched("Child")], With = [new Witness(trace)] });
+        var sleeper = Watched("Sleeper");
+        sleeper.IsSwitchedOn = false;
+        Watched("Youngest");
+        Assert.Equal(["Parent", "Child", "Sleeper", "Youngest"], Who("created"));
+
+        stage.Step(Frame);
+        Assert.Equal(["Parent", "Child", "Youngest"], Who("started"));
+        sleeper.IsSwitchedOn = true;
+        stage.Step(Frame);
+        trace.Clear();
+        stage.Step(Frame);
+        Assert.Equal(["Parent", "Child", "Sleeper", "Youngest"], Who("frame"));
+
+        IEnumerable<string> Who(string hook) => trace.Where(line => line.EndsWith(hook)).Select(line => line.Split(' ')[0]);
+    }
+
+    [Fact]
+    public void EverythingThatIsFoundMayBeDestroyedOnTheWay()
+    {
+        var parent = stage.Build(() => new GameObject("Parent") { Children = [Watched("A"), Watched("B"), Watched("C")] });
+        foreach (var witness in parent.GetAllBelow<Witness>()) witness.GameObject.Destroy();
+        Watched("D");
+        Watched("E");
+        foreach (var witness in stage.FindAll<Witness>()) witness.GameObject.Destroy();
+        Assert.Null(stage.Find<Witness>());
+    }
+
+    [Fact]
+    public void WhatALastHookMakesGoesWithItsParent()
+    {
+        var parent = new GameObject("Parent").Add(new Heir(() => Watched("Late")));
+        stage.Step(Frame);
+        parent.GameObject.Destroy();
+        stage.Step(Frame);
+        stage.Step(Frame);
+        Assert.Equal(["Late created", "Late enabled", "Late disabled", "Late destroyed"], trace);
+        Assert.Equal(0, stage.Log.ErrorCount);
+    }
+
+    [Fact]
     public void AnObjectIsAbsentFromTheCallThatDestroysIt()
     {
         var parent = new GameObject("Parent");
@@ -106,6 +150,17 @@ public sealed class LifecycleTests : IDisposable
 
         Assert.Contains("B frame", trace);
         Assert.True(stage.Log.ErrorCount >= 2);
+    }
+
+    [Fact]
+    public void AFailingListenerKeepsNobodyElseFromHearing()
+    {
+        stage.Scenes.Add("Next", () => { });
+        stage.Scenes.Loaded += (_, _) => throw new InvalidOperationException("first");
+        stage.Scenes.Loaded += (name, _) => trace.Add(name);
+        stage.Scenes.Load("Next");
+        stage.Step(Frame);
+        Assert.Equal((1, "Next"), (stage.Log.ErrorCount, trace.Single()));
     }
 
     [Fact]
@@ -160,6 +215,28 @@ public sealed class LifecycleTests : IDisposable
         Assert.False(mortal.Exists());
     }
 
+    [Fact]
+    public void ASceneBesideTheActiveOneComesAndGoesAlone()
+    {
+        stage.Scenes.Add("Main", () => Watched("Main"));
+        stage.Scenes.Add("Side", () => Watched("Side"));
+        stage.Scenes.Load("Main");
+        stage.Step(Frame);
+        stage.Scenes.Load("Side", SceneMode.Beside);
+        stage.Step(Frame);
+        Assert.Equal("Main", stage.Scenes.Active.Name);
+        Assert.NotNull(stage.Find("Side"));
+
+        trace.Clear();
+        stage.Scenes.UnloadBeside("Side");
+        Assert.Empty(trace);
+        stage.Step(Frame);
+        Assert.Null(stage.Find("Side"));
+        Assert.NotNull(stage.Find("Main"));
+    }
+
+    private GameObject Watched(string name) => new(name) { With = [new Witness(trace)] };
+
     private class Witness(List<string> trace) : Component
     {
         protected override void OnCreated() => Note("created");
@@ -175,6 +252,11 @@ public sealed class LifecycleTests : IDisposable
 
     [Order(-5)]
     private sealed class EarlyWitness(List<string> trace) : Witness(trace);
+
+    private sealed class Heir(Func<GameObject> make) : Component
+    {
+        protected override void OnDestroyed() => make().Transform.SetParent(Transform);
+    }
 
     private sealed class Numbered : Component
     {

@@ -69,6 +69,18 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void SwitchedOffAndOnInOneFrameAnObjectStartsItsSequencesAnew()
+    {
+        var owner = new GameObject().Add<StepCounter>();
+        owner.Start(Later(() => trace.Add("first"), real: false));
+        owner.GameObject.IsSwitchedOn = false;
+        owner.GameObject.IsSwitchedOn = true;
+        owner.Start(Later(() => trace.Add("second"), real: false));
+        stage.Advance(0.2f);
+        Assert.Equal(["second"], trace);
+    }
+
+    [Fact]
     public void AStoryboardReadsItsStartsInTurnAndStopsOrEndsOnRequest()
     {
         var place = new GameObject().Transform;
@@ -111,6 +123,48 @@ public sealed class TimeTests : IDisposable
         Assert.Empty(trace);
         Assert.InRange(rounds, 9, 11);
         endless.Kill();
+    }
+
+    [Fact]
+    public void KillingAllSparesWhatBelongsToNoObjectOfTheScene()
+    {
+        var place = new GameObject().Transform;
+        stage.Tweens.After(0.1f, () => trace.Add("link"));
+        stage.Tweens.Storyboard().Next(place.MoveTo(Vector3.One, 0.1f)).Next(() => trace.Add("game"));
+        stage.Step(0);
+        stage.Tweens.KillAll();
+        stage.Advance(0.3f);
+        Assert.Equal((Vector3.Zero, "link"), (place.Position, trace.Single()));
+    }
+
+    [Fact]
+    public void ACallMayKillItsOwnTweenAndAFailingOneEndsAlone()
+    {
+        Tween? tween = null;
+        tween = stage.Tweens.After(0, () => trace.Add("1")).Then(() => tween!.Kill()).Then(() => trace.Add("never"));
+        stage.Tweens.Storyboard().Next(() => throw new InvalidOperationException("call")).Next(() => trace.Add("2"));
+        stage.Advance(0.1f);
+        Assert.Equal(["1", "2"], trace);
+        Assert.Equal(1, stage.Log.ErrorCount);
+    }
+
+    [Fact]
+    public void AWayLeadsSmoothlyThroughItsPoints()
+    {
+        var place = new GameObject().Transform;
+        place.MoveLocalAlong([new(1, 0, 0), new(2, 2, 0), new(3, 0, 0)], 3);
+        stage.Step(0);
+        var seen = new List<Vector3>();
+        for (var i = 0; i < 6; i++)
+        {
+            stage.Advance(0.5f);
+            seen.Add(place.LocalPosition);
+        }
+
+        foreach (var (at, point) in new (int, Vector3)[] { (1, new(1, 0, 0)), (3, new(2, 2, 0)), (5, new(3, 0, 0)) })
+            Assert.True(Vector3.Distance(point, seen[at]) < 0.1f);
+        // On its way up it has a run-up, and so it comes from below.
+        Assert.True(seen[0].Y < -0.05f);
     }
 
     private static IEnumerator<Wait> Later(Action call, bool real)
