@@ -14,9 +14,15 @@ InputScript script;
 try
 {
     options = StartOptions.Parse(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(StartOptions.Help);
+        return 0;
+    }
+
     script = InputScript.Parse(options.InputFile is { } file ? File.ReadLines(file) : []);
 }
-catch (Exception wrong) when (wrong is FormatException or IOException)
+catch (Exception wrong) when (wrong is FormatException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 2;
@@ -25,7 +31,8 @@ catch (Exception wrong) when (wrong is FormatException or IOException)
 _ = Task.Run(FontBook.Prepare);
 
 var log = new Log();
-log.WrittenAtOnce += line => Console.WriteLine($"{line.Level}: {line.Message}");
+log.WrittenAtOnce += static line => Console.WriteLine(
+    line.Stack is null ? $"{line.Level}: {line.Message}" : $"{line.Level}: {line.Message}\n{line.Stack}");
 using var shell = new SystemShell(log);
 using var stage = new Stage(
     new Clock(() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()),
@@ -35,14 +42,22 @@ using var stage = new Stage(
     new Installation(log, options.DataFolder ?? Installation.UsualDataFolder));
 var controller = new VirtualController();
 stage.Shell = shell;
-GameSetup.Begin(stage, new GameStart
+try
 {
-    Scene = options.Scene,
-    GameType = options.GameType ?? 0,
-    Language = options.Language,
-    IsStandalone = options.IsStandalone,
-    Bluetooth = new VirtualBluetooth(controller),
-});
+    GameSetup.Begin(stage, new GameStart
+    {
+        Scene = options.Scene,
+        GameType = options.GameType ?? 0,
+        Language = options.Language,
+        IsStandalone = options.IsStandalone,
+        Bluetooth = new VirtualBluetooth(controller),
+    });
+}
+catch (SceneMissingException missing)
+{
+    Console.Error.WriteLine(missing.Message);
+    return 2;
+}
 
 using var window = new GameWindow(stage, options);
 using var sound = SoundDevice.Open(stage);

@@ -5,6 +5,23 @@ namespace Fletchwise.Desktop;
 /// <summary>What the program was asked to do on its command line.</summary>
 public sealed record StartOptions
 {
+    public const string Help = """
+        --scene Game          start in this scene: Entry, Home, Game, Gallery, ...
+        --type 1              with this game type; in the gallery, with this page
+        --language en         or zh, ja
+        --size 1280x720       of the window
+        --data FOLDER         where settings and results are kept
+        --standalone          without an account
+
+        --input FILE          play a script, one event a line after its seconds since the first frame:
+                              "1.2 move 640 360", "1.5 press", "1.6 release", "2.0 key Escape", "2.2 type Robin",
+                              "2.5 aim 3.0 -1.5" (yaw and pitch in degrees), "3.0 shoot", "3.1 button short" (or long)
+        --picture 3.0=it.png  take a picture at this time; may be given several times
+        --smooth              smooth edges also without a graphics chip, at half the speed
+        --report FILE         tell at the end, as JSON, how the run went
+        --quit 8.0            leave after this time, with code 0 only if no error was logged
+        """;
+
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
 
@@ -21,6 +38,9 @@ public sealed record StartOptions
     public int? Language { get; private set; }
 
     public bool IsStandalone { get; private set; }
+
+    /// <summary>Only wants to know what can be asked for.</summary>
+    public bool WantsHelp { get; private set; }
 
     /// <summary>null: where the system keeps the data of programs</summary>
     public string? DataFolder { get; private set; }
@@ -50,6 +70,7 @@ public sealed record StartOptions
             string Value(string example) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{option} needs a value: {option} {example}");
             switch (option)
             {
+                case "--help" or "-h": options.WantsHelp = true; break;
                 case "--scene": options.Scene = Value("Game"); break;
                 case "--type": options.GameType = Number(Value("1")); break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
@@ -64,7 +85,7 @@ public sealed record StartOptions
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
                 case "--report": options.ReportFile = Value("report.json"); break;
-                default: throw new FormatException($"There is no option {option}.");
+                default: throw new FormatException($"There is no option {option}: --help lists them.");
             }
         }
         return options;

@@ -24,6 +24,13 @@ internal static unsafe class RaylibMessages
     private static void Receive(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        // raylib would go on without a window, and crash.
+        if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+        {
+            log?.Error("No window can be opened here: the game needs a display and OpenGL 3.3.");
+            Environment.Exit(1);
+        }
+
         // Whoever compiles a shader tells of the fault, once and with the shader's name.
         if (message.StartsWith("SHADER:", StringComparison.Ordinal)) ShaderFault += message["SHADER:".Length..].Trim() + " ";
         else if ((TraceLogLevel)level >= TraceLogLevel.Error) log?.Error(message);

@@ -23,7 +23,7 @@ internal sealed class PictureOrders(IEnumerable<(double Seconds, string File)> o
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                log.Error("A picture of the window could not be written", failure);
+                log.Error($"The picture '{order.File}' can't be written: {failure.Message}");
             }
         }
     }

@@ -34,7 +34,7 @@ internal sealed class RunReport
         allocated = GC.GetAllocatedBytesForCurrentThread();
     }
 
-    public void MarkPicture() => secondsToFirstPicture ??= (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    public void MarkPicture() => secondsToFirstPicture ??= (DateTime.UtcNow - StartTime()).TotalSeconds;
 
     public void Write(string file, Log log)
     {
@@ -57,11 +57,17 @@ internal sealed class RunReport
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            log.Error("The report on this run could not be written", failure);
+            log.Error($"The report '{file}' can't be written: {failure.Message}");
         }
 
         long Median(List<long> values) => At(values.Skip(steady).Order().ToList(), 0.5);
     }
+
+    /// <summary>A script that built the game first says when it was done: the process is older than the program.</summary>
+    private static DateTime StartTime()
+        => long.TryParse(Environment.GetEnvironmentVariable("FLETCHWISE_STARTED"), out var unixMilliseconds)
+            ? DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime
+            : Process.GetCurrentProcess().StartTime.ToUniversalTime();
 
     private static T? At<T>(List<T> sorted, double share) => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
 }

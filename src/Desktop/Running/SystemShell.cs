@@ -84,7 +84,7 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
         try { return Process.Start(start); }
         catch (Exception exception) when (exception is Win32Exception or InvalidOperationException)
         {
-            log.Error($"'{start.FileName}' can't be started", exception);
+            log.Error($"'{start.FileName}' can't be started: {exception.Message}");
             return null;
         }
     }
