@@ -20,7 +20,7 @@ internal sealed class BowPlayer : IDisposable
 
     private readonly bool hasBow;
 
-    public BowPlayer(int gameType, bool hasBow)
+    public BowPlayer(int gameType, bool hasBow, string scene = "Game")
     {
         this.hasBow = hasBow;
         Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
@@ -29,7 +29,7 @@ internal sealed class BowPlayer : IDisposable
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         UserSettings.ins.gameRuleGuideFinish = [1, 2];
         if (hasBow) Wait(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess });
-        Game.Load("Game", gameType);
+        Game.Load(scene, gameType);
         Game.Advance(1);
     }
 

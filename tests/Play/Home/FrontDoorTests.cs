@@ -1,0 +1,30 @@
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.Screens.Archery;
+using Fletchwise.Game.Screens.Home;
+using Fletchwise.Play.Tests.Archery;
+
+namespace Fletchwise.Play.Tests.Home;
+
+public sealed class FrontDoorTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameIsPickedPlayedSummedUpAndLeft(bool hasBow)
+    {
+        using var player = new BowPlayer(gameType: 0, hasBow, scene: "Home");
+        player.Click("OlynpicArchery");
+        player.Click("SINGLE_PLYAER");
+        player.Wait(() => GameMgr.ins is not null);
+        player.Game.Advance(1);
+        player.Click("Item30");
+        player.ShootAtTarget();
+
+        player.Game.Find<GameAssistUI>().onBtnBack();
+        player.Game.Advance(0.5f);
+        player.Click("common_back");
+        player.Wait(() => HomeView.ins is not null);
+        Assert.Equal("Home", player.Game.SceneName);
+        Assert.Empty(player.Game.Errors);
+    }
+}
