@@ -18,6 +18,22 @@ public sealed class Radio(IBleAdapter adapter) : Component
     /// <summary>What the player has to allow before a scan.</summary>
     public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
 
+    /// <summary>Whether a scan may begin. The player may have to be asked first, so the answer can come later.</summary>
+    /// <param name="refused">gets the key of the text that says why not</param>
+    public void AskToScan(Action allowed, Action<string> refused)
+    {
+        if (!adapter.Enabled)
+        {
+            refused("ble-exception1");
+            return;
+        }
+
+        var isAsking = new BluetoothHelperAndroid(Permissions, Log).RequestBluetoothPermissions(
+            () => AskToScan(allowed, refused),
+            name => refused(name.Contains("LOCATION") ? "ble-exception2" : "ble-exception3"));
+        if (!isAsking) allowed();
+    }
+
     protected override void OnCreated()
     {
         ins = this;

@@ -107,18 +107,20 @@ public sealed class LinkTests
     [Theory]
     [InlineData("twelve-chars", BluetoothStatusEnum.ConnectSuccess)]
     [InlineData("other--chars", BluetoothStatusEnum.Connect)]
-    public void OnlyAGunWithTheRightKeyIsHeard(string key, BluetoothStatusEnum status)
+    [InlineData("twelve-chars", BluetoothStatusEnum.Connect, "")]
+    public void OnlyAGunWithTheRightKeyIsHeard(string key, BluetoothStatusEnum status, string ownKey = "twelve-chars")
     {
         CommonConfig.EnableDecryption = true;
         try
         {
             var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
             using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
-            game.Stage.Store.Set("DeviceKey", "twelve-chars");
+            game.Stage.Store.Set("DeviceKey", ownKey);
             game.Find<BluetoothHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
             game.Find<BluetoothAim>().NeedDecryption = true;
             game.Advance(7);
-            Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac is not null));
+            var link = game.Find<BluetoothAim>();
+            Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (link.status, link.curMac is not null));
             Assert.DoesNotContain(game.Logged, line => line.Contains("twelve-chars"));
         }
         finally { CommonConfig.EnableDecryption = false; }

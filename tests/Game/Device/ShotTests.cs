@@ -94,9 +94,11 @@ public sealed class ShotTests : IDisposable
         Send((byte)'^', 7, 9); // a model of the future
         Send(0x5C, 0);
         Send(0x60, 1);
-        Assert.Equal([(BluetoothDeviceType.PistolK7, BluetoothDeviceStatus.MagazineSeparation), (BluetoothDeviceType.PistolK7, BluetoothDeviceStatus.Chambered)], states[1..]);
+        const BluetoothDeviceType pistol = BluetoothDeviceType.PistolK7;
+        Assert.Equal([(pistol, BluetoothDeviceStatus.MagazineSeparation), (pistol, BluetoothDeviceStatus.Chambered)], states[1..]);
         Assert.Equal((1, BluetoothDeviceStatus.MagazineSeparation), (refills, game.Find<ShootCheck>().bluetoothDeviceStatus));
-        Assert.Equal((ConnectPlatform.PHONE, BluetoothDeviceType.PistolK7), (game.Find<BluetoothAim>().myConnectPlatform, game.Find<BluetoothAim>().myBluetoothDeviceType));
+        var link = game.Find<BluetoothAim>();
+        Assert.Equal((ConnectPlatform.PHONE, pistol), (link.myConnectPlatform, link.myBluetoothDeviceType));
     }
 
     [Theory]

@@ -17,7 +17,8 @@ public sealed class Axis663Handler : FusedAxisHandler
     public Axis663Handler(AimHandler hub) : base(hub)
     {
         filter = NewFilter();
-        Records.InitJsonClass(() => NewFilter().Attitude, "MagByteIndex", "ByteToMag", "GyrCalibrater1", "GyrCalibrater2", "MagCalibrater", "ByteReverseMS");
+        Records.InitJsonClass(() => NewFilter().Attitude,
+            "MagByteIndex", "ByteToMag", "GyrCalibrater1", "GyrCalibrater2", "MagCalibrater", "ByteReverseMS");
     }
 
     public override int DeviceType => 663;

@@ -1,7 +1,5 @@
 using System.Text;
 using ArclumeSDK.Bluetooth;
-using ArclumeSDK.Handshake;
-using ArclumeSDK.Permissions;
 using ArclumeSDK.Protocol;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
@@ -17,19 +15,15 @@ namespace Fletchwise.Game.Device.Linking;
 /// <summary>Finds the first player's controller, holds the link to it, and brings it back when it is lost.</summary>
 public sealed class BluetoothAim : Component
 {
-    private const string DeviceKeyKey = "DeviceKey";
     private const int ScansInAll = 5;
     private const int FramesUntilMac = 499;
     private const float RestSeconds = 2;
     private const float ForeignDeviceSeconds = 4;
-    private const int ChallengesInAll = 4;
-    private const double ChallengeSeconds = 1;
 
-    private IBleLink? bluetoothHelper; // null: no attempt yet, or it was given up
-    private GattCharacteristic? characteristicWrite; // null: not connected
+    private ControllerLink? bluetoothHelper; // null: no attempt yet, or it was given up
     private Tween? startUp; // null: not connected yet
     private Routine? authentication; // null: nobody had to prove anything yet
-    private BluetoothDecryptor? authority; // null: the controller doesn't have to prove who it is
+    private DeviceProof? proof; // null: the controller doesn't have to prove who it is
     private string deviceName = "";
     private bool canConnect = true;
     private bool bStartConnect;
@@ -74,8 +68,6 @@ public sealed class BluetoothAim : Component
 
     public BluetoothDeviceType myBluetoothDeviceType { get; private set; } = BluetoothDeviceType.NONE;
     public ConnectPlatform myConnectPlatform { get; private set; } = ConnectPlatform.NONE;
-
-    private static bool IsLinkUp => CommonConfig.bDisableBluetooth || ins?.status == BluetoothStatusEnum.ConnectSuccess;
 
     private static AimDevices? Devices => AimHandler.ins?.Devices;
 
@@ -132,36 +124,17 @@ public sealed class BluetoothAim : Component
         SetStatus(status);
     }
 
-    public void WriteData(string text)
-    {
-        if (characteristicWrite is { } write) bluetoothHelper?.Write(write, text);
-    }
+    public void WriteData(string text) => WriteByteData(Encoding.ASCII.GetBytes(text));
 
-    public bool isMainConnectToTAVROPRO() => IsLinkUp && Devices?.isTAVROPRO(BluetoothPlayer.FIRST_PLAYER) == true;
+    public void WriteByteData(byte[] bytes) => bluetoothHelper?.Write(bytes);
 
-    public bool isMainConnectToMELQORAPRO() => IsLinkUp && Devices?.isMELQORAPro(BluetoothPlayer.FIRST_PLAYER) == true;
-
-    public bool isMainConnectToInfraredDevice() => isMainConnectToTAVROPRO() || isMainConnectToMELQORAPRO();
-
-    public bool isMainConnectToGun() => isMainConnectToGunType() != AimDeviceType.NONE;
-
-    /// <summary><see cref="AimDeviceType.NONE"/>: no gun is connected.</summary>
-    public AimDeviceType isMainConnectToGunType()
-    {
-        var gun = AimDeviceType.NONE;
-        if (!IsLinkUp || Devices is not { } devices) return gun;
-        foreach (var info in devices.aimDeviceInfos.arry)
-            if (info.id == (int)BluetoothPlayer.FIRST_PLAYER && IsGun(info))
-                gun = (AimDeviceType)info.type;
-        return gun;
-    }
-
+    /// <summary>Tells whom it concerns whether the first player has a gun.</summary>
     public void SetMainConnectDeviceType()
     {
         if (Devices is not { } devices) return;
         foreach (var info in devices.aimDeviceInfos.arry)
             if (info.id == (int)BluetoothPlayer.FIRST_PLAYER)
-                MainDeviceChanged?.Invoke(IsGun(info));
+                MainDeviceChanged?.Invoke(info.IsGun());
     }
 
     public void InvokeOnBleDevice(BluetoothDeviceType type, BluetoothDeviceStatus status)
@@ -201,9 +174,6 @@ public sealed class BluetoothAim : Component
         if (ins == this) ins = null;
     }
 
-    private static bool IsGun(AimDeviceInfo info)
-        => (AimDeviceType)info.type is AimDeviceType.Gun or AimDeviceType.PistolK7 or AimDeviceType.RifleK52;
-
     private void Connect()
     {
         doConnect = canConnect = false;
@@ -215,24 +185,23 @@ public sealed class BluetoothAim : Component
     private void ConnectBleHelper()
     {
         PopupMgr.ins.ClearAllTip();
-        if (Radio.ins is not { Adapter.Enabled: true } radio)
-        {
-            Say("BluetoothHelperAndroid.IsBluetoothEnabled():False");
-            HandleConnectException("ble-exception1");
-            return;
-        }
+        Radio.ins?.AskToScan(Scan, HandleConnectException);
+    }
 
-        if (new BluetoothHelperAndroid(radio.Permissions, Log).RequestBluetoothPermissions(ConnectBleHelper, OnPermissionDenied)) return;
-
+    private void Scan()
+    {
+        if (Radio.ins is not { } radio) return;
+        DisconnectBleHelper();
         try
         {
-            DisconnectBleHelper();
-            var link = bluetoothHelper = radio.Adapter.NewLink();
-            link.Connected += OnConnected;
-            link.ConnectionFailed += OnConnectionFailed;
-            link.CharacteristicChanged += OnCharacteristicChanged;
-            link.ScanEnded += OnScanEnded;
-            link.ScanNearby();
+            bluetoothHelper = new ControllerLink(radio.Adapter)
+            {
+                Found = OnScanEnded,
+                Connected = OnConnected,
+                Lost = OnConnectionFailed,
+                Heard = OnCharacteristicChanged,
+            };
+            bluetoothHelper.Scan();
             Say("正在扫描设备");
         }
         catch (Exception exception)
@@ -240,13 +209,6 @@ public sealed class BluetoothAim : Component
             Log.Error("The scan for controllers can't start", exception);
             HandleConnectException("ble-please-open-ble");
         }
-    }
-
-    private void OnPermissionDenied(string name)
-    {
-        Say("permission ==== :" + name);
-        if (name.Contains("LOCATION")) HandleConnectException("ble-exception2");
-        else if (name.Contains("BLUETOOTH")) HandleConnectException("ble-exception3");
     }
 
     private void OnScanEnded(IReadOnlyList<BleDevice> found)
@@ -261,7 +223,8 @@ public sealed class BluetoothAim : Component
         }
 
         var own = Devices?.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER);
-        if (Choose(found, own) is { } device)
+        foreach (var each in found) Say($"发现设备:{each.Name}，设备类型:{own?.type}");
+        if (DeviceNames.Choose(found, own) is { } device)
         {
             deviceName = device.Name;
             Say($"匹配设备 {device.Name}");
@@ -280,22 +243,6 @@ public sealed class BluetoothAim : Component
         }
     }
 
-    /// <summary>The player's own controller, or the first of the right model.</summary>
-    private BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
-    {
-        BleDevice? first = null;
-        var type = (AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE);
-        foreach (var device in found)
-        {
-            Say($"发现设备:{device.Name}，设备类型:{type}");
-            if (!BluetoothDeviceConfig.IsListed(DeviceNames.Of(type), device.Name)) continue;
-            if (own is { bInitMac: true } && MacText.IsOf(device.Address, own.mac)) return device;
-            first ??= device;
-        }
-
-        return first;
-    }
-
     private void OnConnected()
     {
         Say("连接成功\n" + deviceName);
@@ -309,23 +256,28 @@ public sealed class BluetoothAim : Component
         }
 
         isTouchMode = false;
-        if (bluetoothHelper is { } link) characteristicWrite = GattProfile.OfPlan(CommonConfig.devicePlan).Open(link);
-        if (CommonConfig.EnableDecryption && NeedDecryption) authentication = Start(Authenticate());
+        if (CommonConfig.EnableDecryption && NeedDecryption) DemandProof();
         else startUp = Stage.Tweens.After(Pause(RestSeconds), Commands.InitWhenConenct).Unscaled().On(this);
     }
 
-    private IEnumerator<Wait> Authenticate()
+    private void DemandProof()
     {
-        var proof = authority = new BluetoothDecryptor(Stage.Store.Text(DeviceKeyKey));
-        for (var left = ChallengesInAll; left > 0 && !proof.AUTHOR_IsDecrypt; left--)
+        try { proof = new DeviceProof(Stage.Store.Text(DeviceProof.KeyKey), Clock); }
+        catch (ArgumentException exception)
         {
-            if (characteristicWrite is { } write) bluetoothHelper?.Write(write, proof.AUTHOR_SendReq());
-            var due = Clock.RealSeconds + ChallengeSeconds;
-            yield return Wait.For(() => proof.AUTHOR_IsDecrypt || Clock.RealSeconds >= due);
+            Log.Error("No controller can prove who it is", exception);
+            DoConnect();
+            return;
         }
 
-        Say(proof.AUTHOR_IsDecrypt ? "解密成功！" : "解密失败！");
-        if (proof.AUTHOR_IsDecrypt) Commands.InitWhenConenct();
+        authentication = Start(proof.Demand(WriteByteData, OnProofDecided));
+    }
+
+    private void OnProofDecided()
+    {
+        var isGiven = proof is { IsGiven: true };
+        Say(isGiven ? "解密成功！" : "解密失败！");
+        if (isGiven) Commands.InitWhenConenct();
         else DoConnect();
     }
 
@@ -338,9 +290,9 @@ public sealed class BluetoothAim : Component
     private void OnCharacteristicChanged(ReadOnlySpan<byte> frame)
     {
         if (status != BluetoothStatusEnum.ConnectSuccess) return;
-        if (authority is { AUTHOR_IsDecrypt: false })
+        if (proof is { IsGiven: false })
         {
-            if (Frame.KindOf(frame) == FrameKind.Authentication) authority.AUTHOR_Decrypt(frame);
+            proof.Hear(frame);
             return;
         }
 
@@ -408,26 +360,19 @@ public sealed class BluetoothAim : Component
     {
         startUp?.Kill();
         authentication?.Stop();
-        authority = null;
+        proof = null;
         Commands.Stop();
         AimHandler.ins?.m_axisHandler.OnLinkLost();
-        characteristicWrite = null;
         curMac = null;
         dataCount = 0;
         canConnect = isTouchMode = true;
         SetStatus(BluetoothStatusEnum.ConnectFail);
     }
 
-    /// <summary>Whatever the old link still has to say belongs to nobody.</summary>
     private void DisconnectBleHelper()
     {
-        if (bluetoothHelper is not { } link) return;
+        bluetoothHelper?.GiveUp();
         bluetoothHelper = null;
-        link.Connected -= OnConnected;
-        link.ConnectionFailed -= OnConnectionFailed;
-        link.CharacteristicChanged -= OnCharacteristicChanged;
-        link.ScanEnded -= OnScanEnded;
-        link.Disconnect();
     }
 
     private void Say(string text) => Log.Info($"[{nameof(BluetoothAim)}]{text}");

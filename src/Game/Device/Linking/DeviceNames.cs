@@ -1,3 +1,5 @@
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Protocol;
 using Fletchwise.Game.Device.Aiming;
 
 namespace Fletchwise.Game.Device.Linking;
@@ -22,4 +24,20 @@ public static class DeviceNames
         AimDeviceType.RifleK52 => targetDeviceNameGun_K52,
         _ => targetDeviceNameAxis,
     };
+
+    /// <summary>The player's own controller, or the first of the right model; null: none of them is one.</summary>
+    /// <param name="own">null: the player has none yet</param>
+    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
+    {
+        BleDevice? first = null;
+        var names = Of((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE));
+        foreach (var device in found)
+        {
+            if (!BluetoothDeviceConfig.IsListed(names, device.Name)) continue;
+            if (own is { bInitMac: true } && MacText.IsOf(device.Address, own.mac)) return device;
+            first ??= device;
+        }
+
+        return first;
+    }
 }

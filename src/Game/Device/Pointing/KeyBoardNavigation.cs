@@ -12,7 +12,7 @@ public sealed class KeyBoardNavigation : Component
     public required IReadOnlyList<Button> buttons { get; init; }
 
     /// <summary>The groups that can be seen.</summary>
-    public static IReadOnlySet<KeyBoardNavigation> NavigationSet => Groups.Value;
+    public static HashSet<KeyBoardNavigation> NavigationSet => Groups.Value;
 
     public static bool IsNavigationButton(Button button)
     {

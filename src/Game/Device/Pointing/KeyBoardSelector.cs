@@ -7,7 +7,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Device.Pointing;
 
-/// <summary>Lets arrow keys and Return work the buttons of <see cref="KeyBoardNavigation"/>. They share their target with the aimed pointer.</summary>
+/// <summary>Lets arrow keys and Return work the buttons of <see cref="KeyBoardNavigation"/>, with the target of the aimed pointer.</summary>
 public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 {
     private const double SecondsBetweenLooks = 0.2;

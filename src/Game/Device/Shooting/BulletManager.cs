@@ -80,7 +80,11 @@ public sealed class BulletManager : Element
 
     private static Image Picture(Surround surround, float alpha) => new()
     {
-        Sprite = Icons.Bullet.Sprite, Color = surround.Theme.Ink.WithAlpha(alpha), FillKind = FillKind.Vertical, KeepsAspect = true, IsHitTarget = false,
+        Sprite = Icons.Bullet.Sprite,
+        Color = surround.Theme.Ink.WithAlpha(alpha),
+        FillKind = FillKind.Vertical,
+        KeepsAspect = true,
+        IsHitTarget = false,
     };
 
     private void Draw()

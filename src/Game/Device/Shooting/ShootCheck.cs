@@ -53,7 +53,9 @@ public sealed class ShootCheck : Component
         }
 
         shootSpeed = speed;
-        Log.Info($"序号{shot.Id}，时区1：{shot.FirstMilliseconds}毫秒，时区2：{shot.SecondMilliseconds}毫秒，校验：{shot.IsIntact}，弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s");
+        Log.Info(
+            $"序号{shot.Id}，时区1：{shot.FirstMilliseconds}毫秒，时区2：{shot.SecondMilliseconds}毫秒，校验：{shot.IsIntact}，" +
+            $"弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s");
         AimHandler.ins?.NotifyAxisOnShot();
 
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
