@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Games.Archery.Modes;
@@ -31,6 +32,21 @@ public sealed class TimeLimitScreenTests
         archer.Click("Item30");
         Assert.Equal((1, 30), (archer.Stage.Clock.Scale, archer.Target.distance));
         Assert.Equal(("01 : 00", "0.0"), (Text(archer, "timeTxt"), Text(archer, "highestScoreTxt")));
+    }
+
+    [Fact]
+    public void KeysChooseADistanceToo()
+    {
+        using var archer = new Archer(gameType: 1);
+        archer.Game.Advance(0.5f);
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Left, Key.Return])
+        {
+            archer.Stage.Input.Press(key);
+            archer.Stage.Input.Release(key);
+            archer.Game.Advance(0.1f);
+        }
+
+        Assert.Equal((20, 1), (archer.Target.distance, archer.Stage.Clock.Scale));
     }
 
     [Fact]

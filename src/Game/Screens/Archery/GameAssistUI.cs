@@ -20,7 +20,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Screens.Archery;
 
-/// <summary>The buttons beside a game of archery or hunting. Scope and faster arrow need a prop; each player has their own.</summary>
+/// <summary>The buttons beside a game of archery or hunting. For the scope and faster arrows a player needs a prop.</summary>
 [Template("Prefabs/Views/GameAssistUI")]
 public sealed class GameAssistUI : ViewBase
 {
@@ -36,7 +36,7 @@ public sealed class GameAssistUI : ViewBase
     private readonly PassingTip noScope = Tip("text1", TextOfNoScope), noSpeedCard = Tip("text2", TextOfNoSpeedCard);
     private readonly PlayerHelps helps = new();
     private readonly ScopeSight sight = new();
-    private LongPressMonitor? press; // null: it has not started yet
+    private LongPressMonitor? press; // null: only sensor bows wake the pointer here
 
     /// <summary>The player has centred the aim: the guide for new players listens.</summary>
     public Action? action_OnClickBtnIdentity;
@@ -124,8 +124,12 @@ public sealed class GameAssistUI : ViewBase
     protected override void OnStarted()
     {
         ShowWhatServes();
-        press = identity.GameObject.Add(new LongPressMonitor());
-        press.onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
+        if (AimHandler.bRuning9Axis())
+        {
+            press = identity.GameObject.Add(new LongPressMonitor());
+            press.onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
+        }
+
         rules.Clicked = OpenRules;
         identity.Clicked = Recentre;
         btnScaleAim.Changed = _ => Switch(btnScaleAim, noScope, openScaleAim, closeScaleAim);
