@@ -1,0 +1,50 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Games.Archery.Shooting;
+using Fletchwise.Game.Games.Archery.Targets;
+using Billboard = Fletchwise.Game.Games.Archery.Aiming.Billboard;
+
+namespace Fletchwise.Game.Tests.Archery;
+
+public sealed class GunTests : IDisposable
+{
+    private readonly Archer archer = new(before: () => GlobalData.MyDeviceMode = DeviceMode.Gun);
+
+    private int? Rounds => archer.Game.Find<Billboard>().bulletManager?.bulletCount;
+
+    public void Dispose() => archer.Dispose();
+
+    [Fact]
+    public void ABulletScoresAtOnceAndCostsARound()
+    {
+        archer.Draw().AimAtTarget(right: 0.5f);
+        var bullet = archer.Shoot();
+        archer.Wait(() => bullet.isHit, mostSeconds: 0.5f);
+        Assert.Equal("6.0", archer.Stage.Find<HitTargetNumber>()?.Need<TextGraphic>().Content);
+        Assert.Equal(14, Rounds);
+        archer.Draw();
+    }
+
+    [Fact]
+    public void AnEmptyMagazineShootsNothing()
+    {
+        for (var round = 0; round < 15; round++) archer.Game.Find<Billboard>().bulletManager?.FireBullet();
+        archer.Draw();
+        archer.Bow.ADS_fire(bAddCount: true);
+        Assert.Empty(Arrow.arrowSet);
+        Assert.True(archer.Bow.IsCanShoot());
+
+        archer.Game.Find<Billboard>().bulletManager?.ResetBullets();
+        archer.Shoot();
+    }
+
+    [Fact]
+    public void ABulletThatLeavesTheRangeMissesOnce()
+    {
+        archer.Draw().AimAt(new(0, 20, 60));
+        var bullet = archer.Shoot();
+        archer.Wait(() => bullet.IsDestroyed, mostSeconds: 2);
+        archer.Draw();
+        Assert.Empty(archer.Game.Errors);
+    }
+}
