@@ -16,7 +16,8 @@ namespace Fletchwise.Game.Games.Archery.Cameras;
 /// <summary>The player's eye, which carries the bow. It looks where the aim points, or where a hand on the screen drags it.</summary>
 public sealed class BowCamera : Component
 {
-    private const float DegreesPerPixelSecond = 5;
+    // The same at any frame rate: a hand must find its target again.
+    private const float DegreesPerPixel = 5f / 60;
 
     private static BowCamera? found;
 
@@ -141,7 +142,7 @@ public sealed class BowCamera : Component
     private void Drag(Touch touch, bool isOnControl)
     {
         if (isOnControl || banLogic) return;
-        var degrees = touch.Movement * (Clock.FrameSeconds * DegreesPerPixelSecond);
+        var degrees = touch.Movement * DegreesPerPixel;
         localEulerAngles += new Vector3(-degrees.Y, degrees.X, 0);
         Turn();
     }
