@@ -19,6 +19,7 @@ public sealed class ResourceSet
     private readonly Dictionary<string, Clip> clips = [];
     private readonly Dictionary<(string Path, float Scale), WeakReference<Texture>> textures = [];
     private readonly Dictionary<string, WeakReference<Sprite>> sprites = [];
+    private readonly Dictionary<string, Lazy<VectorSprite?>> coming = [];
     private readonly HashSet<string> missing = [];
     private readonly Log log;
 
@@ -62,13 +63,25 @@ public sealed class ResourceSet
         return texture;
     }
 
+    /// <summary>Reads all drawings right in a folder on another thread, so that the first who ask for them need not wait.</summary>
+    public void Prepare(string folder)
+    {
+        var drawings = new List<Lazy<VectorSprite?>>();
+        foreach (var path in TexturesIn(folder))
+            if (pictures[path] is var file && file.EndsWith(".svg") && !sprites.ContainsKey(path))
+                drawings.Add(coming[path] = new(() => Read(file, VectorSprite.Load)));
+        Task.Run(() => drawings.ForEach(static drawing => _ = drawing.Value));
+    }
+
     /// <summary>For canvases: a drawing stays sharp at every size. Shared as textures are; null: there is none of this path.</summary>
     public Sprite? Sprite(string path)
     {
         if (sprites.TryGetValue(path, out var known) && known.TryGetTarget(out var sprite)) return sprite;
         if (Find(pictures, path) is not { } file) return null;
 
-        sprite = file.EndsWith(".svg") ? Read<Sprite>(file, VectorSprite.Load) : Texture(path) is { } texture ? (Sprite)texture : null;
+        if (coming.Remove(path, out var prepared)) sprite = prepared.Value;
+        else if (file.EndsWith(".svg")) sprite = Read(file, VectorSprite.Load);
+        else sprite = Texture(path) is { } texture ? (Sprite)texture : null;
         if (sprite is not null) sprites[path] = new WeakReference<Sprite>(sprite);
         return sprite;
     }

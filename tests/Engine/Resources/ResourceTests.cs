@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Resources;
 using Fletchwise.Engine.Sound;
@@ -21,6 +22,7 @@ public sealed class ResourceTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "Square.svg"), """
             <svg xmlns="http://www.w3.org/2000/svg" width="8" height="4"><rect width="8" height="2" fill="#ff0000" fill-opacity="0.5"/></svg>
             """);
+        File.Copy(Path.Combine(folder, "Square.svg"), Path.Combine(folder, "Texts", "Square.svg"));
         File.WriteAllText(Path.Combine(folder, "Damaged.png"), "no picture");
         var resources = new ResourceSet(folder, log);
 
@@ -41,5 +43,10 @@ public sealed class ResourceTests : IDisposable
         Assert.Equal((255, 0, 128), (picture.Pixels[^1].R, picture.Pixels[^1].B, picture.Pixels[^1].A)); // the last row is the upper one
         Assert.Equal(0, picture.Pixels[0].A);
         Assert.Same(picture, resources.Texture("Square", scale: 2));
+
+        resources.Prepare("Texts");
+        var drawing = resources.Sprite("Texts/Square");
+        Assert.Equal(new Vector2(8, 4), drawing?.Size);
+        Assert.Same(drawing, resources.Sprite("Texts/Square"));
     }
 }

@@ -1,9 +1,11 @@
 using System.Diagnostics;
+using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Configuration;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.App.Boot;
 
@@ -11,7 +13,11 @@ namespace Fletchwise.Game.App.Boot;
 public sealed class Entry : Component
 {
     private const float ShortestLogoSeconds = 1.5f;
+    private const float LogoAloneSeconds = 0.1f;
     private const float Prepared = 0.9f;
+
+    // What menus are made of.
+    private static readonly string[] drawings = ["art", "icons", "Textures/Avatar", "Textures/GameIcon"];
 
     private bool appVersionCheckOK;
 
@@ -28,6 +34,7 @@ public sealed class Entry : Component
     protected override void OnStarted()
     {
         Stage.Screen.IsFullScreen = true;
+        Start(PrepareScreens());
         Start(CheckAppVersion());
         Start(AsyncLoadScene());
         var log = Log;
@@ -39,6 +46,14 @@ public sealed class Entry : Component
         var start = Stopwatch.GetTimestamp();
         GC.Collect();
         log.Info($"场景{scene}销毁,释放资源和GC回收的总耗时={Stopwatch.GetElapsedTime(start).TotalMilliseconds:0}ms");
+    }
+
+    /// <summary>While the player looks at the logo, so that the first screen comes without a stumble.</summary>
+    private IEnumerator<Wait> PrepareScreens()
+    {
+        yield return Wait.RealSeconds(LogoAloneSeconds);
+        Rehearsal.Begin(Log, typeof(Entry).Assembly, typeof(ViewBase).Assembly, typeof(Stage).Assembly);
+        foreach (var folder in drawings) Stage.Resources.Prepare(folder);
     }
 
     private IEnumerator<Wait> CheckAppVersion()
