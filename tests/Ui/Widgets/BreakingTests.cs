@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -21,7 +22,10 @@ public sealed class BreakingTests : IDisposable
     {
         var thing = Add(new ExplosionEffect { debrisTemplates = [piece], fadeOutTime = 1 });
         Press(50);
+        var lid = Shown.Component(new Box(), 100, 100);
+        Press(640);
         Assert.Equal(0, Pieces);
+        lid.Canvas?.GameObject.Destroy();
 
         Press(640);
         Assert.Equal(15, Pieces);

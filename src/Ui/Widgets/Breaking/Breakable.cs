@@ -4,12 +4,12 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Widgets.Breaking;
 
-/// <summary>A thing of the world that breaks when the player presses on it.</summary>
+/// <summary>A thing of the world that breaks when the player presses on it, and on nothing that lies before it on a canvas.</summary>
 public abstract class Breakable : Component
 {
     protected override void OnFrame()
     {
-        if (!Stage.Input.WasPressed(MouseButton.Left) || Camera.Main is not { } camera) return;
+        if (!Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.IsOverCanvas() || Camera.Main is not { } camera) return;
         if (Stage.Space.Cast(camera.RayThrough(Stage.Input.Pointer)) is { } hit && hit.GameObject == GameObject) Break();
     }
 
