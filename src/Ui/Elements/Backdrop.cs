@@ -13,5 +13,6 @@ public sealed class Backdrop : Element
         GameObject.Add(Path is null
             ? new Image { Color = surround.Theme.Page }
             : new Image { Sprite = Stage.Resources.Sprite(Path), Covers = true });
+        GameObject.Add(new Bleed());
     }
 }

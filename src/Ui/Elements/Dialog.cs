@@ -24,6 +24,7 @@ public sealed class Dialog : Group
     {
         var theme = surround.Theme;
         GameObject.Add(new Image { Color = Theme.Scrim });
+        GameObject.Add(new Bleed());
         Add("Card", card,
             new Plate { Color = theme.Card, Radius = 28, Shadow = theme.HighShadow, IsHigh = true },
             new LayoutElement { PreferredWidth = Width ?? LeastWidth },

@@ -2,7 +2,9 @@ using System.Numerics;
 using AdaptUI;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Fitting;
+using Fletchwise.Ui.Views;
 using Kd.UI;
 using static AdaptUI.DeviceTypeHelper;
 
@@ -66,6 +68,23 @@ public sealed class FittingTests : IDisposable
         Assert.Equal((Vector2.Zero, Vector2.One), (panel.AnchorMin, panel.AnchorMax));
     }
 
+    [Theory]
+    [InlineData(2532, 1170, 2532)] // a long phone
+    [InlineData(3440, 1440, 2560)]
+    [InlineData(5120, 1440, 2560)]
+    public void MenusKeepTheShapeOfATelevisionOnTheWidestMonitors(int width, int height, float menuWidth)
+    {
+        stage.Screen.Resize(width, height);
+        _ = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()], Children = [ViewTemplates.Make(new Menu())] };
+        stage.Step(0);
+
+        var page = stage.Find("Canvas/Menu/Sheet/Page") ?? throw new InvalidOperationException("There is no page.");
+        Assert.Equal(menuWidth, PixelsAcross(page), 0.5f);
+        Assert.Equal(width, PixelsAcross(page.NeedChild("Backdrop")), 0.5f);
+
+        static float PixelsAcross(GameObject part) => part.Need<RectTransform>().Width * part.Transform.Scale.X;
+    }
+
     [Fact]
     public void ARectangleGrowsAboutItsPivot()
     {
@@ -77,5 +96,10 @@ public sealed class FittingTests : IDisposable
         Assert.Equal((new Vector2(140, 60), new Vector2(10)), (rect.Size, rect.AnchoredPosition));
         Assert.Equal(rect.Position + new Vector3(280, 120, 0), RectTransformUtils.GetPositionByPivot(rect, Vector2.One));
         Assert.Equal(new Vector3(1, 2, 3), RectTransformUtils.ScreenV3ToCanvasV3(new Vector3(2, 4, 3), rect));
+    }
+
+    private sealed class Menu : ViewBase
+    {
+        protected override Element Build() => new Page { Key = "page", Back = static () => { }, Content = new Space() };
     }
 }
