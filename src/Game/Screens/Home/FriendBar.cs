@@ -96,7 +96,7 @@ public sealed class FriendBar : Section
 
     private static Column Person(JsonElement person, string id, Caption state)
     {
-        var face = new Face { Name = "Avatar", Size = 40 };
+        var face = new Face { Name = "Avatar", Size = 38 };
         RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), person.GetProperty("avatarUrl").GetString() ?? "");
         return new Column
         {

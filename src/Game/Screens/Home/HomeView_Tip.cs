@@ -35,6 +35,8 @@ public sealed class HomeView_Tip : ViewBase
 
     private void PointAt(RectTransform button)
     {
+        // It was made a moment ago, and has no size yet.
+        Stage.Canvases.Rebuild();
         var rect = connectObj.Rect;
         rect.Pivot = new Vector2(0.5f, 0);
         rect.Position = button.ToWorld(new Vector3(button.Rect.Centre + new Vector2(0, AboveButtonUnits), 0));

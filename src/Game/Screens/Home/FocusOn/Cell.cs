@@ -1,9 +1,9 @@
-using Fletchwise.Game.Device.Pointing;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Game.Screens.Home.FocusOn;
 
-/// <summary>One card. A click goes on to its game; the aim only names it.</summary>
+/// <summary>One card. A click goes on to its game; whoever only aims at it, reads its name.</summary>
 public sealed class Cell(int index, Context context, ItemData item)
 {
     public CarouselCard Card { get; } = new()
@@ -14,6 +14,11 @@ public sealed class Cell(int index, Context context, ItemData item)
 
     public void onCellClickedEvent() => context.OnCellClicked(index, false);
 
-    /// <summary>Once it stands.</summary>
-    public void HearAim() => Card.GameObject.Add(new MouseButton { OnStartEvent = onCellClickedEvent });
+    /// <summary>Once the card stands.</summary>
+    public void FollowAim() => Card.GameObject.Need<Selectable>().StateChanged += state =>
+    {
+        if (state == ControlState.Highlighted) onCellClickedEvent();
+        // The buttons below belong to the card in the middle: nobody may think that they start another game.
+        else if (state == ControlState.Normal && context.SelectedIndex == index) context.OnCellClicked(context.ScrollSelectedIndex, false);
+    };
 }

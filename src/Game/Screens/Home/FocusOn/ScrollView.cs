@@ -33,7 +33,7 @@ public sealed class ScrollView : Section
         context.SelectedIndex = -1;
         Cell[] cells = [.. items.Select((item, index) => new Cell(index, context, item))];
         scroller.Cards = [.. cells.Select(cell => cell.Card)];
-        foreach (var cell in cells) cell.HearAim();
+        foreach (var cell in cells) cell.FollowAim();
     }
 
     public void SelectCell(int index, bool bScrollTo)
