@@ -9,7 +9,9 @@ public abstract class Section : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new VerticalLayout { ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true, ChildForceExpandHeight = true });
+        var layout = Flows.Upright(0);
+        layout.ChildForceExpandHeight = true;
+        GameObject.Add(layout);
         Build().Raise(Transform, surround with { Flow = Axis.Upright });
     }
 }

@@ -2,7 +2,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Look;
 
-/// <summary>What stays free around a screen. It goes by the shape of the window: a long phone has round corners, and no height to give away.</summary>
+/// <summary>What stays free around a screen, by the shape of the window: a long phone has round corners and is low.</summary>
 public readonly record struct Margins(float Side, float End)
 {
     /// <summary>Wider windows show menus in the shape of a television. Long phones go up to 2.34, and the widest monitors begin at 2.37.</summary>

@@ -82,7 +82,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     void IDrag.OnDrag(PointerEvent pointer)
     {
         var viewer = Canvas?.Viewer;
-        if (!Rect.TryToLocal(pointer.Position, viewer, out var now) || !Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before)) return;
+        if (!Rect.TryToLocal(pointer.Position, viewer, out var now)) return;
+        if (!Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before)) return;
         var way = (before.X - now.X) / StepUnits;
         dragSpeed = way / MathF.Max(Clock.UnscaledFrameSeconds, 0.001f);
         MoveTo(place + way);
@@ -179,11 +180,10 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     {
         var next = width * (1 + NextSize) / 2 - OverlapUnits;
         var far = next + width * (NextSize + FarSize) / 2 + GapUnits;
-        return steps switch
-        {
-            < 1 => (next * steps, Vectors.Lerp(1, NextSize, steps), NextDrop * steps),
-            < 2 => (Vectors.Lerp(next, far, steps - 1), Vectors.Lerp(NextSize, FarSize, steps - 1), Vectors.Lerp(NextDrop, FarDrop, steps - 1)),
-            _ => (far + (width * FarSize + GapUnits) * (steps - 2), FarSize, FarDrop),
-        };
+        if (steps < 1) return (next * steps, Vectors.Lerp(1, NextSize, steps), NextDrop * steps);
+
+        var on = MathF.Min(steps - 1, 1);
+        var beyond = (width * FarSize + GapUnits) * MathF.Max(steps - 2, 0);
+        return (Vectors.Lerp(next, far, on) + beyond, Vectors.Lerp(NextSize, FarSize, on), Vectors.Lerp(NextDrop, FarDrop, on));
     }
 }

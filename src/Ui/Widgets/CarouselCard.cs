@@ -20,7 +20,7 @@ public sealed class CarouselCard : PushButton
 
     private readonly Heading title = new() { Wraps = false };
     private readonly Caption detail = new() { Tone = Tone.Soft, Wraps = false };
-    private readonly RectTransform footer = new() { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = Vector2.Zero };
+    private readonly RectTransform footer = AtBottom(0);
     private readonly CanvasGroup fade = new();
     private RectTransform? picture; // null: it stands on no screen yet
     private float naming; // 0: a picture alone, 1: its whole footer is open
@@ -53,9 +53,8 @@ public sealed class CarouselCard : PushButton
         picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits }.Raise(Transform, surround).Transform;
 
         Add("Footer", footer, new Clip());
-        Hang(footer, "Face",
-            new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, FooterUnits + RadiusUnits * 2) },
-            new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false });
+        var face = new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false };
+        Hang(footer, "Face", AtBottom(FooterUnits + RadiusUnits * 2), face);
         var words = new Row
         {
             Place = Place.Bottom(), Height = FooterUnits, Padding = new Edges(28, 0, 16, 0),
@@ -82,6 +81,11 @@ public sealed class CarouselCard : PushButton
         var change = Clock.UnscaledFrameSeconds / NameSeconds;
         Open(IsNamed ? MathF.Min(1, naming + change) : MathF.Max(0, naming - change));
     }
+
+    private static RectTransform AtBottom(float height) => new()
+    {
+        AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, height),
+    };
 
     private void Open(float share)
     {

@@ -22,6 +22,26 @@ public static class GameTypes
     public const int SpaceGame = 16;
     public const int Simulator = 17;
 
+    /// <summary>The same game for two players at this machine; null: it is for one.</summary>
+    public static int? LocalPKOf(int gameType) => gameType switch
+    {
+        TimeLimit => LocalPK,
+        RabbitHunt => RabbitHuntLocalPK,
+        PheasantHunt => PheasantHuntLocalPK,
+        WolfHunt => WolfHuntLocalPK,
+        _ => null,
+    };
+
+    /// <summary>The same game against somebody elsewhere; null: it isn't played online.</summary>
+    public static int? OnlinePKOf(int gameType) => gameType switch
+    {
+        TimeLimit => OnlinePK,
+        RabbitHunt => RabbitHuntOnlinePK,
+        PheasantHunt => PheasantHuntOnlinePK,
+        WolfHunt => WolfHuntOnlinePK,
+        _ => null,
+    };
+
     public static string SceneOf(int gameType) => gameType switch
     {
         FreePractice or TimeLimit or LocalPK or OnlinePK => "Game",

@@ -6,7 +6,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Screens.Dialogs;
 
-/// <summary>A question over everything else. Whoever asks fills it in right after it was made; it is read when it starts.</summary>
+/// <summary>A question over everything else. Whoever asks fills it in right after it was made.</summary>
 public abstract class Modal : Component
 {
     private const int OrderAboveScreens = 800;
@@ -34,7 +34,9 @@ public abstract class Modal : Component
 
     protected override void OnStarted()
     {
-        var words = textKey is null ? new Strong { Name = "Text", Text = text } : new Strong { Name = "Text", Key = textKey, Arguments = textFormatArgs };
+        var words = new Strong { Name = "Text" };
+        if (textKey is null) words.Text = text;
+        else (words.Key, words.Arguments) = (textKey, textFormatArgs);
         new Dialog
         {
             Name = "Frame", Spacing = 32, Width = 640, Children = [words, new Row { IsEven = true, Children = BuildAnswers() }],

@@ -13,6 +13,8 @@ public sealed class ModalConfirmView : Modal
 
     public static ModalConfirmView Show() => Show<ModalConfirmView>();
 
-    protected override Element[] BuildAnswers()
-        => [new PrimaryButton { Name = "BtnConfirm", Key = onConfirmTextKey ?? "common_next", Clicked = () => Answer(onConfirm) }];
+    protected override Element[] BuildAnswers() =>
+    [
+        new PrimaryButton { Name = "BtnConfirm", Key = onConfirmTextKey ?? "common_next", Clicked = () => Answer(onConfirm) },
+    ];
 }

@@ -16,8 +16,6 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
     // Five stand side by side.
     private const float CardUnits = 217;
 
-    private const int FromHuntToLocalPK = 3, FromHuntToOnlinePK = 7;
-
     private readonly CardButton wolf, wall, duck, fruit;
 
     public ChallengeOptionView()
@@ -31,18 +29,17 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
     public void StartGame(int gameType)
     {
         AudioMgr.ins.PlayBtn();
-        var isHunt = gameType is GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt;
         if (GlobalDataTemp.pkMatchType == PKMatchType.OnlinePK)
         {
-            // Only hunts are played online.
-            if (!isHunt) return;
-            GlobalDataTemp.matchGameType = gameType + FromHuntToOnlinePK;
+            if (GameTypes.OnlinePKOf(gameType) is not { } matchGameType) return;
+            GlobalDataTemp.matchGameType = matchGameType;
             ViewMgr.Instance.ShowView<PKMatchView>();
             return;
         }
 
+        var isForTwo = GlobalDataTemp.pkMatchType == PKMatchType.LocalPK;
         GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
-        GameMgr.gameType = isHunt && GlobalDataTemp.pkMatchType == PKMatchType.LocalPK ? gameType + FromHuntToLocalPK : gameType;
+        GameMgr.gameType = isForTwo && GameTypes.LocalPKOf(gameType) is { } match ? match : gameType;
         Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
     }
 
@@ -61,5 +58,8 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
         wolf, wall, duck, fruit);
 
     private CardButton Card(string name, string picture, string key, int gameType)
-        => ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, Doors.HasGame(gameType) ? null : "common_coming-soon", () => StartGame(gameType), CardUnits);
+    {
+        var detail = Doors.HasGame(gameType) ? null : "common_coming-soon";
+        return ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, detail, () => StartGame(gameType), CardUnits);
+    }
 }

@@ -14,21 +14,22 @@ internal static class ChoiceCard
     private const float NameUnits = 76, WordsUnits = 140;
 
     /// <param name="detailKey">null: the name says it all</param>
-    public static CardButton Of(string name, string picture, string key, string? detailKey, Action clicked, float width = Units) => new()
+    public static CardButton Of(string name, string picture, string key, string? detailKey, Action clicked, float width = Units)
     {
-        Name = name, Width = width, Spacing = 0, Clicked = clicked,
-        Children =
-        [
-            new Picture { Path = picture, Share = 1, Radius = 20 },
-            new Column
-            {
-                Spacing = 6, Padding = new Edges(12, 0, 12, 20), Height = detailKey is null ? NameUnits : WordsUnits,
-                Children =
-                [
-                    new Heading { Key = key, Wraps = false, Align = Alignment.MiddleLeft },
-                    .. detailKey is null ? Array.Empty<Element>() : [new Body { Key = detailKey, Tone = Tone.Soft, Align = Alignment.UpperLeft }],
-                ],
-            },
-        ],
-    };
+        var hasDetail = detailKey is not null;
+        var detail = new Body { Key = detailKey, IsVisible = hasDetail, Tone = Tone.Soft, Align = Alignment.UpperLeft };
+        return new CardButton
+        {
+            Name = name, Width = width, Spacing = 0, Clicked = clicked,
+            Children =
+            [
+                new Picture { Path = picture, Share = 1, Radius = 20 },
+                new Column
+                {
+                    Spacing = 6, Padding = new Edges(12, 0, 12, 20), Height = hasDetail ? WordsUnits : NameUnits,
+                    Children = [new Heading { Key = key, Wraps = false, Align = Alignment.MiddleLeft }, detail],
+                },
+            ],
+        };
+    }
 }

@@ -34,9 +34,6 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
     /// <summary>Whether the back key closes it, and the top bar lies over it.</summary>
     protected virtual bool IsRegistered => true;
 
-    /// <summary>Whoever holds the mouse knows what to do with a card; and on a long phone there is no room for more words.</summary>
-    private bool NeedsHint => SimulateMouseController.ins is not { IsMouseInHand: true } && Margins.Of(Stage.Screen) != Margins.Long;
-
     protected Page PageOf(string key, params Element[] cards) => new()
     {
         Key = key, Back = Back, Tools = Tools,
@@ -45,15 +42,20 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
             Align = Alignment.MiddleCenter, Spacing = 24,
             Children =
             [
-                new Row { Name = "EntryList", Spacing = 24, Height = CardUnits, Stretches = true, Align = Alignment.MiddleCenter, Children = cards },
-                new Row { Name = "Hint", Spacing = 12, IsVisible = NeedsHint, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
+                new Row { Name = "EntryList", Spacing = 24, Height = CardUnits, Stretches = true, Children = cards },
+                new Row
+                {
+                    Name = "Hint", Spacing = 12, IsVisible = NeedsHint(),
+                    Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }],
+                },
             ],
         },
     };
 
     protected override void OnStarted()
     {
-        GameObject.Add(new KeyBoardNavigation { buttons = [.. GameObject.NeedChild("Sheet/Page/Content").GetAllBelow<Engine.Controls.Button>()] });
+        var content = GameObject.NeedChild("Sheet/Page/Content");
+        GameObject.Add(new KeyBoardNavigation { buttons = [.. content.GetAllBelow<Engine.Controls.Button>()] });
         if (!IsRegistered) return;
         PersistenHandler.ins.menuBackCtr.views.Add(this);
         TopBarView.NeedShowIt(this);
@@ -65,4 +67,8 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
         PersistenHandler.ins.menuBackCtr.views.Remove(this);
         TopBarView.DontNeedShowIt(this);
     }
+
+    // Whoever holds the mouse knows what to do with a card; and a long phone has no room for more words.
+    private bool NeedsHint()
+        => SimulateMouseController.ins is not { IsMouseInHand: true } && Margins.Of(Stage.Screen) != Margins.Long;
 }

@@ -17,20 +17,24 @@ public sealed class ControllerHint : Section
         Padding = new(24, 8),
         Children =
         [
-            new Row { Spacing = 20, Height = 88, Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }] },
+            new Row
+            {
+                Spacing = 20, Height = 88,
+                Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }],
+            },
         ],
     };
 
     protected override void OnFrame()
     {
-        if (BluetoothAim.ins?.status != BluetoothStatusEnum.ConnectSuccess) Show(Icons.Unlink, Tone.Soft, "home_no-controller", "home_play-without-controller");
-        else if (SimulateMouseController.ins is { IsMouseInHand: true }) Show(Icons.Wireless, Tone.Green, "Connect_BLE_Connected", "home_aim-with-mouse");
-        else Show(Icons.Wireless, Tone.Green, "Connect_BLE_Connected", "home_aim-to-choose");
-    }
+        var isLinked = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess;
+        var adviceKey = !isLinked ? "home_play-without-controller"
+            : SimulateMouseController.ins is { IsMouseInHand: true } ? "home_aim-with-mouse"
+            : "home_aim-to-choose";
+        if (advice.Key == adviceKey) return;
 
-    private void Show(Icon icon, Tone tone, string stateKey, string adviceKey)
-    {
-        if (state.Key == stateKey && advice.Key == adviceKey) return;
-        (sign.Icon, sign.Tone, state.Key, advice.Key) = (icon, tone, stateKey, adviceKey);
+        advice.Key = adviceKey;
+        state.Key = isLinked ? "Connect_BLE_Connected" : "home_no-controller";
+        (sign.Icon, sign.Tone) = isLinked ? (Icons.Wireless, Tone.Green) : (Icons.Unlink, Tone.Soft);
     }
 }

@@ -17,20 +17,12 @@ public sealed class FriendBar : Section
     private const int MostPeople = 3;
     private const float PersonUnits = 88;
 
-    private readonly Row content;
+    private readonly Row content = new() { Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6) };
     private readonly Badge request = new() { Place = Place.At(Alignment.UpperRight) };
     private readonly BarButton swap;
     private bool isRanking;
 
-    public FriendBar()
-    {
-        swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
-        content = new Row
-        {
-            Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6),
-            Children = LoginMgr.Session is null ? [new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter }] : [],
-        };
-    }
+    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
 
     public void OnClick_SwapFriendAndRank()
     {
@@ -60,7 +52,8 @@ public sealed class FriendBar : Section
         {
             var online = friend.GetProperty("online").GetBoolean();
             var (key, number) = TimeUtil.OfflineTimeKey(friend.GetProperty("offlineTime").GetInt64(), online);
-            return Person(friend, "friendID", new Caption { Key = key, Arguments = [number], Tone = online ? Tone.Green : Tone.Soft });
+            var time = new Caption { Key = key, Arguments = [number], Tone = online ? Tone.Green : Tone.Soft };
+            return Person(friend, "friendID", time);
         });
     }
 
@@ -71,7 +64,9 @@ public sealed class FriendBar : Section
         content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
         {
             var rank = friend.GetProperty("rankNum").GetInt32();
-            return Person(friend, "id", new Caption { Key = "rank_place", Arguments = [new Ordinal(rank)], Tone = rank == 1 ? Tone.Gold : Tone.Soft });
+            var tone = rank == 1 ? Tone.Gold : Tone.Soft;
+            var place = new Caption { Key = "rank_place", Arguments = [new Ordinal(rank)], Tone = tone };
+            return Person(friend, "id", place);
         });
     }
 
@@ -83,10 +78,21 @@ public sealed class FriendBar : Section
             new Row
             {
                 Spacing = 4,
-                Children = [new Area { Width = 124, Height = 88, Children = [swap, request] }, content, new IconButton { Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail }],
+                Children =
+                [
+                    new Area { Width = 124, Height = 88, Children = [swap, request] },
+                    content,
+                    new IconButton { Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
+                ],
             },
         ],
     };
+
+    protected override void OnStarted()
+    {
+        if (LoginMgr.Session is not null) return;
+        content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
+    }
 
     protected override void OnFrame()
     {
@@ -97,11 +103,13 @@ public sealed class FriendBar : Section
     private static Column Person(JsonElement person, string id, Caption state)
     {
         var face = new Face { Name = "Avatar", Size = 38 };
-        RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), person.GetProperty("avatarUrl").GetString() ?? "");
+        var url = person.GetProperty("avatarUrl").GetString() ?? "";
+        RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), url);
+        var nickname = new Caption { Name = "Nickname", Text = person.GetProperty("nickname").GetString() ?? "", Wraps = false };
         return new Column
         {
-            Name = person.GetProperty(id).GetInt32().ToString(), Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
-            Children = [face, new Caption { Name = "Nickname", Text = person.GetProperty("nickname").GetString() ?? "", Wraps = false }, state],
+            Name = $"{person.GetProperty(id).GetInt32()}", Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
+            Children = [face, nickname, state],
         };
     }
 

@@ -10,7 +10,6 @@ using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Device;
-using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Linking;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -23,23 +22,21 @@ namespace Fletchwise.Game.Screens.Home;
 [Template("Prefabs/Views/Home/HomeView")]
 public sealed class HomeView : ViewBase
 {
+    private const string DevicePage = "DeviceViewInfrared";
     private const float TabletFieldOfView = 40, PhoneFieldOfView = 25;
     private const float ReconnectSeconds = 1;
     private const float ActionUnits = 200, HintUnits = 470;
-    private const double FirstBatterySeconds = 1, BatterySeconds = 60;
 
     private readonly HomeView_TopBarView topBarView = new() { Name = "TopBar", Place = Place.At(Alignment.UpperCenter) };
     private readonly HomeView_ChallengeOption challengeOption = new() { Name = "ChallengeOption" };
     private readonly FriendBar friendBar = new() { Name = "FriendBar", Place = Place.At(Alignment.LowerLeft) };
-    private readonly Battery bettery = new() { Name = "Bettery", HasNumber = true, IsVisible = false };
-    private readonly Button connect;
     private readonly PlayerChip player;
-    private bool hasBattery;
+    private readonly LinkedBattery bettery;
 
     public HomeView()
     {
         player = new PlayerChip { Place = Place.At(Alignment.UpperLeft), Clicked = () => GoTo("我的") };
-        connect = new Button { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, IsSmall = true, Clicked = OnClick_ConnectBLE };
+        bettery = new LinkedBattery(topBarView);
     }
 
     /// <summary>The start button has opened its screen: the guide for new players listens.</summary>
@@ -103,22 +100,15 @@ public sealed class HomeView : ViewBase
     public void RefreshFriendBarAccordingCurrentBar() => friendBar.RefreshFriendBarAccordingCurrentBar();
 
     /// <param name="value">in percent</param>
-    public void RenderBattery(int deviceID, int value) => bettery.Percent = value;
+    public void RenderBattery(int deviceID, int value) => bettery.Render(value);
 
-    /// <summary>The battery stands on the tab of its kind of controller.</summary>
-    public void UpdateParent()
-    {
-        var container = topBarView.GetCurrentTopBarButtonInfo().container;
-        if (hasBattery) bettery.Transform.SetParent(container, keepWorldPose: false);
-        else bettery.Raise(container, new Surround(Theme.Night, Flow: Axis.Across));
-        hasBattery = true;
-    }
+    /// <summary>Another tab was chosen: the battery goes with it.</summary>
+    public void UpdateParent() => bettery.UpdateParent();
 
     protected override Element Build()
     {
-        var margins = Margins.Of(Stage.Screen);
-        var shape = HomeShape.Of(margins);
-        var isAlone = CommonConfig.StandaloneMode;
+        var (side, end) = Margins.Of(Stage.Screen);
+        var shape = HomeShape.Of(Margins.Of(Stage.Screen));
         challengeOption.AddLevelInfo();
         topBarView.onChangeTypeEvent += challengeOption.refreshList;
         return new Area
@@ -126,28 +116,18 @@ public sealed class HomeView : ViewBase
             Children =
             [
                 new Backdrop { Path = "art/backdrop-home" },
-                new Area { Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)), Children = [challengeOption] },
-                new Row
-                {
-                    Name = "RightPanel", IsEven = true, Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
-                    Children =
-                    [
-                        new PrimaryButton { Key = "home_start", Icon = Icons.Play, Width = ActionUnits, Clicked = () => GoTo("开始游戏") },
-                        new Button { Key = "home_online", Icon = Icons.Online, Width = ActionUnits, IsVisible = !isAlone, Clicked = () => GoTo("联机游戏") },
-                    ],
-                },
                 new Area
                 {
-                    Name = "Edges", Place = Place.Filling(new Edges(margins.Side, margins.End)),
-                    Children =
-                    [
-                        player,
-                        topBarView,
-                        new Row { Name = "Moment", Height = 72, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, TopBarView.ShopUnits, 0)), Children = [connect, new HomeView_Time()] },
-                        isAlone ? new ControllerHint { Width = HintUnits, Place = Place.At(Alignment.LowerLeft) } : friendBar,
-                        new HomeView_BottomBarView { Name = "BottomBar", Place = Place.At(Alignment.LowerRight) },
-                    ],
+                    Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)),
+                    Children = [challengeOption],
                 },
+                new Row
+                {
+                    Name = "RightPanel", IsEven = true,
+                    Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
+                    Children = [StartButton(), OnlineButton()],
+                },
+                new Area { Name = "Edges", Place = Place.Filling(new Edges(side, end)), Children = BuildEdges() },
             ],
         };
     }
@@ -157,6 +137,7 @@ public sealed class HomeView : ViewBase
         UserSettings.ins.bowRotateConvert.fieldOfView
             = DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad ? TabletFieldOfView : PhoneFieldOfView;
         TextAutoLanguage2.OnLanguageChanged += ShowLanguage;
+        GameObject.Add(bettery);
     }
 
     protected override void OnStarted()
@@ -170,37 +151,45 @@ public sealed class HomeView : ViewBase
         RenderMyAvatarSprite();
         RenderDeviceNames();
         OpenWhatGameWants();
-        if (AimHandler.ins is { } aim) aim.BatteryChanged += ShowBattery;
         Start(Reconnect());
-        Start(AskForBattery());
-    }
-
-    protected override void OnFrame()
-    {
-        if (BluetoothAim.ins is not { } link) return;
-        var isLinked = link.status == BluetoothStatusEnum.ConnectSuccess;
-        if (connect.IsVisible == isLinked) connect.IsVisible = !isLinked;
-        var isBusy = link.status == BluetoothStatusEnum.Connecting;
-        if (connect.IsBusy != isBusy) connect.IsBusy = isBusy;
-
-        if (bettery.IsVisible == isLinked) return;
-        bettery.IsVisible = isLinked;
-        if (isLinked) UpdateParent();
     }
 
     protected override void OnDestroyed()
     {
-        if (AimHandler.ins is { } aim) aim.BatteryChanged -= ShowBattery;
         TextAutoLanguage2.OnLanguageChanged -= ShowLanguage;
         if (ins == this) ins = null;
         TopBarView.DontNeedShowIt(this);
     }
 
+    private Element[] BuildEdges() =>
+    [
+        player,
+        topBarView,
+        new Row
+        {
+            Name = "Moment", Height = 72, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, TopBarView.ShopUnits, 0)),
+            Children = [new ConnectButton(OnClick_ConnectBLE), new HomeView_Time()],
+        },
+        // Without accounts there are no friends to show.
+        CommonConfig.StandaloneMode ? new ControllerHint { Width = HintUnits, Place = Place.At(Alignment.LowerLeft) } : friendBar,
+        new HomeView_BottomBarView { Name = "BottomBar", Place = Place.At(Alignment.LowerRight) },
+    ];
+
+    private PrimaryButton StartButton()
+        => new() { Key = "home_start", Icon = Icons.Play, Width = ActionUnits, Clicked = () => GoTo("开始游戏") };
+
+    private Button OnlineButton() => new()
+    {
+        Key = "home_online", Icon = Icons.Online, Width = ActionUnits,
+        IsVisible = !CommonConfig.StandaloneMode, Clicked = () => GoTo("联机游戏"),
+    };
+
     private void OpenWhatGameWants()
     {
         Log.Info("bOpenOtherView:" + bOpenOtherView);
-        if (bOpenOtherView && openName == "DeviceView" && ViewMgr.Instance.HasView("DeviceViewInfrared")) ViewMgr.Instance.ShowView("DeviceViewInfrared");
+        var isWanted = bOpenOtherView && openName == "DeviceView";
         bOpenOtherView = false;
+        if (isWanted && ViewMgr.Instance.HasView(DevicePage)) ViewMgr.Instance.ShowView(DevicePage);
     }
 
     private IEnumerator<Wait> Reconnect()
@@ -211,16 +200,9 @@ public sealed class HomeView : ViewBase
         if (!CommonConfig.bDisableBluetooth) BluetoothAim.ins?.HomeViewConnectBLE();
     }
 
-    private IEnumerator<Wait> AskForBattery()
+    private void ShowLanguage(LanguageEnum language)
     {
-        while (true)
-        {
-            BluetoothAim.ins?.Commands.RequestBattery();
-            yield return Wait.RealSeconds(bettery.Percent is null ? FirstBatterySeconds : BatterySeconds);
-        }
+        RenderNameOrGender();
+        RenderDeviceNames();
     }
-
-    private void ShowBattery(int percent) => RenderBattery(0, percent);
-
-    private void ShowLanguage(LanguageEnum language) => RenderDeviceNames();
 }

@@ -36,30 +36,28 @@ public sealed class HomeView_BottomBarView : Section
         Open(ViewManager2.Path_RankingView);
     }
 
-    protected override Element Build()
+    protected override Element Build() => new Card
     {
-        // Friends, ranking and guide live on the server.
-        var isAlone = CommonConfig.StandaloneMode;
-        return new Card
-        {
-            Padding = 8,
-            Children =
-            [
-                new Row
-                {
-                    Spacing = 4,
-                    Children =
-                    [
-                        new BarButton { Name = IconConnect, Icon = Icons.Wireless, Key = "home_controller", Clicked = GoToConnect },
-                        new BarButton { Name = "IconGuider", Icon = Icons.Rules, Key = "home_guide", Clicked = GoToGuider, IsOff = isAlone },
-                        new BarButton { Name = "IconFriend", Icon = Icons.Friends, Key = "home_friends", Clicked = GoToFriends, IsOff = isAlone },
-                        new BarButton { Name = "IconRank", Icon = Icons.Ranking, Key = "home_ranking", Clicked = GoToRanking, IsOff = isAlone },
-                        new BarButton { Name = "IconSetUp", Icon = Icons.Settings, Key = "home_settings", Clicked = GoToSetup },
-                    ],
-                },
-            ],
-        };
-    }
+        Padding = 8,
+        Children =
+        [
+            new Row
+            {
+                Spacing = 4,
+                Children =
+                [
+                    Way(IconConnect, Icons.Wireless, "home_controller", GoToConnect),
+                    Way("IconGuider", Icons.Rules, "home_guide", GoToGuider, needsServer: true),
+                    Way("IconFriend", Icons.Friends, "home_friends", GoToFriends, needsServer: true),
+                    Way("IconRank", Icons.Ranking, "home_ranking", GoToRanking, needsServer: true),
+                    Way("IconSetUp", Icons.Settings, "home_settings", GoToSetup),
+                ],
+            },
+        ],
+    };
+
+    private static BarButton Way(string name, Icon icon, string key, Action go, bool needsServer = false)
+        => new() { Name = name, Icon = icon, Key = key, Clicked = go, IsOff = needsServer && CommonConfig.StandaloneMode };
 
     private static GameObject? Open(string path)
     {

@@ -13,7 +13,7 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Game.Screens.Home;
 
-/// <summary>The games that go with a bow or with a gun, three times over, so that there is always one more to the left and to the right.</summary>
+/// <summary>The games that go with a bow or with a gun, three times over: so there is always one more on each side.</summary>
 public sealed class HomeView_ChallengeOption : Section
 {
     private const int Rounds = 3;
@@ -22,7 +22,8 @@ public sealed class HomeView_ChallengeOption : Section
     private static readonly string[] gameTextIds =
         ["OlynpicArchery", "WolfHunt", "LevelWildAttack", "FruitExpert", "LevelDuckHunter", "HareHunt", "PheasuntHunt"];
 
-    private static readonly string[] gameTextIds_gun = ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
+    private static readonly string[] gameTextIds_gun =
+        ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
 
     private readonly List<LevelInfo> levelInfos =
     [
@@ -40,7 +41,8 @@ public sealed class HomeView_ChallengeOption : Section
     private readonly List<LevelInfo> _tempLevelInfos = [];
     private readonly ScrollView scrollView = new() { Name = "ScrollView" };
 
-    public void AddLevelInfo() => levelInfos.Add(new("射击实验室", Pictures + "ShotSimulator_level", "ShotSimulator", GameTypes.Simulator));
+    public void AddLevelInfo()
+        => levelInfos.Add(new("射击实验室", Pictures + "ShotSimulator_level", "ShotSimulator", GameTypes.Simulator));
 
     public void refreshList(DeviceMode deviceMode)
     {

@@ -12,7 +12,10 @@ public sealed class HomeView_Tip : ViewBase
 {
     private const float AboveButtonUnits = 64;
 
-    private readonly Toast connectObj = new() { Key = "home_tip_connect", Icon = Icons.Down, Tone = Tone.Gold, Place = Place.At(Alignment.LowerLeft) };
+    private readonly Toast connectObj = new()
+    {
+        Key = "home_tip_connect", Icon = Icons.Down, Tone = Tone.Gold, Place = Place.At(Alignment.LowerLeft),
+    };
 
     private Element[] tipObjList => [connectObj];
 

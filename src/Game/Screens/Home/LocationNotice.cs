@@ -14,7 +14,8 @@ internal static class LocationNotice
     public static bool Show(Action? onAgree)
     {
         var stage = Stage.Current;
-        if (CommonConfig.StandaloneMode || stage.Scenes.Active.Name == "HeartRateBand" || stage.Store.Whole(StoreKey) != 0) return false;
+        if (CommonConfig.StandaloneMode || stage.Scenes.Active.Name == "HeartRateBand") return false;
+        if (stage.Store.Whole(StoreKey) != 0) return false;
 
         var notice = ModalConfirmView.Show();
         notice.textKey = "Model_Location-Prominent";

@@ -61,7 +61,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 GlobalDataTemp.pkMatchType = PKMatchType.LocalPK;
                 ViewMgr.Instance.ShowView<RoleSelectView>();
                 break;
-            case "PLAY_GLOBALLY" when OnlineTypeOf(GameMgr.judgmentGameType) is { } matchGameType:
+            case "PLAY_GLOBALLY" when GameTypes.OnlinePKOf(GameMgr.judgmentGameType) is { } matchGameType:
                 Log.Info("触发联网:PLAY_GLOBALLY");
                 GlobalDataTemp.pkMatchType = PKMatchType.OnlinePK;
                 GlobalDataTemp.matchGameType = matchGameType;
@@ -93,19 +93,10 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         base.OnDestroyed();
     }
 
-    /// <summary>null: this game is not played online</summary>
-    private static int? OnlineTypeOf(int gameType) => gameType switch
-    {
-        GameTypes.TimeLimit => GameTypes.OnlinePK,
-        GameTypes.RabbitHunt => GameTypes.RabbitHuntOnlinePK,
-        GameTypes.PheasantHunt => GameTypes.PheasantHuntOnlinePK,
-        GameTypes.WolfHunt => GameTypes.WolfHuntOnlinePK,
-        _ => null,
-    };
-
     private static string PictureOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";
 
     private static string TitleOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
 
-    private CardButton Card(string name, string picture, string key) => ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name));
+    private CardButton Card(string name, string picture, string key)
+        => ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name));
 }

@@ -2,10 +2,12 @@ using Fletchwise.Game.App.Texts;
 
 namespace Fletchwise.Game.Screens.Home;
 
-/// <summary>A place in a ranking, written as the language of the game counts. Chinese has its own words around the number.</summary>
+/// <summary>A place in a ranking, as the language of the game counts. Chinese has its own words around the number.</summary>
 public sealed record Ordinal(int Rank)
 {
-    public override string ToString() => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? $"{Rank}" : Rank + (Rank % 100, Rank % 10) switch
+    public override string ToString() => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? $"{Rank}" : Rank + Ending;
+
+    private string Ending => (Rank % 100, Rank % 10) switch
     {
         (11 or 12 or 13, _) => "th",
         (_, 1) => "st",

@@ -14,7 +14,11 @@ public sealed class PKMatchView : ViewBase
     protected override Element Build() => new Page
     {
         Key = "mode_online", Back = Back,
-        Content = new Empty { Icon = Icons.SignalOff, Key = "common_needs-server", Help = new Button { Key = "common_back", Icon = Icons.Back, Clicked = Back } },
+        Content = new Empty
+        {
+            Icon = Icons.SignalOff, Key = "common_needs-server",
+            Help = new Button { Key = "common_back", Icon = Icons.Back, Clicked = Back },
+        },
     };
 
     private static void Back()

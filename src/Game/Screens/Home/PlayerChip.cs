@@ -17,7 +17,7 @@ public sealed class PlayerChip : Section
 
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
     private readonly Strong nickname = new() { Name = "Nickname", Wraps = false };
-    private readonly Symbol[] genders = [new() { Icon = Icons.Male, Size = 20, Tone = Tone.Blue }, new() { Icon = Icons.Female, Size = 20, Tone = Tone.Red }];
+    private readonly Symbol[] genders = [Sign(Icons.Male, Tone.Blue), Sign(Icons.Female, Tone.Red)];
     private readonly Caption bow = new() { Name = "ShowBow", Key = TextOfBow, Tone = Tone.Soft, Wraps = false };
     private readonly Caption arrow = new() { Name = "ShowArrow", Tone = Tone.Soft, Wraps = false };
 
@@ -31,7 +31,8 @@ public sealed class PlayerChip : Section
         genders[1].IsVisible = LoginMgr.myUserInfo.gender == Female;
     }
 
-    public void RenderMyAvatarSprite() => RoleMgr.SetAvatarToFace(avatar, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.avatarUrl);
+    public void RenderMyAvatarSprite()
+        => RoleMgr.SetAvatarToFace(avatar, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.avatarUrl);
 
     public void RenderDeviceNames()
     {
@@ -43,25 +44,21 @@ public sealed class PlayerChip : Section
     protected override Element Build()
     {
         var padding = new Edges(8, 8, 28, 8);
-        Element[] children =
-        [
-            new Row
-            {
-                Spacing = 14,
-                Children =
-                [
-                    avatar,
-                    new Column
-                    {
-                        Spacing = -2, Align = Alignment.MiddleLeft,
-                        Children = [new Row { Name = "Name", Spacing = 8, Children = [nickname, .. genders] }, new Row { Name = "Devices", Spacing = 10, Children = [bow, arrow] }],
-                    },
-                ],
-            },
-        ];
+        var names = new Column
+        {
+            Spacing = -2, Align = Alignment.MiddleLeft,
+            Children =
+            [
+                new Row { Name = "Name", Spacing = 8, Children = [nickname, .. genders] },
+                new Row { Name = "Devices", Spacing = 10, Children = [bow, arrow] },
+            ],
+        };
+        var content = new Row { Spacing = 14, Children = [avatar, names] };
         // Without an account there is no page to open.
         return CommonConfig.StandaloneMode
-            ? new Card { Radius = 36, Padding = padding, Children = children }
-            : new CardButton { Radius = 36, Padding = padding, Children = children, Clicked = Clicked };
+            ? new Card { Radius = 36, Padding = padding, Children = [content] }
+            : new CardButton { Radius = 36, Padding = padding, Children = [content], Clicked = Clicked };
     }
+
+    private static Symbol Sign(Icon icon, Tone tone) => new() { Icon = icon, Size = 20, Tone = tone };
 }

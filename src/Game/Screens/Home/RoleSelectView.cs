@@ -14,21 +14,14 @@ namespace Fletchwise.Game.Screens.Home;
 [Template("Prefabs/Views/Home/RoleSelectView")]
 public sealed class RoleSelectView : ChoiceView<RoleSelectView>
 {
-    private const int FromHuntToLocalPK = 3;
-
     private readonly RolePicker[] players = [new(0) { Name = "Player1" }, new(1) { Name = "Player2" }];
 
     public void StartGame()
     {
         AudioMgr.ins.PlayBtn();
         GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
-        GameMgr.gameType = GameMgr.judgmentGameType switch
-        {
-            GameTypes.TimeLimit => GameTypes.LocalPK,
-            >= GameTypes.RabbitHunt and <= GameTypes.WolfHunt and var hunt when GlobalDataTemp.pkMatchType == PKMatchType.LocalPK => hunt + FromHuntToLocalPK,
-            var other => other,
-        };
-        Doors.Play(GameMgr.judgmentGameType == GameTypes.TimeLimit ? "Game" : "GameChallenge");
+        GameMgr.gameType = GameTypes.LocalPKOf(GameMgr.judgmentGameType) ?? GameMgr.judgmentGameType;
+        Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
     }
 
     protected override Element Build() => new Page

@@ -18,7 +18,8 @@ public sealed class Cell(int index, Context context, ItemData item)
     public void FollowAim() => Card.GameObject.Need<Selectable>().StateChanged += state =>
     {
         if (state == ControlState.Highlighted) onCellClickedEvent();
+        if (state != ControlState.Normal || context.SelectedIndex != index) return;
         // The buttons below belong to the card in the middle: nobody may think that they start another game.
-        else if (state == ControlState.Normal && context.SelectedIndex == index) context.OnCellClicked(context.ScrollSelectedIndex, false);
+        context.OnCellClicked(context.ScrollSelectedIndex, false);
     };
 }

@@ -22,7 +22,8 @@ public sealed class ScrollView : Section
     }
 
     /// <summary>The selected card, as a control; null: there are no cards</summary>
-    public Selectable? Selected => context.SelectedIndex < 0 ? null : scroller.Cards[context.SelectedIndex].GameObject.Need<Selectable>();
+    public Selectable? Selected
+        => context.SelectedIndex < 0 ? null : scroller.Cards[context.SelectedIndex].GameObject.Need<Selectable>();
 
     /// <param name="callback">told the card, and whether the choice goes on to its game</param>
     public void OnSelectionChanged(Action<int, bool> callback) => onSelectionChanged = callback;

@@ -1,0 +1,26 @@
+using Fletchwise.Game.Device.Linking;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Game.Screens.Home;
+
+/// <summary>Is there as long as no controller is.</summary>
+internal sealed class ConnectButton(Action clicked) : Section
+{
+    private readonly Button button = new()
+    {
+        Key = "Connect_BLE_Connect", Icon = Icons.Wireless, IsSmall = true, Clicked = clicked,
+    };
+
+    protected override Element Build() => button;
+
+    protected override void OnFrame()
+    {
+        var status = BluetoothAim.ins?.status;
+        var isLinked = status == BluetoothStatusEnum.ConnectSuccess;
+        if (button.IsVisible == isLinked) button.IsVisible = !isLinked;
+        var isBusy = status == BluetoothStatusEnum.Connecting;
+        if (button.IsBusy != isBusy) button.IsBusy = isBusy;
+    }
+}
