@@ -22,17 +22,14 @@ internal sealed class ClockFace : Element
     /// <summary>Of the plate behind it; 0: it fills a bar from edge to edge.</summary>
     public float Radius { get; init; }
 
-    public float Seconds
+    public void Show(float seconds)
     {
-        set
-        {
-            var whole = (int)MathF.Ceiling(value);
-            if (whole == shownSeconds) return;
-            shownSeconds = whole;
-            time.Text = TimeUtil.GetTimeStr(value, ceil: true);
-            time.Tone = whole switch { <= VeryLastSeconds => Tone.Red, <= LastSeconds => Tone.Gold, _ => Tone.Plain };
-            if (whole <= VeryLastSeconds) Pulse();
-        }
+        var whole = (int)MathF.Ceiling(seconds);
+        if (whole == shownSeconds) return;
+        shownSeconds = whole;
+        time.Text = TimeUtil.GetTimeStr(seconds, ceil: true);
+        time.Tone = whole switch { <= VeryLastSeconds => Tone.Red, <= LastSeconds => Tone.Gold, _ => Tone.Plain };
+        if (whole <= VeryLastSeconds) Pulse();
     }
 
     protected override void Compose(Surround surround)

@@ -81,12 +81,9 @@ public sealed class PKGameView : ViewBase
         if (mode is null) return;
         // Who is called has all the time for the next shot.
         var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : PKGameMode.singleShootReadyMaxTime;
-        time.Seconds = left;
-        for (var i = 0; i < players.Length; i++)
-        {
-            players[i].Score = mode.currentScores[i];
-            players[i].Turn = i == mode.currentPlayerIndex ? left / PKGameMode.singleShootReadyMaxTime : null;
-        }
+        time.Show(left);
+        var share = left / PKGameMode.singleShootReadyMaxTime;
+        for (var i = 0; i < players.Length; i++) players[i].Show(mode.currentScores[i], i == mode.currentPlayerIndex ? share : null);
 
         var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);
         if (state == shown) return;
@@ -100,5 +97,5 @@ public sealed class PKGameView : ViewBase
         if (ins == this) ins = null;
     }
 
-    private static PlayerPanel Panel(int player) => new() { Player = player, Width = 360, Height = 96 };
+    private static PlayerPanel Panel(int player) => new(player) { Width = 360, Height = 96 };
 }

@@ -13,37 +13,35 @@ internal sealed class PlayerPanel : Element
 
     private readonly CanvasGroup group = new() { TakesHits = false };
     private readonly Number score = Rings.Number("Score");
-    private readonly TurnBar progress = new() { Name = "Progress", Place = Place.Bottom(new Edges(24, 8, 24, 0)) };
+    private readonly int player;
+    private readonly TurnBar progress;
 
-    /// <summary>0 stands on the left and is blue, 1 on the right and orange.</summary>
-    public required int Player { get; init; }
-
-    public float Score
+    /// <param name="player">0 stands on the left and is blue, 1 on the right and orange</param>
+    public PlayerPanel(int player)
     {
-        set
+        this.player = player;
+        progress = new TurnBar
         {
-            if (score.Value != value) score.Value = value;
-        }
+            Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Place = Place.Bottom(new Edges(24, 8, 24, 0)),
+        };
     }
 
-    /// <summary>What is left for the shot, from 0 to 1; null: it is not this player's turn.</summary>
-    public float? Turn
+    /// <param name="timeLeft">for the shot, from 0 to 1; null: it is not this player's turn</param>
+    public void Show(float rings, float? timeLeft)
     {
-        set
-        {
-            group.Alpha = value is null ? WaitingAlpha : 1;
-            progress.Left = value ?? 0;
-        }
+        if (score.Value != rings) score.Value = rings;
+        group.Alpha = timeLeft is null ? WaitingAlpha : 1;
+        progress.Show(timeLeft ?? 0);
     }
 
     protected override void Compose(Surround surround)
     {
-        var role = PKGameMode.playerRoleIDs[Player];
-        var isLeft = Player == 0;
-        var avatar = new Face { Name = $"Avatar{Player + 1}", Size = 60 }.Showing(role);
+        var role = PKGameMode.playerRoleIDs[player];
+        var isLeft = player == 0;
+        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 60 }.Showing(role);
         var name = new Strong
         {
-            Name = $"Name{Player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1,
+            Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1,
             Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
         };
 
@@ -55,7 +53,6 @@ internal sealed class PlayerPanel : Element
             Name = "Player", Spacing = 14, Place = Place.Filling(new Edges(18, 18, 18, 6)),
             Children = isLeft ? [avatar, name, score] : [score, name, avatar],
         }.Raise(Transform, within);
-        progress.Color = isLeft ? surround.Theme.Blue : surround.Theme.Orange;
         progress.Raise(Transform, within);
     }
 }

@@ -1,10 +1,10 @@
 using System.Numerics;
+using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Widgets;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Shooting;
-using Fletchwise.Game.App.Playing;
 
 namespace Fletchwise.Game.Screens.Archery;
 

@@ -14,7 +14,7 @@ namespace Fletchwise.Game.Screens.Archery;
 [Template(TimeLimitGameMode.GameView)]
 public sealed class TimeLimitGameView : ViewBase
 {
-    private const float WidestName = 112;
+    private const float WidestName = 100;
 
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
     private readonly Strong nickname = new() { Name = "nicknameTxt", Wraps = false };
@@ -67,7 +67,7 @@ public sealed class TimeLimitGameView : ViewBase
     protected override void OnFrame()
     {
         if (mode is null) return;
-        time.Seconds = mode.time;
+        time.Show(mode.time);
         if (score.Value != mode.score) score.Value = mode.score;
     }
 
@@ -78,7 +78,7 @@ public sealed class TimeLimitGameView : ViewBase
 
     private static Column Part(string key, Number value) => new()
     {
-        Name = key, Width = 150, Spacing = 0,
+        Name = key, Width = 160, Spacing = 0,
         Children = [new Caption { Key = key, Tone = Tone.Soft, Align = Alignment.MiddleCenter }, value],
     };
 }

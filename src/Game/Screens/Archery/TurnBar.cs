@@ -1,5 +1,4 @@
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -9,17 +8,18 @@ namespace Fletchwise.Game.Screens.Archery;
 internal sealed class TurnBar : Element
 {
     private readonly RectTransform rest = RectTransform.Filling();
-    private readonly Plate bar = new() { Radius = 4, IsHitTarget = false };
 
-    public Color Color { set => bar.Color = value; }
+    public required Tone Tone { get; init; }
 
-    public float Left { set => rest.AnchorMax = new(Math.Clamp(value, 0, 1), 1); }
+    /// <param name="share">from 0 to 1</param>
+    public void Show(float share) => rest.AnchorMax = new(Math.Clamp(share, 0, 1), 1);
 
     public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(8, 8, -1);
 
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = surround.Theme.Groove, Radius = 4, IsHitTarget = false });
-        Add("Rest", rest, bar);
+        var color = Tone == Tone.Blue ? surround.Theme.Blue : surround.Theme.Orange;
+        Add("Rest", rest, new Plate { Color = color, Radius = 4, IsHitTarget = false });
     }
 }
