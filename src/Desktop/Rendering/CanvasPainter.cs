@@ -27,7 +27,7 @@ internal sealed class CanvasPainter(CanvasSet canvases, GpuPrograms programs, Gp
                 Insert(canvas, Vector3.Transform(canvas.Transform.Position, view).Z);
         if (seen.Count == 0) return;
 
-        var viewProjection = view * Projection.Perspective(camera.FieldOfViewDegrees, camera.Aspect, camera.Near, camera.Far);
+        var viewProjection = view * Projection.Of(camera);
         foreach (var (canvas, _) in seen) Paint(canvas, viewProjection, hasDepth: true);
     }
 

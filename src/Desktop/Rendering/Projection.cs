@@ -1,13 +1,17 @@
 using System.Numerics;
+using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Desktop.Rendering;
 
 /// <summary>Left-handed projections with the depth range of OpenGL, -1 to 1; .NET's own map it to 0 to 1.</summary>
 internal static class Projection
 {
-    public static Matrix4x4 Perspective(float fieldOfViewDegrees, float aspect, float near, float far)
+    public static Matrix4x4 Of(Camera camera)
     {
-        var scale = 1 / MathF.Tan(float.DegreesToRadians(fieldOfViewDegrees) / 2);
+        var (aspect, near, far) = (camera.Aspect, camera.Near, camera.Far);
+        if (camera.FlatHeight is { } height) return Orthographic(height * aspect, height, far);
+
+        var scale = 2 / camera.HeightAt(1);
         return new Matrix4x4(
             scale / aspect, 0, 0, 0,
             0, scale, 0, 0,

@@ -56,7 +56,7 @@ internal sealed class WorldPainter
     public void Paint(Camera camera)
     {
         eye = camera.Transform.Position;
-        viewProjection = camera.View * Projection.Perspective(camera.FieldOfViewDegrees, camera.Aspect, camera.Near, camera.Far);
+        viewProjection = camera.View * Projection.Of(camera);
         var frustum = new Frustum(viewProjection);
         Collect(camera.LayerMask, frustum);
 

@@ -78,7 +78,7 @@ public sealed class Canvas : CanvasPart
             var pixels = camera.PixelRectangle;
             size = new Vector2(pixels.Z, pixels.W);
             (place, turn) = (camera.Transform.Position + camera.Transform.Forward * Distance, camera.Transform.Rotation);
-            unit = 2 * Distance * MathF.Tan(camera.FieldOfViewDegrees * MathF.PI / 360) / size.Y;
+            unit = camera.HeightAt(Distance) / size.Y;
         }
 
         factor = GameObject.Get<CanvasScaler>() is { IsRunning: true } scaler ? scaler.FactorFor(size) : 1;

@@ -27,6 +27,9 @@ public sealed class Camera : Component
     /// <summary>From the lower to the upper edge.</summary>
     public float FieldOfViewDegrees { get; set; } = 60;
 
+    /// <summary>How many metres it sees from the lower to the upper edge when it looks without perspective; null: it has perspective.</summary>
+    public float? FlatHeight { get; set; }
+
     public float Near { get; set; } = 0.1f;
 
     public float Far { get; set; } = 1000;
@@ -71,20 +74,23 @@ public sealed class Camera : Component
     public void CopySettings(Camera other)
     {
         Depth = other.Depth;
-        FieldOfViewDegrees = other.FieldOfViewDegrees;
+        (FieldOfViewDegrees, FlatHeight) = (other.FieldOfViewDegrees, other.FlatHeight);
         (Near, Far) = (other.Near, other.Far);
         (Clear, Background) = (other.Clear, other.Background);
         LayerMask = other.LayerMask;
         (Viewport, Target) = (other.Viewport, other.Target);
     }
 
+    /// <summary>How much it sees from the lower to the upper edge, so far ahead.</summary>
+    public float HeightAt(float distance) => FlatHeight ?? 2 * distance * MathF.Tan(FieldOfViewDegrees * MathF.PI / 360);
+
     /// <summary>0..1 inside the camera's own rectangle; z is the distance ahead.</summary>
     public Vector3 ToViewport(Vector3 world)
     {
         var eye = Vector3.Transform(world, View);
-        var half = HalfHeight;
-        if (eye.Z == 0) return new Vector3(0.5f, 0.5f, 0);
-        return new Vector3(eye.X / (eye.Z * half * Aspect) / 2 + 0.5f, eye.Y / (eye.Z * half) / 2 + 0.5f, eye.Z);
+        var height = HeightAt(eye.Z);
+        if (height == 0) return new Vector3(0.5f, 0.5f, 0);
+        return new Vector3(eye.X / (height * Aspect) + 0.5f, eye.Y / height + 0.5f, eye.Z);
     }
 
     public Vector3 ToScreen(Vector3 world)
@@ -94,21 +100,24 @@ public sealed class Camera : Component
     }
 
     /// <param name="screen">a point of the screen, z the distance ahead</param>
-    public Vector3 ToWorld(Vector3 screen) => Transform.Position + Transform.Rotation.Times(Ahead(screen.X, screen.Y) * screen.Z);
+    public Vector3 ToWorld(Vector3 screen) => Transform.Position + Transform.Rotation.Times(FromEye(screen.XY(), screen.Z));
 
     public Ray RayThrough(Vector2 screen)
-        => new(Transform.Position, Vector3.Normalize(Transform.Rotation.Times(Ahead(screen.X, screen.Y))));
+    {
+        var start = FromEye(screen, 0);
+        return new Ray(
+            Transform.Position + Transform.Rotation.Times(start),
+            Vector3.Normalize(Transform.Rotation.Times(FromEye(screen, 1) - start)));
+    }
 
     protected internal override void OnCreated() => Stage.Cameras.Add(this);
 
     protected internal override void OnDestroyed() => Stage.Cameras.Remove(this);
 
-    private float HalfHeight => MathF.Tan(FieldOfViewDegrees * MathF.PI / 360);
-
-    private Vector3 Ahead(float x, float y)
+    private Vector3 FromEye(Vector2 screen, float distance)
     {
-        var pixels = PixelRectangle;
-        var half = HalfHeight;
-        return new Vector3(((x - pixels.X) / pixels.Z * 2 - 1) * half * Aspect, ((y - pixels.Y) / pixels.W * 2 - 1) * half, 1);
+        var (pixels, height) = (PixelRectangle, HeightAt(distance));
+        return new Vector3(
+            ((screen.X - pixels.X) / pixels.Z - 0.5f) * height * Aspect, ((screen.Y - pixels.Y) / pixels.W - 0.5f) * height, distance);
     }
 }

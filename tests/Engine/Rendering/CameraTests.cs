@@ -29,6 +29,18 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void WithoutPerspectiveDistanceMakesNothingSmaller()
+    {
+        stage.Screen.Resize(1000, 500);
+        var camera = new GameObject { At = new Vector3(0, 0, 5) }.Add<Camera>();
+        camera.FlatHeight = 10;
+
+        Assert.Equal(new Vector3(0.75f, 1, 1), camera.ToViewport(new Vector3(5, 5, 6)));
+        Assert.Equal(new Vector3(0.75f, 1, 90), camera.ToViewport(new Vector3(5, 5, 95)));
+        Assert.Equal(new Ray(new Vector3(5, 5, 5), Vector3.UnitZ), camera.RayThrough(new Vector2(750, 500)));
+    }
+
+    [Fact]
     public void ATurnOfTheCarrierShowsWithinTheSameCall()
     {
         var carrier = new GameObject();
