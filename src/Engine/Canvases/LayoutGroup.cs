@@ -13,8 +13,6 @@ public abstract class LayoutGroup : LayoutPart
 
     public Alignment ChildAlignment { get; set; }
 
-    protected IReadOnlyList<RectTransform> Items => items;
-
     public override Extent Wants(Axis axis) => wishes[(int)axis];
 
     internal sealed override void Measure(Axis axis)

@@ -30,7 +30,10 @@ public abstract class TextGraphic : Graphic
     /// <summary>Whether a line that is longer than the rectangle goes on in the next.</summary>
     public bool Wraps { get => wraps; set => SetText(ref wraps, value); }
 
-    /// <summary>How small its letters may get when a single line is too long for the rectangle; what still doesn't fit ends in "…". 1: they keep their size.</summary>
+    /// <summary>
+    /// How small its letters may get when a single line is too long for the rectangle; what still doesn't fit ends in "…".
+    /// 1: they keep their size.
+    /// </summary>
     public float LeastShare { get => leastShare; set => SetText(ref leastShare, value); }
 
     public TextStyle Style { get => style; set => SetText(ref style, value); }

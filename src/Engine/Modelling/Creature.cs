@@ -19,7 +19,5 @@ public sealed class Creature
     /// <summary>The resting skin.</summary>
     public Mesh Skin { get; }
 
-    public IReadOnlyList<SkinWeight> WeightList => Weights;
-
     internal SkinWeight[] Weights { get; }
 }

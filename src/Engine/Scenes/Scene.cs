@@ -5,8 +5,6 @@ public sealed class Scene(string name)
 {
     public string Name { get; } = name;
 
-    public IEnumerable<GameObject> Roots => RootTransforms.Select(root => root.GameObject);
-
     internal List<Transform> RootTransforms { get; } = [];
 
     internal void Take(GameObject gameObject)

@@ -43,6 +43,17 @@ public sealed class RotationTests
     }
 
     [Fact]
+    public void TurnsAndWaysKeepTheirLimits()
+    {
+        var turned = (Vector3.UnitX * 2).TurnedTowards(Vector3.UnitZ, maxDegrees: 30);
+        Assert.True(Vector3.Distance(new Vector3(MathF.Sqrt(3), 0, 1), turned) < 1e-3f);
+        Assert.Equal(20, Rotation.Towards(Quaternion.Identity, Rotation.Euler(0, 90), 20).ToEuler().Y, 0.05f);
+        Assert.Equal(Vector3.UnitX, Vector3.Zero.Towards(Vector3.UnitX, 5));
+        Assert.Equal(Vector3.UnitX, Vectors.Lerp(Vector3.Zero, Vector3.UnitX, 3));
+        Assert.Equal(Vector3.Zero, new Vector3(1e-6f).Unit());
+    }
+
+    [Fact]
     public void ACurveGoesSmoothlyThroughItsKeys()
     {
         var curve = new Curve(new CurveKey(0, 0), new CurveKey(0.7f, 0.6f), new CurveKey(1, 1));
