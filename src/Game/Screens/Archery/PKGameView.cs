@@ -83,7 +83,8 @@ public sealed class PKGameView : ViewBase
         var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : PKGameMode.singleShootReadyMaxTime;
         time.Show(left);
         var share = left / PKGameMode.singleShootReadyMaxTime;
-        for (var i = 0; i < players.Length; i++) players[i].Show(mode.currentScores[i], i == mode.currentPlayerIndex ? share : null);
+        for (var i = 0; i < players.Length; i++)
+            players[i].Show(mode.currentScores[i], i == mode.currentPlayerIndex ? share : null);
 
         var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);
         if (state == shown) return;
