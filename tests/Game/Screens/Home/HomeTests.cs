@@ -26,6 +26,15 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void TheBestScoreStandsOnItsCard()
+    {
+        using var visitor = new Visitor();
+        LoginMgr.myUserInfo.timeLimitGameScores = new() { ["10"] = 88, ["30"] = 96.4f };
+        visitor.Home.MyTopBarView.onChangeType(0);
+        Assert.Equal("Best 96.4 at 30 m", visitor.Carousel.Cards[0].Detail);
+    }
+
+    [Fact]
     public void NothingIsAllocatedWhileThePlayerLooks()
     {
         using var visitor = new Visitor();
@@ -92,7 +101,7 @@ public sealed class HomeTests
         using var visitor = new Visitor(isStandalone: false, language);
         LoginMgr.Session = new HeardCalls
         {
-            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","online":true,"offlineTime":0,"rankNum":{{rank}}}]""").RootElement,
+            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]""").RootElement,
         };
         visitor.Click("FriendBar/Card/Row/Area/friend_title");
         Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
