@@ -24,6 +24,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
         && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || IsInGroup(target));
 
+    private static bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true };
+
     public void HandleInput(int delta)
     {
         doing = true;
@@ -66,7 +68,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         {
             if (!IsSelectionGood) Quit();
         }
-        else if (SimulateMouseController.ins is not { IsMouseInHand: true } && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
+        else if (!HasMouse && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             if (!IsSelectionGood) SetFirstSelectBtn();

@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Screens.Home;
@@ -16,6 +17,17 @@ public sealed class ChoiceTests
         visitor.Click("PheasuntHunt");
         visitor.Click("SINGLE_PLYAER");
         Assert.Equal((4, PKMatchType.None, "GameChallenge"), (GameMgr.gameType, GlobalData.pkMatchType, visitor.Game.SceneName));
+    }
+
+    [Fact]
+    public void AGunIsNotCalledABow()
+    {
+        using var visitor = new Visitor();
+        visitor.Click("OlynpicArchery");
+        visitor.Click("back");
+        visitor.Home.MyTopBarView.onChangeType(1);
+        visitor.Click("OlynpicArcheryGun");
+        Assert.Equal("Target shooting", visitor.Game.Stage.Find("ModeSelectView/Sheet/Page/Header/Title")?.Need<TextGraphic>().Content);
     }
 
     [Fact]
