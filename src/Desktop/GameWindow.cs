@@ -20,7 +20,8 @@ public sealed class GameWindow : IDisposable
     {
         (this.stage, this.options) = (stage, options);
         RaylibMessages.SendTo(stage.Log);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        // An online match goes on while the window is folded away.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(options.Width, options.Height, "Fletchwise");
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         // Escape goes one screen back; only the game knows when that means leaving.

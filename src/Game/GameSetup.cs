@@ -41,8 +41,6 @@ public static class GameSetup
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // Not before the first screen stands: that comes first.
         stage.Scenes.FirstLoaded += () => stage.Mixer?.Prepare(SoundCatalogue.All);
-        // A crash in a game must not cost what was chosen before it.
-        stage.Scenes.Loaded += (_, _) => stage.Store.Flush();
 
         new GameObject("Radio") { With = [new Radio(start.Bluetooth)] }.Persist();
         BluetoothHolder.Init();

@@ -67,10 +67,11 @@ internal static class Copier
         Array { Rank: 1 } array => TwinArray(array, twins),
         IList { IsFixedSize: false } list when IsCollection(list) => TwinList(list, twins),
         IDictionary dictionary when IsCollection(dictionary) => TwinDictionary(dictionary, twins),
+        IEnumerable others when IsCollection(others) => TwinOthers(others, twins),
         _ => value,
     };
 
-    private static bool IsCollection(object value) => value.GetType().Namespace == "System.Collections.Generic";
+    private static bool IsCollection(object value) => value.GetType() is { IsNested: false, Namespace: "System.Collections.Generic" };
 
     private static Array TwinArray(Array array, Dictionary<Living, Living> twins)
     {
@@ -93,6 +94,20 @@ internal static class Copier
         var copy = (IDictionary)Activator.CreateInstance(dictionary.GetType())!;
         foreach (DictionaryEntry entry in dictionary) copy.Add(Twin(entry.Key, twins)!, Twin(entry.Value, twins));
         return copy;
+    }
+
+    /// <summary>Sets and queues: all of them can be made from their items.</summary>
+    private static object TwinOthers(IEnumerable others, Dictionary<Living, Living> twins)
+    {
+        var type = others.GetType();
+        var items = new List<object?>();
+        foreach (var item in others) items.Add(Twin(item, twins));
+        // A stack gives its last item first, and takes it last.
+        if (type.GetGenericTypeDefinition() == typeof(Stack<>)) items.Reverse();
+
+        var typed = Array.CreateInstance(type.GetGenericArguments()[0], items.Count);
+        for (var i = 0; i < items.Count; i++) typed.SetValue(items[i], i);
+        return Activator.CreateInstance(type, typed)!;
     }
 
     private static FieldInfo[] FieldsOf(Type type)

@@ -179,6 +179,7 @@ public sealed class LifecycleTests : IDisposable
         var row = original.Add<Row>();
         row.Icon = original.NeedChild("Icon");
         row.Scores.Add(5);
+        row.Parts.Add(row.Icon);
         row.Clicked += () => trace.Add("clicked");
         original.Transform.LocalScale = new Vector3(2);
 
@@ -191,6 +192,7 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal(new Vector3(1, 2, 3), copy.Icon!.Transform.LocalPosition);
         Assert.Equal(new Vector3(2), copy.Transform.LocalScale);
         Assert.Equal([5], row.Scores);
+        Assert.Same(copy.Icon, copy.Parts.Single());
         Assert.Empty(trace);
     }
 
@@ -288,6 +290,7 @@ public sealed class LifecycleTests : IDisposable
 
         public GameObject? Icon { get; set; }
         public List<int> Scores { get; } = [];
+        public HashSet<GameObject> Parts { get; } = [];
 
         public void Click() => Clicked?.Invoke();
     }
