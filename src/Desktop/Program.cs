@@ -9,6 +9,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Engine.Typography;
 using Fletchwise.Game;
+using Fletchwise.Game.Device.Playing;
 
 StartOptions options;
 InputScript script;

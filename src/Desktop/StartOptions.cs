@@ -15,7 +15,8 @@ public sealed record StartOptions
 
         --input FILE          play a script, one event a line after its seconds since the first frame:
                               "1.2 move 640 360", "1.5 press", "1.6 release", "2.0 key Escape", "2.2 type Robin",
-                              "2.5 aim 3.0 -1.5" (yaw and pitch in degrees), "3.0 shoot", "3.1 button short" (or long)
+                              "2.5 aim 3.0 -1.5" (yaw and pitch in degrees), "3.0 shoot", "3.1 button short" (or long),
+                              "4.0 magazine out" (or in), "4.2 chamber loaded" (or empty), "5.0 link pull" (or restore)
         --picture 3.0=it.png  take a picture at this time; may be given several times
         --smooth              smooth edges also without a graphics chip, at half the speed
         --report FILE         tell at the end, as JSON, how the run went

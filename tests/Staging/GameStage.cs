@@ -6,6 +6,7 @@ using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.Device.Playing;
 
 namespace Fletchwise.Staging;
 
@@ -51,6 +52,17 @@ public sealed class GameStage : IDisposable
     }
 
     public void Advance(float seconds) => Stage.Advance(seconds);
+
+    /// <summary>Plays on until this many seconds after the first frame, and does what the script says on the way.</summary>
+    public void PlayUntil(float seconds, params string[] script)
+    {
+        var hands = InputScript.Parse(script);
+        while (Stage.Clock.RealSeconds < seconds)
+        {
+            hands.Play(Stage, Controller);
+            Stage.Advance(1 / 60f);
+        }
+    }
 
     public T Find<T>() where T : class
         => Stage.Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in '{SceneName}'.");

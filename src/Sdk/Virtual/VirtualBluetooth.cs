@@ -19,12 +19,23 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
     public void Advance(double seconds)
     {
         // Only what waits here now: a listener that scans again must not keep the frame from ending.
-        for (var left = waiting.Count; left > 0; left--) waiting.Dequeue().Answer();
+        for (var left = waiting.Count; left > 0; left--) waiting.Dequeue().Answer(seconds);
         // By index: this runs in every frame, and must leave nothing behind.
         for (var i = 0; i < controllers.Count; i++)
         {
             if (!Enabled || controllers[i].IsPulled) controllers[i].LoseLink();
             controllers[i].Advance(seconds);
+        }
+    }
+
+    internal bool HasInReach
+    {
+        get
+        {
+            for (var i = 0; i < controllers.Count; i++)
+                if (IsInReach(controllers[i]))
+                    return true;
+            return false;
         }
     }
 

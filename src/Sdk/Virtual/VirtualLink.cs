@@ -10,7 +10,10 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
     private static readonly GattCharacteristic Command = new("0000fff2" + BaseId, ServiceId);
     private static readonly GattService[] Offered = [new(ServiceId, [Notify, Command])];
 
-    private bool isScanning;
+    // As long as a real radio looks round before it says that nothing is there.
+    private const double ScanSeconds = 10;
+
+    private double scanSecondsLeft; // 0: not scanning
     private bool isSubscribed;
     private BleDevice? wanted; // null: no attempt under way
     private VirtualController? controller; // null: not connected
@@ -24,7 +27,7 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
 
     public void ScanNearby()
     {
-        isScanning = true;
+        scanSecondsLeft = ScanSeconds;
         radio.Await(this);
     }
 
@@ -37,6 +40,7 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
 
     public void Disconnect()
     {
+        scanSecondsLeft = 0;
         wanted = null;
         isSubscribed = false;
         controller?.Release();
@@ -50,13 +54,9 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
         if (characteristic == Command) controller?.Receive(data);
     }
 
-    internal void Answer()
+    internal void Answer(double seconds)
     {
-        if (isScanning)
-        {
-            isScanning = false;
-            ScanEnded?.Invoke(radio.InReach());
-        }
+        if (scanSecondsLeft > 0) Scan(seconds);
         if (wanted is not { } device) return;
 
         wanted = null;
@@ -75,5 +75,19 @@ internal sealed class VirtualLink(VirtualBluetooth radio) : IBleLink
         controller = null;
         isSubscribed = false;
         ConnectionFailed?.Invoke();
+    }
+
+    /// <summary>The first device in reach ends it.</summary>
+    private void Scan(double seconds)
+    {
+        scanSecondsLeft -= seconds;
+        if (scanSecondsLeft > 0 && !radio.HasInReach)
+        {
+            radio.Await(this);
+            return;
+        }
+
+        scanSecondsLeft = 0;
+        ScanEnded?.Invoke(radio.InReach());
     }
 }

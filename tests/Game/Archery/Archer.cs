@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;
+using Fletchwise.Game.Device.Linking;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
@@ -18,7 +19,12 @@ public sealed class Archer : IDisposable
     public Archer(int gameType = 0, Action? before = null, bool hasController = false)
     {
         Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
-        if (!hasController) Game.Controller.PullLink();
+        if (!hasController)
+        {
+            Game.Controller.PullLink();
+            Game.Find<BluetoothAim>().onCancelAllConnecting(BluetoothStatusEnum.Connect);
+        }
+
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         UserSettings.ins.gameRuleGuideFinish = [1, 2];

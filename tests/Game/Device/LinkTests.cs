@@ -72,8 +72,20 @@ public sealed class LinkTests
         Assert.Equal((BluetoothStatusEnum.Connect, 2), (game.Find<BluetoothAim>().status, radio.Connections.Count));
     }
 
+    [Fact]
+    public void ALongOutageEndsByItselfToo()
+    {
+        using var game = new GameStage();
+        game.PlayUntil(20.9f, "1 link pull", "2 aim 10 -5");
+        Assert.Equal(BluetoothStatusEnum.Connecting, game.Find<BluetoothAim>().status);
+        game.PlayUntil(22, "21 link restore");
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, game.Find<BluetoothAim>().status);
+        Assert.InRange(game.Find<AimHandler>().newRotation.AngleTo(Rotation.Euler(-5, 10)), 0, 0.5f);
+    }
+
     [Theory]
     [InlineData(OwnMac, 0, OwnMac)]
+    [InlineData(OwnMac + "\r\n", 0, OwnMac)]
     [InlineData("{aa:bb:cc:dd:ee:0f}", 0, null)]
     [InlineData(OwnMac, 498, OwnMac)]
     [InlineData(OwnMac, 499, null)]

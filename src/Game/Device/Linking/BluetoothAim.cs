@@ -227,7 +227,7 @@ public sealed class BluetoothAim : Component
         if (DeviceNames.Choose(found, own) is { } device)
         {
             deviceName = device.Name;
-            Say($"匹配设备 {device.Name}");
+            Say($"匹配设备 {DeviceNames.LabelOf(device, own)}: {device.Name}");
             bluetoothHelper?.Connect(device);
         }
         else if (_scanCanRetryCount-- > 0)
@@ -303,8 +303,9 @@ public sealed class BluetoothAim : Component
     /// <summary>The controller tells its address once, among other frames. Only the player's own one may stay.</summary>
     private void UploadMacAddress(ReadOnlySpan<byte> frame)
     {
-        if (frame.Length != MacText.Length) return;
-        var mac = Encoding.ASCII.GetString(frame);
+        var text = frame[Ascii.Trim(frame)];
+        if (text.Length != MacText.Length) return;
+        var mac = Encoding.ASCII.GetString(text);
         if (!MacText.IsValid(mac)) return;
 
         Say("Mac获取成功：" + mac);
@@ -330,6 +331,8 @@ public sealed class BluetoothAim : Component
 
     private void ConnectAgain()
     {
+        // The player was faster: asking again would end the link.
+        if (status == BluetoothStatusEnum.ConnectSuccess) return;
         Say("CallDelay 重新连接");
         DoConnect();
     }

@@ -25,6 +25,14 @@ public static class DeviceNames
         _ => targetDeviceNameAxis,
     };
 
+    /// <summary>What the log calls a device that was chosen for the player.</summary>
+    public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch
+    {
+        AimDeviceType.Gun => "Pistol",
+        { } type and (AimDeviceType.TAVROPRO or AimDeviceType.MELQORAPRO or AimDeviceType.PistolK7 or AimDeviceType.RifleK52) => $"{type}",
+        _ => device.Name,
+    };
+
     /// <summary>The player's own controller, or the first of the right model; null: none of them is one.</summary>
     /// <param name="own">null: the player has none yet</param>
     public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
