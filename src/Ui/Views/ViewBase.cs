@@ -11,9 +11,6 @@ namespace Fletchwise.Ui.Views;
 /// </summary>
 public abstract class ViewBase : Component
 {
-    /// <summary>Wider windows show menus in the shape of a television. Long phones go up to 2.34, and the widest monitors begin at 2.37.</summary>
-    public const float WidestAspect = 2.35f;
-
     /// <summary>Whether <see cref="OnInitView"/> has run.</summary>
     public bool viewInited { get; internal set; }
 
@@ -45,7 +42,7 @@ public abstract class ViewBase : Component
     {
         if (Build() is not { } content) return;
         // What stands over a game goes by the picture of the game, however wide that is.
-        var units = new DesignUnits { LeastSize = Sheets.LeastSize, WidestAspect = SortOrder is null ? WidestAspect : float.PositiveInfinity };
+        var units = new DesignUnits { LeastSize = Sheets.LeastSize, WidestAspect = SortOrder is null ? Margins.WidestAspect : float.PositiveInfinity };
         var sheet = new GameObject("Sheet", RectTransform.Filling())
         {
             Layer = Layers.Ui, With = [units, new CanvasGroup(), new Entrance()],
