@@ -7,7 +7,8 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>What the player has to do before anything else goes on.</summary>
 public sealed class Banner : Element
 {
-    private readonly Inscription words = new(Lettering.Medium) { Name = "Text" };
+    // A longer sentence takes a second line.
+    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", MostWidth = 860 };
 
     /// <summary>null: it shows a plain <see cref="Text"/></summary>
     public string? Key { get => words.Key; set => words.Key = value; }

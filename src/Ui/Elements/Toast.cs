@@ -7,7 +7,8 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>A short message that goes by itself.</summary>
 public sealed class Toast : Element
 {
-    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", Wraps = false };
+    // A longer sentence takes a second line.
+    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", MostWidth = 860 };
 
     /// <summary>null: it shows a plain <see cref="Text"/></summary>
     public string? Key { get => words.Key; set => words.Key = value; }

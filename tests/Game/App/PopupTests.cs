@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Popups;
+using Fletchwise.Game.App.Texts;
 
 namespace Fletchwise.Game.Tests.App;
 
@@ -52,6 +53,21 @@ public sealed class PopupTests : IDisposable
         if (button is not null) game.Stage.Find(button)!.Need<Button>().Invoke();
         game.Advance(0.2f);
         Assert.Equal([answer], answers);
+    }
+
+    [Theory]
+    [InlineData(LanguageEnum.English)]
+    [InlineData(LanguageEnum.Japan)]
+    public void LongMessagesStayOnTheScreen(LanguageEnum language)
+    {
+        game.Advance(0.1f);
+        LanguageSwitch.To(language);
+        var text = TextAutoLanguage.GetText(118);
+        PopupMgr.ins.ShowTip(text);
+        PopupMgr.ins.ShowTipTop(text);
+        game.Advance(1);
+        Assert.Equal(text, game.TipText());
+        Assert.DoesNotContain(Misfits.In(game.Stage), misfit => misfit.Contains(text));
     }
 
     [Fact]
