@@ -9,9 +9,10 @@ using Fletchwise.Ui.Widgets;
 using Fletchwise.Ui.Widgets.Effects;
 using Fletchwise.Ui.Widgets.Frames;
 using Fletchwise.Ui.Widgets.Jigsaw;
-using Fletchwise.Ui.Widgets.Lines;
-using Fletchwise.Ui.Widgets.Pickers;
-using Line = Fletchwise.Ui.Widgets.Lines.Line;
+using Kd.Picker;
+using LineUI;
+using Vek;
+using Line = LineUI.Line;
 
 namespace Fletchwise.Game.Gallery;
 

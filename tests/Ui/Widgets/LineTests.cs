@@ -1,7 +1,8 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Ui.Widgets.Lines;
+using LineUI;
+using Vek;
 
 namespace Fletchwise.Ui.Tests.Widgets;
 

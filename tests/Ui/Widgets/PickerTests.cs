@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Widgets.Pickers;
+using Kd.Picker;
 
 namespace Fletchwise.Ui.Tests.Widgets;
 

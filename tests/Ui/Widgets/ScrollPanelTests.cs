@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Ui.Widgets;
+using Kd;
 
 namespace Fletchwise.Ui.Tests.Widgets;
 

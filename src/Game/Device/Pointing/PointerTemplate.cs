@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Ui.Widgets;
+using Kd;
 
 namespace Fletchwise.Game.Device.Pointing;
 

@@ -5,7 +5,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Events;
 using Fletchwise.Game.Device.Aiming;
-using Fletchwise.Ui.Widgets;
+using Kd;
 
 namespace Fletchwise.Game.Device.Pointing;
 

@@ -6,7 +6,7 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>A run of values that one drags up and down. The one on the top line is chosen, and beyond the last there is nothing.</summary>
 public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag

@@ -1,4 +1,4 @@
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>Asks for a country, a state and a city.</summary>
 public sealed class LocationPickerGroup : PickerGroup

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>A part of its group's date on a wheel.</summary>
 public sealed class DatePicker(DateType type, DatePickerGroup group) : WheelPicker<DateTime>

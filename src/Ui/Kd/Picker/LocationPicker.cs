@@ -1,6 +1,6 @@
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>One level of its group's place on a wheel.</summary>
 public sealed class LocationPicker(LocationType type, LocationPickerGroup group) : WheelPicker<LocationInfo>

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>A place in the table, by its index on each level. What has no states or cities is named by index 0 there.</summary>
 public sealed record LocationInfo(LocationParser locationParser, int CountryRegionIndex, int StateIndex, int CityIndex)

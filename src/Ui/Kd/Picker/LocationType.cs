@@ -1,3 +1,3 @@
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 public enum LocationType { CountryRegion, State, City }

@@ -1,4 +1,4 @@
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>The part of a date that a column shows and steps.</summary>
 public enum DateType { Year, Month, Day, Hour, Minute, Second }

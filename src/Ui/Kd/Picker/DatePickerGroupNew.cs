@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>Asks for a birthday.</summary>
 public sealed class DatePickerGroupNew : PickerGroup

@@ -4,7 +4,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets;
+namespace Kd;
 
 /// <summary>
 /// Turns the horizontal scroll view on its object into a row without end: what leaves at one side comes back at the other,

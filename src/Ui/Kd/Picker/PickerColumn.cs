@@ -1,6 +1,6 @@
 using Fletchwise.Ui.Elements;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>One of the things that are chosen side by side.</summary>
 public abstract class PickerColumn : Element

@@ -5,7 +5,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>Shows a part of its group's date between its neighbours. A drag steps it with every line that it passes.</summary>
 public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : PickerColumn, IBeginDrag, IDrag

@@ -3,7 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 
-namespace Fletchwise.Ui.Widgets.Lines;
+namespace LineUI;
 
 /// <summary>The inner angle at a corner of a line, from the side that goes on to the one that came. Less than 0: clockwise.</summary>
 public readonly record struct CornerFan(Vector2 Corner, float StartDegrees, float SweepDegrees)

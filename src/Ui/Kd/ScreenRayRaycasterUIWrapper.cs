@@ -4,7 +4,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets;
+namespace Kd;
 
 /// <summary>Knows the control under a pointer, and clicks and drags it.</summary>
 public sealed class ScreenRayRaycasterUIWrapper(Stage stage)

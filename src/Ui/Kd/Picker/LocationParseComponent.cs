@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>Keeps the table of places of a scene at hand, to turn stored codes into names.</summary>
 public sealed class LocationParseComponent(string xmlFileText) : Component

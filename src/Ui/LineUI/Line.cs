@@ -4,7 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets.Lines;
+namespace LineUI;
 
 /// <summary>
 /// A thick line with round joins and soft edges through points of its rectangle, and what marks the corners of a screen: squares,

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>A table of countries with their states, and these with their cities.</summary>
 public sealed class LocationParser

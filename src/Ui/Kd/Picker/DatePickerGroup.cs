@@ -1,7 +1,7 @@
 using System.Globalization;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>Asks for a date up to today.</summary>
 public sealed class DatePickerGroup : PickerGroup

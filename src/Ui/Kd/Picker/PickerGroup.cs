@@ -2,8 +2,9 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Widgets;
 
-namespace Fletchwise.Ui.Widgets.Pickers;
+namespace Kd.Picker;
 
 /// <summary>A dialog of columns. One drags them, or steps them with the arrows: nobody drags with a bow.</summary>
 public abstract class PickerGroup : Popup

@@ -2,8 +2,9 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
+using LineUI;
 
-namespace Fletchwise.Ui.Widgets.Lines;
+namespace Vek;
 
 /// <summary>
 /// Soft-edged bands between points, whole or dashed. The points are shares of its rectangle, from (-1, -1) at the lower left to (1, 1),

@@ -3,7 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Ui.Widgets;
+namespace Kd;
 
 /// <summary>A pointer that is moved by code instead of a mouse: whoever aims at a screen sees it there.</summary>
 public sealed class SimulateMouse : Component
