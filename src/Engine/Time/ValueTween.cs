@@ -1,6 +1,5 @@
-using Fletchwise.Engine.Scenes;
-
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Time;
 

@@ -1,7 +1,7 @@
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game.Screens.Home;
-using FocusOn = Fletchwise.Game.Screens.Home.FocusOn;
 using Fletchwise.Ui.Widgets;
+using FocusOn = Fletchwise.Game.Screens.Home.FocusOn;
 
 namespace Fletchwise.Game.Tests.Screens.Home;
 
