@@ -68,7 +68,9 @@ public sealed record StartOptions
         for (var i = 0; i < arguments.Count; i++)
         {
             var option = arguments[i];
-            string Value(string example) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{option} needs a value: {option} {example}");
+            string Value(string example) => ++i < arguments.Count
+                ? arguments[i]
+                : throw new FormatException($"{option} needs a value: {option} {example}");
             switch (option)
             {
                 case "--help" or "-h": options.WantsHelp = true; break;

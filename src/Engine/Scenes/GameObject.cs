@@ -133,7 +133,9 @@ public sealed class GameObject : Living
         Stage.Scenes.Persistent.Take(this);
     }
 
-    /// <summary>The object as it is now, with all below it. References inside the tree point into the copy; listeners added by code stay behind.</summary>
+    /// <summary>
+    /// The object as it is now, with all below it. References inside the tree point into the copy; listeners added by code stay behind.
+    /// </summary>
     public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent);
 
     public void Destroy(float afterSeconds = 0) => Stage.Lifecycle.Destroy(this, afterSeconds);

@@ -140,26 +140,36 @@ public sealed class Stage : IDisposable
         for (var frames = (int)MathF.Round(seconds / FrameSeconds); frames > 0; frames--) Step(FrameSeconds);
     }
 
-    /// <summary>By name or path in all scenes: the first name is an active object at any depth, the rest may be inactive.</summary>
+    /// <summary>By name or path in all scenes: the first name is an active object, roots before others; the rest may be inactive.</summary>
     public GameObject? Find(string path)
     {
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var scene in Scenes.All)
-        {
             foreach (var root in scene.RootTransforms)
-                if (root.GameObject is { IsActive: true } gameObject && gameObject.Name == first && Rest(root) is { } found)
+                if (From(root) is { } found)
                     return found;
-
+        foreach (var scene in Scenes.All)
             foreach (var root in scene.RootTransforms)
-                foreach (var gameObject in root.Tree())
-                    if (gameObject.IsActive && gameObject.Name == first && Rest(gameObject.Transform) is { } found)
-                        return found;
-        }
-
+                if (Within(root) is { } found)
+                    return found;
         return null;
 
-        GameObject? Rest(Transform from) => slash < 0 ? from.GameObject : from.Find(path[(slash + 1)..])?.GameObject;
+        GameObject? From(Transform place)
+        {
+            if (!place.GameObject.IsActive || place.GameObject.Name != first) return null;
+            return slash < 0 ? place.GameObject : place.Find(path[(slash + 1)..])?.GameObject;
+        }
+
+        GameObject? Within(Transform place)
+        {
+            if (!place.GameObject.IsActive) return null;
+            if (From(place) is { } own) return own;
+            foreach (var child in place.ChildList)
+                if (Within(child) is { } found)
+                    return found;
+            return null;
+        }
     }
 
     /// <summary>The first component of this kind on an active object, in the order of the scenes.</summary>

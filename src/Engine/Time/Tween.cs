@@ -2,7 +2,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Time;
 
-/// <summary>Something that unfolds over time. It starts by itself in the next frame, unless it becomes a step of a <see cref="Storyboard"/>.</summary>
+/// <summary>
+/// Something that unfolds over time. It starts by itself in the next frame, unless it becomes a step of a <see cref="Storyboard"/>.
+/// </summary>
 public abstract class Tween : IOperation
 {
     private int repeatsLeft;

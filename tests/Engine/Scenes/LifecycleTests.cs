@@ -81,6 +81,25 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void RootsAreFoundBeforeOthersAndOnlyTheFirstNameHasToBeActive()
+    {
+        var label = new GameObject("Label (1)") { IsSwitchedOn = false };
+        var hidden = new GameObject("Box") { IsSwitchedOn = false };
+        var nested = new GameObject("Box") { Children = [label] };
+        _ = new GameObject("Parent") { Children = [nested] };
+        Assert.Same(nested, stage.Find("Box"));
+        Assert.Same(label, stage.Find("Box/Label (1)"));
+        Assert.Null(stage.Find("Label (1)"));
+
+        var persistent = new GameObject("Box");
+        persistent.Persist();
+        Assert.Same(persistent, stage.Find("Box"));
+        Assert.Same(label, stage.Find("Box/Label (1)"));
+        hidden.IsSwitchedOn = true;
+        Assert.Same(hidden, stage.Find("Box"));
+    }
+
+    [Fact]
     public void EverythingThatIsFoundMayBeDestroyedOnTheWay()
     {
         var parent = stage.Build(() => new GameObject("Parent") { Children = [Watched("A"), Watched("B"), Watched("C")] });
