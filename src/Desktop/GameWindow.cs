@@ -50,7 +50,7 @@ public sealed class GameWindow : IDisposable
             beforeFrame();
             var now = Stopwatch.GetTimestamp();
             Raylib.BeginDrawing();
-            stage.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             Raylib.EndDrawing();
             if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report.MarkPicture();

@@ -18,6 +18,7 @@ public sealed record StartOptions
                               "2.5 aim 3.0 -1.5" (yaw and pitch in degrees), "3.0 shoot", "3.1 button short" (or long),
                               "4.0 magazine out" (or in), "4.2 chamber loaded" (or empty), "5.0 link pull" (or restore)
         --picture 3.0=it.png  take a picture at this time; may be given several times
+        --pace 30             show so many pictures for each second of the game, however long they take: a film on a busy machine
         --smooth              smooth edges also without a graphics chip, at half the speed
         --report FILE         tell at the end, as JSON, how the run went
         --quit 8.0            leave after this time, with code 0 only if no error was logged
@@ -48,6 +49,9 @@ public sealed record StartOptions
 
     /// <summary>null: only the player's own hands</summary>
     public string? InputFile { get; private set; }
+
+    /// <summary>How many pictures make a second of the game; null: the clock on the wall says.</summary>
+    public int? PicturesPerSecond { get; private set; }
 
     /// <summary>Smooth edges also without a graphics chip, where they cost half the speed: for pictures to keep.</summary>
     public bool IsSmooth { get; private set; }
@@ -84,6 +88,7 @@ public sealed record StartOptions
                     options.HasSize = true;
                     break;
                 case "--input": options.InputFile = Value("FILE"); break;
+                case "--pace": options.PicturesPerSecond = Math.Max(1, Number(Value("30"))); break;
                 case "--smooth": options.IsSmooth = true; break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
