@@ -59,13 +59,13 @@ public sealed class Billboard : Component, IMagazineReceiver
         {
             Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));
             speedLabel.Content = ChineseLabel;
-            PlaceNumber(new(-0.85f, 2.86f, -0.1f), pivot: 0);
+            PlaceNumber(new(-0.85f, 2.86f, -0.1f), pivot: new(0, 0.29f));
         }
         else
         {
             Place(speedLabel, new(-0.06f, 2.95f, -0.1f), new(0.0535241f, 0.0917556f, 0.76463f));
             speedLabel.Content = OtherLabel;
-            PlaceNumber(new(0.84f, 2.95f, -0.1f), pivot: 1);
+            PlaceNumber(new(0.84f, 2.95f, -0.1f), pivot: new(1, 0.5f));
         }
 
         if (GlobalData.MyDeviceMode == DeviceMode.Gun) canvasBB.Transform.LocalPosition = canvasOfGuns;
@@ -83,10 +83,10 @@ public sealed class Billboard : Component, IMagazineReceiver
         if (ins == this) ins = null;
     }
 
-    /// <summary>The blanks of the label leave room for it, from one side.</summary>
-    private void PlaceNumber(Vector3 at, float pivot)
+    /// <summary>The blanks of the label leave room for it, from one side. The pivot brings both onto one line.</summary>
+    private void PlaceNumber(Vector3 at, Vector2 pivot)
     {
-        speedText.Rect.Pivot = speedText.Rect.Pivot with { X = pivot };
+        speedText.Rect.Pivot = pivot;
         speedText.Transform.LocalPosition = at;
     }
 

@@ -27,7 +27,7 @@ public static class ArrowTemplates
         return mesh.ToMesh();
     });
 
-    private static readonly Material wood = Surfaces.Solid(), highlight = new("Highlight");
+    private static readonly Material wood = Surfaces.Solid(), highlight = Glow();
 
     public static Template Arrow { get; } = new("Prefabs/Arrow", () => Build(arrowMesh.Value, Size, Eye()));
 
@@ -36,10 +36,18 @@ public static class ArrowTemplates
     /// <summary>Models both; worth calling early from another thread.</summary>
     public static void Prepare() => _ = (arrowMesh.Value, bulletMesh.Value);
 
+    /// <summary>Lets the colours beneath it be seen.</summary>
+    private static Material Glow()
+    {
+        var glow = new Material("Highlight");
+        glow.Set("_LightColor", new Color(1, 0.87f, 0.3f, 0.55f));
+        return glow;
+    }
+
     private static GameObject Build(Mesh mesh, float size, params GameObject[] more)
     {
-        // It ends before the camera that rides behind.
-        var trail = new Trail { LongestMeters = 2.4f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
+        // It ends well before the camera that rides behind: right at the eye it would be a beam across the sky.
+        var trail = new Trail { LongestMeters = 1.6f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
         GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
         var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
         var body = new GameObject("_hunse_jian")

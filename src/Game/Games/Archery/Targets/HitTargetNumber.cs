@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Configuration;
@@ -26,9 +27,19 @@ public sealed class HitTargetNumber : Component
         var path = "Prefabs/Effects/HitTargetNumber" + (CommonConfig.StandaloneModeOrPlatformB ? "PlatformB" : "");
         var number = stage.Templates.Make(path, stage.Find("Canvas")?.Transform);
         number.Transform.LocalPosition = new(X, Y, 0);
-        if (number.GetBelow<TextGraphic>() is { } text)
-            text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+        if (number.GetBelow<TextGraphic>() is not { } text) return;
+        text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+        text.Color = ColorOf(score);
     }
+
+    // As on the face: from across the room the colour is read before the number.
+    private static Color ColorOf(float score) => score switch
+    {
+        >= 9 => "#FFC42E",
+        >= 7 => "#FF5A50",
+        >= 5 => "#3CC3F5",
+        _ => Color.White,
+    };
 
     // Only the edition for operators has a voice that calls the rings; at home the crowd cheers.
     private static void Cheer()
