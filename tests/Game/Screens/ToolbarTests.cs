@@ -63,6 +63,23 @@ public sealed class ToolbarTests
     }
 
     [Fact]
+    public void EachPlayerOfAMatchHasAScopeOfTheirOwn()
+    {
+        using var archer = new Archer(gameType: 2, before: () => Equip(12));
+        var toolbar = archer.Game.Find<GameAssistUI>();
+        archer.Draw().Click("Button2");
+        Assert.True(toolbar.scaleAimOn);
+
+        foreach (var isOn in (bool[])[false, true])
+        {
+            archer.Mode.HitTarget(5);
+            archer.Mode.DoNextShoot();
+            archer.Game.Advance(1f / 60);
+            Assert.Equal(isOn, toolbar.scaleAimOn);
+        }
+    }
+
+    [Fact]
     public void TheWayBackLeadsPastTheSummary()
     {
         using var archer = new Archer();
