@@ -48,7 +48,7 @@ public sealed class CanvasSet
                 var rect = drawn.Graphic.Rect;
                 if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Inset(-drawn.Graphic.Reach).Contains(local)) continue;
                 if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
-                if (IsCutOff(drawn.Clip, screen, viewer) || !IsHitAt(drawn.Graphic, local)) continue;
+                if (IsCutOff(drawn.Clip, screen, viewer) || !IsHitAt(drawn.Graphic, local, screen, viewer)) continue;
                 hits.Add(new CanvasHit(drawn.Graphic, screen, local));
             }
         }
@@ -107,9 +107,15 @@ public sealed class CanvasSet
         }
     }
 
-    private static bool IsHitAt(Graphic graphic, Vector2 local)
+    private static bool IsHitAt(Graphic graphic, Vector2 local, Vector2 screen, Rendering.Camera? viewer)
     {
-        try { return graphic.IsHitAt(local); }
+        try
+        {
+            foreach (var component in graphic.GameObject.ComponentList)
+                if (component is IHitFilter filter && component.Enabled && !filter.IsRaycastLocationValid(screen, viewer))
+                    return false;
+            return graphic.IsHitAt(local);
+        }
         catch (Exception exception)
         {
             graphic.SwitchOff(exception);

@@ -77,6 +77,18 @@ public sealed class PointingTests : IDisposable
         Assert.Empty(clicks);
     }
 
+    [Theory]
+    [InlineData(640, true)]
+    [InlineData(675, true)]
+    [InlineData(685, false)] // still within the rectangle
+    public void ARoundButtonHasNoCorners(float x, bool isHit)
+    {
+        middle.GameObject.Add(new CircleRayCastChecker { radius = 40 });
+        var hits = new List<CanvasHit>();
+        game.Stage.Canvases.FindHits(new(x, 360), hits);
+        Assert.Equal(isHit, hits.Exists(hit => hit.GameObject == middle.GameObject));
+    }
+
     [Fact]
     public void ThePointerWakesWhileTheLinkStandsAndAScreenWantsIt()
     {
