@@ -8,7 +8,11 @@ internal sealed class HookList
     public void Add(int order, Component component)
     {
         var components = groups.FirstOrDefault(group => group.Order == order).Components;
-        if (components is null) groups = [.. groups.Append((order, components = [])).OrderBy(static group => group.Item1)];
+        if (components is null)
+        {
+            groups = [.. groups, (order, components = [])];
+            Array.Sort(groups, static (a, b) => a.Order.CompareTo(b.Order));
+        }
 
         // Almost always the last place: only who was switched off for long comes after younger ones.
         var place = components.Count;

@@ -187,11 +187,11 @@ internal sealed class Lifecycle(Clock clock, Log log)
     /// <summary>The last hooks of all that was destroyed, and of what these hooks destroy.</summary>
     public void Bury()
     {
-        for (var i = doomed.Count - 1; i >= 0; i--)
+        for (var i = 0; i < doomed.Count; i++)
         {
             if (doomed[i].AtGameSeconds > clock.GameSeconds) continue;
             var living = doomed[i].Living;
-            doomed.RemoveAt(i);
+            doomed.RemoveAt(i--);
             Destroy(living, 0);
         }
 
@@ -225,6 +225,7 @@ internal sealed class Lifecycle(Clock clock, Log log)
     private void Bury(Component component)
     {
         component.IsDestroyed = true;
+        if (component.HasRoutines) component.StopRoutines();
         try
         {
             if (component.WasEnabled)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Tests.Scenes;
 
@@ -17,7 +18,7 @@ public sealed class LifecycleTests : IDisposable
     {
         stage.Scenes.Unloaded += name => trace.Add($"{name} unloaded");
         stage.Scenes.Loaded += (name, _) => trace.Add($"{name} loaded");
-        stage.Scenes.Add("First", () => new GameObject("A").Add(new Witness(trace)));
+        stage.Scenes.Add("First", () => new GameObject("A").Add(new Witness(trace)).Start(Endless()));
         stage.Scenes.Add("Second", () => new GameObject("B").Add(new Witness(trace)));
         stage.Scenes.Load("First");
         stage.Advance(0.05f);
@@ -27,13 +28,19 @@ public sealed class LifecycleTests : IDisposable
         trace.Add("load returns");
         stage.Step(Frame);
         Assert.Equal(
-            ["load returns", "A frame", "A disabled", "A destroyed", "First unloaded", "B created", "B enabled", "Second loaded"],
+            ["load returns", "A frame", "sequence ends", "A disabled", "A destroyed", "First unloaded", "B created", "B enabled", "Second loaded"],
             trace.Where(line => line != "A step"));
 
         trace.Clear();
         stage.Step(Frame);
         stage.Step(Frame);
         Assert.Equal(["B started", "B step", "B frame"], trace.Distinct());
+
+        IEnumerator<Wait> Endless()
+        {
+            try { yield return Wait.Seconds(100); }
+            finally { trace.Add("sequence ends"); }
+        }
     }
 
     [Fact]
