@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Device.Aiming;
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Device.Shooting;
 
 namespace Fletchwise.Game.Tests.Device;
@@ -43,6 +44,16 @@ public sealed class MouseArcherTests : IDisposable
         Assert.True(game.Stage.Store.Has("AccIdentity0"));
         game.Advance(2);
         AssertAimIsAtMouse();
+    }
+
+    [Fact]
+    public void APointerInAGameIsWhereTheMouseIs()
+    {
+        game.Controller.HoldKey();
+        game.Stage.Input.Move(new Vector2(400, 300));
+        game.Advance(2);
+        var pointer = SB_EventSystem.ins?.simulateMouse.mousePointer.Position.XY() ?? default;
+        Assert.InRange(Vector2.Distance(new Vector2(400, 300), pointer), 0, 10);
     }
 
     private void AssertAimIsAtMouse()

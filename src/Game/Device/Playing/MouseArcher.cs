@@ -70,22 +70,22 @@ public sealed class MouseArcher(VirtualController controller) : Component
         pointing.IsMouseInHand = true;
     }
 
-    /// <summary>At what the mouse shows, seen from straight ahead.</summary>
-    private void Aim(Vector2 pointer)
+    private void Aim(Vector2 mouse)
     {
-        if (Camera.Main is { } camera)
-        {
-            var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(pointer).Direction);
-            var wanted = new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
-            Correct(wanted);
-            controller.AimAt(wanted.X + correction.X, wanted.Y + correction.Y);
-        }
-        else
-        {
-            controller.PointAt(pointer.X / Stage.Screen.Width, 1 - pointer.Y / Stage.Screen.Height);
-        }
-
+        var wanted = DegreesTo(mouse);
+        Correct(wanted);
+        controller.AimAt(wanted.X + correction.X, wanted.Y + correction.Y);
         aimed = (controller.YawDegrees, controller.PitchDegrees);
+    }
+
+    /// <summary>At what the mouse shows, seen from straight ahead; or at the place on the screen, while that is what the controller aims at.</summary>
+    private Vector2 DegreesTo(Vector2 mouse)
+    {
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera)
+            return AimedPoint.DegreesTo(new Vector2(Stage.Screen.Width, Stage.Screen.Height), mouse);
+
+        var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(mouse).Direction);
+        return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
     }
 
     /// <summary>Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.</summary>

@@ -19,5 +19,12 @@ public static class AimedPoint
             Share(-Rotation.Signed(euler.X), FarthestPitchDegrees) * screen.Y);
     }
 
+    /// <summary>Yaw and pitch in degrees that point at a place on the screen.</summary>
+    public static Vector2 DegreesTo(Vector2 screen, Vector2 point)
+    {
+        var fromMiddle = 2 * point / screen - Vector2.One;
+        return new Vector2(fromMiddle.X * FarthestYawDegrees, -fromMiddle.Y * FarthestPitchDegrees);
+    }
+
     private static float Share(float degrees, float farthest) => (Math.Clamp(degrees, -farthest, farthest) / farthest + 1) / 2;
 }
