@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Catalogues;
+using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Cameras;
 using Fletchwise.Game.Screens.Archery;
@@ -77,6 +78,22 @@ public sealed class ToolbarTests
             archer.Game.Advance(1f / 60);
             Assert.Equal(isOn, toolbar.scaleAimOn);
         }
+    }
+
+    [Fact]
+    public void TheKeyOfAnInfraredBowSwitchesTheCrosshairToo()
+    {
+        using var archer = new Archer(hasController: true);
+        archer.Draw().Game.Find<AimHandler>().Devices.SetAimDeviceType(AimDeviceType.TAVROPRO);
+        var seen = new List<bool>();
+        for (var press = 0; press < 2; press++)
+        {
+            archer.Game.Controller.PressKey();
+            archer.Game.Advance(0.1f);
+            seen.Add(archer.Game.Find<CrossHair>().visiable);
+        }
+
+        Assert.Equal([false, true], seen);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ namespace Fletchwise.Game.Screens.Archery;
 
 /// <summary>The buttons beside a game of archery or hunting. For the scope and faster arrows a player needs a prop.</summary>
 [Template("Prefabs/Views/GameAssistUI")]
-public sealed class GameAssistUI : ViewBase
+public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 {
     private const int TextOfNoScope = 111, TextOfNoSpeedCard = 112;
     private const float TipSeconds = 2;
@@ -101,6 +101,13 @@ public sealed class GameAssistUI : ViewBase
     /// <summary>The same two players go on with what they have switched on.</summary>
     public void recordPlayerRecordsWhenGameTryAgain() => helps.KeepForReplay();
 
+    void ICrosshairSwitch.ToggleCrosshair()
+    {
+        var isOn = CrossHair.ins?.GetOnlyShow() == false;
+        crosshair.SetWithoutNotify(isOn);
+        SwitchCrossHair(isOn);
+    }
+
     protected override Element Build() => new Area
     {
         Children =
@@ -124,6 +131,7 @@ public sealed class GameAssistUI : ViewBase
     protected override void OnStarted()
     {
         ShowWhatServes();
+        if (AimHandler.ins is { } aim) aim.Crosshair = this;
         if (AimHandler.bRuning9Axis())
         {
             press = identity.GameObject.Add(new LongPressMonitor());

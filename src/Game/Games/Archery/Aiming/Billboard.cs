@@ -54,7 +54,7 @@ public sealed class Billboard : Component, IMagazineReceiver
     protected override void OnCreated()
     {
         ins = this;
-        ShootCheck.ins?.Magazines.Add(this, (int)MagazineRank.SpeedBoard);
+        ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
         if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese)
         {
             Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));

@@ -116,7 +116,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     protected override void OnCreated()
     {
         found = this;
-        ShootCheck.ins?.Shooters.Add(this, (int)ShotRank.ArcheryBow);
+        ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
         if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
