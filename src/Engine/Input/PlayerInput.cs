@@ -33,7 +33,7 @@ public sealed class PlayerInput
     /// <summary>Where the mouse is, in pixels from the lower left corner of the window.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>False until the mouse has moved for the first time.</summary>
+    /// <summary>False until the mouse has moved, for the first time or since <see cref="PutDownMouse"/>.</summary>
     public bool HasPointer { get; private set; }
 
     public IReadOnlyList<Touch> Touches => touches;
@@ -60,6 +60,9 @@ public sealed class PlayerInput
     public bool HasShift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
     public void Move(Vector2 pointer) => events.Enqueue(new Event { Kind = EventKind.Move, Position = pointer });
+
+    /// <summary>The player has taken something else to point with: until the mouse moves again, it is over nothing.</summary>
+    public void PutDownMouse() => HasPointer = false;
 
     public void Press(MouseButton button = MouseButton.Left)
         => events.Enqueue(new Event { Kind = EventKind.ButtonDown, Number = (int)button });

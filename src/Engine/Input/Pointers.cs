@@ -39,13 +39,7 @@ public sealed class Pointers
     }
 
     /// <summary>Whether a finger, or the mouse as finger 0, is over anything on a canvas.</summary>
-    public bool IsOverCanvas(int fingerId = 0)
-    {
-        foreach (var finger in fingers)
-            if (finger.Pointer.FingerId == fingerId)
-                return finger.Pointer.Hit is not null;
-        return false;
-    }
+    public bool IsOverCanvas(int fingerId = 0) => Known(fingerId) is { Pointer.Hit: not null };
 
     /// <summary>The nearest object at or above one that hears an act.</summary>
     public static GameObject? ReceiverOf(GameObject? from, PointerAct act)
@@ -82,7 +76,11 @@ public sealed class Pointers
 
     internal void Run()
     {
-        if (input.HasPointer && !HasTouch(0)) Hover(FingerOf(0), input.Pointer);
+        if (!HasTouch(0))
+        {
+            if (input.HasPointer) Hover(FingerOf(0), input.Pointer);
+            else if (Known(0) is { } putDown) Leave(putDown);
+        }
 
         for (var i = 0; i < input.Touches.Count; i++)
         {
@@ -206,11 +204,18 @@ public sealed class Pointers
         return false;
     }
 
-    private Finger FingerOf(int fingerId)
+    /// <summary>null: it has not come yet, or has left</summary>
+    private Finger? Known(int fingerId)
     {
         foreach (var known in fingers)
             if (known.Pointer.FingerId == fingerId)
                 return known;
+        return null;
+    }
+
+    private Finger FingerOf(int fingerId)
+    {
+        if (Known(fingerId) is { } known) return known;
 
         var finger = new Finger { Pointer = new PointerEvent { FingerId = fingerId } };
         fingers.Add(finger);

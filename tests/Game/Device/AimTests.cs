@@ -29,7 +29,7 @@ public sealed class AimTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheRigFollowsTheControllerButNotAGun()
+    public void TheRigFollowsTheMotionOfAControllerButNotOfAGun()
     {
         game.Controller.AimAt(10, 0);
         game.Advance(2);
@@ -38,7 +38,7 @@ public sealed class AimTests : IDisposable
         GlobalData.MyDeviceMode = DeviceMode.Gun;
         game.Controller.AimAt(-10, 0);
         game.Advance(2);
-        Assert.InRange(rig.localRotation.AngleTo(Rotation.Euler(0, 10)), 0, 0.2f);
+        Assert.InRange(aim.newRotation.AngleTo(Rotation.Euler(0, 10)), 0, 0.2f);
     }
 
     [Fact]

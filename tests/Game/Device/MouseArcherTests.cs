@@ -3,6 +3,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Device.Shooting;
@@ -36,6 +37,16 @@ public sealed class MouseArcherTests : IDisposable
     }
 
     [Fact]
+    public void TheMouseAimsAGunToo()
+    {
+        GlobalData.MyDeviceMode = DeviceMode.Gun;
+        var aimed = game.Find<AimHandler>().m_controlObj = new GameObject("Rig").Add(new Rig());
+        game.Stage.Input.Move(new Vector2(400, 300));
+        game.Advance(1);
+        AssertIsAtMouse(new Vector2(400, 300), aimed.localRotation);
+    }
+
+    [Fact]
     public void CentringDoesNotPartTheAimFromTheMouse()
     {
         game.Stage.Input.Press(Key.F);
@@ -56,9 +67,16 @@ public sealed class MouseArcherTests : IDisposable
         Assert.InRange(Vector2.Distance(new Vector2(400, 300), pointer), 0, 10);
     }
 
-    private void AssertAimIsAtMouse()
+    private void AssertAimIsAtMouse() => AssertIsAtMouse(new Vector2(960, 540), game.Find<AimHandler>().newRotation);
+
+    private void AssertIsAtMouse(Vector2 mouse, Quaternion aim)
     {
-        var screen = game.Find<Camera>().ToScreen(game.Find<AimHandler>().newRotation.Times(Vector3.UnitZ));
-        Assert.InRange(Vector2.Distance(new Vector2(960, 540), screen.XY()), 0, 10);
+        var screen = game.Find<Camera>().ToScreen(aim.Times(Vector3.UnitZ));
+        Assert.InRange(Vector2.Distance(mouse, screen.XY()), 0, 10);
+    }
+
+    private sealed class Rig : Component, IAimRig
+    {
+        public Quaternion localRotation { get; set; } = Quaternion.Identity;
     }
 }

@@ -145,9 +145,11 @@ public sealed class PointingTests : IDisposable
         game.Advance(0.1f);
         Assert.Equal([middle], clicks);
 
-        game.Controller.AimAt(3, 0);
+        // The controller takes over, and what the mouse still lies on is no longer marked.
+        game.Controller.PointAt(0.1f, 0.1f);
         game.Advance(0.1f);
         Assert.True(Pointer.simulateMouseIsAwaked);
+        Assert.False(game.Stage.Pointers.IsOverCanvas());
     }
 
     private GameObject Place(Button button, float x)

@@ -35,6 +35,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private double keyPressedSeconds;
     private bool isKeyDown;
 
+    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
     /// <summary>Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.</summary>
     public static void Equip(Stage stage, VirtualController controller)
     {
@@ -50,6 +52,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         var input = Stage.Input;
         SeeWhoAims(input);
+        if (!AimHandler.bRuning9Axis()) AimByCamera();
         if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
         if (SimulateMouseController.ins is { IsWanted: true }) return;
 
@@ -70,11 +73,23 @@ public sealed class MouseArcher(VirtualController controller) : Component
         pointing.IsMouseInHand = true;
     }
 
+    /// <summary>Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.</summary>
+    private void AimByCamera()
+    {
+        if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
+        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(AimedPoint.On(Screen, controller.Pose));
+    }
+
     private void Aim(Vector2 mouse)
     {
         var wanted = DegreesTo(mouse);
-        Correct(wanted);
-        controller.AimAt(wanted.X + correction.X, wanted.Y + correction.Y);
+        if (AimHandler.bRuning9Axis())
+        {
+            Correct(wanted);
+            wanted += correction;
+        }
+
+        controller.AimAt(wanted.X, wanted.Y);
         aimed = (controller.YawDegrees, controller.PitchDegrees);
     }
 
@@ -82,7 +97,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 DegreesTo(Vector2 mouse)
     {
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera)
-            return AimedPoint.DegreesTo(new Vector2(Stage.Screen.Width, Stage.Screen.Height), mouse);
+            return AimedPoint.DegreesTo(Screen, mouse);
 
         var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(mouse).Direction);
         return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);

@@ -40,7 +40,9 @@ public sealed class SB_EventSystem : Component
     {
         var pointer = simulateMouse.GameObject;
         simulateMouseIsAwaked = pointer.IsSwitchedOn = !pointer.IsSwitchedOn;
-        if (!simulateMouseIsAwaked) Forget();
+        // One pointer at a time: a mouse at rest would mark a second button.
+        if (simulateMouseIsAwaked) Stage.Input.PutDownMouse();
+        else Forget();
         try { GlobalEventCenter.ins.onSimulateMouseAwakeChanged?.Invoke(simulateMouseIsAwaked); }
         catch (Exception exception) { Log.Error("A listener to the aimed pointer failed", exception); }
     }
