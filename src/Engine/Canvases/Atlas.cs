@@ -9,10 +9,13 @@ namespace Fletchwise.Engine.Canvases;
 public sealed class Atlas
 {
     private const int LargestPicture = 320;
-    private const int MostPages = 6;
+    private const int UsualPixels = 24 << 20;
 
     private readonly List<AtlasPage> pages = [];
     private readonly Dictionary<object, AtlasSlot> known = [];
+    private int pixels;
+    private int mostPixels = UsualPixels;
+    private bool isNew;
 
     /// <summary>Grows when all that was taken from it has to be asked for again.</summary>
     public int Generation { get; private set; }
@@ -22,7 +25,7 @@ public sealed class Atlas
     {
         get
         {
-            if (pages.Count == 0) pages.Add(new AtlasPage());
+            if (pages.Count == 0) AddPage();
             return new AtlasSlot(pages[0], pages[0].White);
         }
     }
@@ -33,6 +36,8 @@ public sealed class Atlas
         Generation++;
         pages.Clear();
         known.Clear();
+        pixels = 0;
+        isNew = true;
     }
 
     /// <summary>Draws a picture once for each key.</summary>
@@ -51,10 +56,18 @@ public sealed class Atlas
         return Add(bitmap, isAlone);
     }
 
-    /// <summary>Between two frames: old sizes of letters pile up while a window is resized.</summary>
+    /// <summary>Between two frames: old sizes of letters and pictures pile up while a window is resized.</summary>
     internal void Tidy()
     {
-        if (pages.Count > MostPages) Clear();
+        // A screen that needs more than usual must not be drawn anew in every frame.
+        if (isNew && pixels > 0) (mostPixels, isNew) = (Math.Max(UsualPixels, pixels * 2), false);
+        if (pixels > mostPixels) Clear();
+    }
+
+    private void AddPage()
+    {
+        pages.Add(new AtlasPage());
+        pixels += pages[^1].Width * pages[^1].Height;
     }
 
     private AtlasSlot Add(SKBitmap bitmap, bool isAlone)
@@ -63,14 +76,15 @@ public sealed class Atlas
         if (isAlone || width > LargestPicture || height > LargestPicture)
         {
             var own = new Texture(width, height);
+            pixels += width * height;
             Copy(bitmap, own, 0, 0);
             return new AtlasSlot(own, new Rect(0, 0, 1, 1));
         }
 
-        if (pages.Count == 0) pages.Add(new AtlasPage());
+        if (pages.Count == 0) AddPage();
         if (!pages[^1].TryTake(width, height, out var left, out var bottom))
         {
-            pages.Add(new AtlasPage());
+            AddPage();
             pages[^1].TryTake(width, height, out left, out bottom);
         }
 

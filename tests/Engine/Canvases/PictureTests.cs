@@ -119,6 +119,26 @@ public sealed class PictureTests : IDisposable
         return (new(bounds.Min.X, bounds.Min.Y), new(bounds.Max.X, bounds.Max.Y));
     }
 
+    [Fact]
+    public void OldSizesOfPicturesAreForgottenButNeverThoseInUse()
+    {
+        var image = Picture();
+        for (var size = 3001; size < 3005; size++)
+        {
+            image.Rect.Resize(new Vector2(size));
+            Paint();
+        }
+
+        Assert.Equal(1, stage.Canvases.Atlas.Generation);
+
+        Picture().Rect.Resize(new Vector2(4000));
+        Picture().Rect.Resize(new Vector2(4000));
+        for (var frames = 0; frames < 5; frames++) Paint();
+        Assert.Equal(2, stage.Canvases.Atlas.Generation);
+
+        Image Picture() => Add("Picture", 0, 0, new Image { Sprite = new VectorSprite("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>") }).Need<Image>();
+    }
+
     private CanvasPicture Paint()
     {
         stage.Step(Frame);
