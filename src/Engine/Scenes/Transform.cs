@@ -125,7 +125,8 @@ public class Transform : Living
         set
         {
             var siblings = Parent?.children ?? GameObject.Scene.RootTransforms;
-            siblings.Remove(this);
+            // What was destroyed has left them, and stays away.
+            if (!siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Reordered();
         }
@@ -136,7 +137,7 @@ public class Transform : Living
 
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
-        if (parent == Parent) return;
+        if (parent == Parent || IsDestroyed) return;
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"'{GameObject.Name}' can't stand below itself.");
@@ -167,7 +168,7 @@ public class Transform : Living
 
     public void DetachChildren()
     {
-        while (children.Count > 0) children[0].SetParent(null);
+        foreach (var child in children.ToArray()) child.SetParent(null);
     }
 
     /// <summary>A child by name or path, inactive ones included; the names may hold blanks and brackets.</summary>

@@ -151,6 +151,19 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasDestroyedIsNotMovedBackIntoTheTree()
+    {
+        var (parent, other) = (new GameObject("Parent"), new GameObject("Other"));
+        var child = new GameObject("Child");
+        child.Transform.SetParent(parent.Transform);
+        child.Destroy();
+        child.Transform.Index = 0;
+        child.Transform.SetParent(other.Transform);
+        Assert.Empty(parent.Transform.Children);
+        Assert.Empty(other.Transform.Children);
+    }
+
+    [Fact]
     public void SwitchesOfAnAncestorReachTheComponentsBelow()
     {
         var parent = new GameObject("Parent") { IsSwitchedOn = false };
