@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Device.Shooting;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
 using Billboard = Fletchwise.Game.Games.Archery.Aiming.Billboard;
@@ -31,10 +32,13 @@ public sealed class GunTests : IDisposable
         for (var round = 0; round < 15; round++) archer.Game.Find<Billboard>().bulletManager?.FireBullet();
         archer.Draw();
         archer.Bow.ADS_fire(bAddCount: true);
+        archer.Bow.ADS_fire(bAddCount: true);
         Assert.Empty(Arrow.arrowSet);
+        Assert.Single(archer.Stage.FindAll<TipBulletNumber>());
         Assert.True(archer.Bow.IsCanShoot());
 
         archer.Game.Find<Billboard>().bulletManager?.ResetBullets();
+        Assert.Empty(archer.Stage.FindAll<TipBulletNumber>());
         archer.Shoot();
     }
 

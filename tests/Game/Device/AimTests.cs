@@ -2,9 +2,11 @@ using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Selection;
+using Fletchwise.Game.Device;
 using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Centring;
 using Fletchwise.Game.Device.Linking;
+using Fletchwise.Ui.Elements;
 using LuQuaternion = Lu.Geometry.Quaternion;
 
 namespace Fletchwise.Game.Tests.Device;
@@ -67,6 +69,19 @@ public sealed class AimTests : IDisposable
     }
 
     [Fact]
+    public void WhereNothingIsShotAtTheKeyCentresAtOnce()
+    {
+        game.Stage.Scenes.Add("Env0", static () => { });
+        game.Load("Env0");
+        game.Controller.AimAt(8, 4);
+        game.Advance(1);
+        game.Controller.PressKey();
+        game.Advance(0.1f);
+        Assert.InRange(aim.newRotation.AngleTo(Quaternion.Identity), 0, 0.1f);
+        Assert.Null(AutoResetView.ins);
+    }
+
+    [Fact]
     public void TheKeyOfAnInfraredBowSwitchesTheCrosshair()
     {
         var presses = 0;
@@ -82,13 +97,33 @@ public sealed class AimTests : IDisposable
     public void ACalibrationIsToldAndSavedOnceAndARestoredOneNotAtAll()
     {
         Assert.DoesNotContain(Saved, game.Logged);
+        Assert.Null(game.Stage.Find<Banner>());
         aim.m_axisHandler.ResetMag();
         game.Advance(0.1f);
         game.Controller.Tumble();
-        game.Advance(12);
+        var (tips, isTold) = (0, false);
+        for (var i = 0; i < 120; i++)
+        {
+            game.Advance(0.1f);
+            var wasTold = isTold;
+            isTold = game.Stage.Find<Banner>() is not null;
+            if (isTold && !wasTold) tips++;
+        }
+
+        Assert.Equal(1, tips);
         Assert.True(aim.m_axisHandler.IsMagCompleted());
         Assert.Single(game.Logged, Saved);
         Assert.True(aim.Records.HasCalibrateOkRecord(game.Controller.MacText));
+    }
+
+    [Theory]
+    [InlineData(5, AimDeviceType.MELQORAPRO)]
+    [InlineData(9, AimDeviceType.NONE)]
+    public void AnotherModelIsNobodysYet(int chosen, AimDeviceType type)
+    {
+        game.Find<BluetoothHolder>().SwitchDeviceByType(chosen);
+        var own = aim.Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER);
+        Assert.Equal(((int)type, false, ""), (own?.type, own?.bInitMac, own?.mac));
     }
 
     [Fact]

@@ -34,11 +34,15 @@ public sealed class CalibrationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("[3,2,-1]", true)]
-    [InlineData("[3,2,1]", false)]
-    public void ARecordOfAnotherWayToBuildInTheSensorIsOfNoUse(string magAxes, bool isKept)
+    [InlineData("Mag", "[3,2,-1]", true)]
+    [InlineData("Mag", "[3,2,1]", false)]
+    [InlineData("Acc", "[-3,-2,1]", false)]
+    [InlineData("Gyr", "[3,-2,-1]", false)]
+    public void ARecordOfAnotherWayToBuildInTheSensorIsOfNoUse(string part, string axes, bool isKept)
     {
-        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord.Replace("[3,2,-1]", magAxes));
+        var key = $"\"{part}ByteIndex\":";
+        var own = part == "Mag" ? "[3,2,-1]" : "[-3,-2,-1]";
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord.Replace(key + own, key + axes));
         Assert.Equal((isKept, isKept), (sensor.IsGyrCompleted(), sensor.IsMagCompleted()));
     }
 

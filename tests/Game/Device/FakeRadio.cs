@@ -22,7 +22,9 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     /// <summary>Of each attempt.</summary>
     public List<BleDevice> Connections { get; } = [];
 
-    /// <summary>With the seconds since the device was connected.</summary>
+    public double LinkedSeconds => seconds - connectedSeconds;
+
+    /// <summary>With the <see cref="LinkedSeconds"/> at which it was told.</summary>
     public List<(double Seconds, string Text)> Told { get; } = [];
 
     public IReadOnlyList<GattService> Services =>
@@ -57,7 +59,7 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     public void Subscribe(GattCharacteristic characteristic) { }
 
     public void Write(GattCharacteristic characteristic, ReadOnlySpan<byte> data)
-        => Told.Add((seconds - connectedSeconds, Encoding.ASCII.GetString(data)));
+        => Told.Add((LinkedSeconds, Encoding.ASCII.GetString(data)));
 
     public void Send(string frame) => Send(Encoding.ASCII.GetBytes(frame));
 

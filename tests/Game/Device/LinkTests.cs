@@ -57,6 +57,22 @@ public sealed class LinkTests
     }
 
     [Fact]
+    public void SequencesWaitForEachOther()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        var (commands, done) = (game.Find<BluetoothAim>().Commands, new List<string>());
+        commands.SendCDM(new("MI", () => done.Add("MI")));
+        commands.SendCDM(new("V", () => done.Add("V"), CanDo: () => false));
+        commands.SendCDM(new("b", () => done.Add("b")));
+        var start = radio.LinkedSeconds;
+        game.Advance(1.9f);
+        Assert.Equal(["M", "I", "b"], radio.Told.Select(told => told.Text));
+        Assert.All(radio.Told.Zip([0.3, 0.8, 1.6]), told => Assert.InRange(told.First.Seconds - start - told.Second, 0, 0.05));
+        Assert.Equal(["MI"], done);
+    }
+
+    [Fact]
     public void ALostLinkComesBackButNotOneThatThePlayerEnded()
     {
         var radio = new FakeRadio("TAVRO");

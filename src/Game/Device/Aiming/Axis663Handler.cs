@@ -27,6 +27,8 @@ public sealed class Axis663Handler : FusedAxisHandler
 
     protected override AxisPreProcessor Sensors => filter.Attitude;
 
+    protected override Lu.MeanMaintainer<Vector<double>> Drift => filter.Attitude.GyrCalibrater1;
+
     protected override ZeroAttitude Zero
     {
         get => new(Lu663Axis.AccIdentity, Lu663Axis.MagIdentity);
@@ -39,8 +41,6 @@ public sealed class Axis663Handler : FusedAxisHandler
         filter = NewFilter();
         base.Init();
     }
-
-    public override bool IsGyrCompleted() => filter.Attitude.GyrCalibrater1.Count > 0;
 
     protected override Quaternion Fuse(ReadOnlySpan<byte> bytes) => filter.Update(
         bytes[13..19], bytes[25..31], bytes[7..13], bytes[19..25], bytes[31..37], bytes[1], bytes[2], bytes[3], bytes[4]);

@@ -22,6 +22,8 @@ public sealed class Axis9Handler : FusedAxisHandler
 
     protected override AxisPreProcessor Sensors => _9Axis.Attitude;
 
+    protected override Lu.MeanMaintainer<Vector<double>> Drift => _9Axis.Attitude.GyrCalibrater;
+
     protected override ZeroAttitude Zero
     {
         get => new(Lu9AxisAfterHarbrookFromDll.AccIdentity, Lu9AxisAfterHarbrookFromDll.MagIdentity);
@@ -37,14 +39,13 @@ public sealed class Axis9Handler : FusedAxisHandler
         LogAxes();
     }
 
-    public override bool IsGyrCompleted() => _9Axis.Attitude.GyrCalibrater.Count > 0;
-
     public override void ResumeCalibrateRecord(string record)
     {
         Log.Info($"成功加载服务端的九轴数据(长度{record.Length})");
         try
         {
             _9Axis.Attitude = Records.Parse<_9AxisPreProcessor>(record) ?? throw new FormatException("The record is empty.");
+            Log.Info($"九轴数据恢复成功\n{Quality}");
             LogAxes();
             if (!IsAxisRight())
             {

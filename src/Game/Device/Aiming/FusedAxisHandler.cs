@@ -34,6 +34,12 @@ public abstract class FusedAxisHandler : AxisBaseHandler
     protected abstract AttitudeFusion Fusion { get; }
     protected abstract AxisPreProcessor Sensors { get; }
 
+    /// <summary>What the first gyroscope reads at rest.</summary>
+    protected abstract Lu.MeanMaintainer<Vector<double>> Drift { get; }
+
+    /// <summary>How good the calibration is, for the log.</summary>
+    protected string Quality => $"GyrMeanLen:{Drift.Mean.Length}\nMagVariance:{Sensors.MagCalibrater.Variance}";
+
     /// <summary>Shared by all fusions of a kind.</summary>
     protected abstract ZeroAttitude Zero { get; set; }
 
@@ -89,6 +95,8 @@ public abstract class FusedAxisHandler : AxisBaseHandler
         Log.Info("地磁计校准结果主动重置！");
     }
 
+    public override bool IsGyrCompleted() => Drift.Count > 0;
+
     public override bool IsMagCompleted() => Sensors.MagCalibrater.Complete;
 
     public override IEnumerator<Wait> SaveGyr() => SaveCalibrateRecord();
@@ -104,7 +112,7 @@ public abstract class FusedAxisHandler : AxisBaseHandler
         yield return Wait.NextFrame;
 
         var record = Records.Stringify(Sensors);
-        Log.Info($"九轴数据序列化完成(长度{record.Length})\nMagVariance:{Sensors.MagCalibrater.Variance}");
+        Log.Info($"九轴数据序列化完成(长度{record.Length})\n{Quality}");
         if (!IsGyrCompleted()) Log.Warning("陀螺仪未校准，因校准数据不完整无法上传！");
         else if (!IsMagCompleted()) Log.Warning("地磁计未校准，因校准数据不完整无法上传！");
         else
