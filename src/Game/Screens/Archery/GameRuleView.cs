@@ -57,6 +57,7 @@ public sealed class GameRuleView : ViewBase
         }
 
         GameObject.Destroy();
+        GameDisplays.Show(true);
         GameMgr.ins?.FinishGameRuleGuide();
     }
 
@@ -66,7 +67,7 @@ public sealed class GameRuleView : ViewBase
         Children =
         [
             new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
-            new Picture { Path = "art/archery", Height = 150 },
+            new Picture { Path = "art/archery", Height = 270 },
             content, page,
             new Row { Align = Alignment.MiddleCenter, Children = [next] },
         ],
@@ -76,6 +77,7 @@ public sealed class GameRuleView : ViewBase
 
     protected override void OnStarted()
     {
+        GameDisplays.Show(false);
         if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
         SimulateMouseController.ins?.AddOpenLocker(this);
         next.Clicked = () =>

@@ -48,7 +48,7 @@ public static class ArrowTemplates
     {
         // It ends well before the camera that rides behind: right at the eye it would be a beam across the sky.
         var trail = new Trail { LongestMeters = 1.6f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
-        GameObject straw = Burst("EF_baodian", Effects.Straw()), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
+        GameObject straw = Burst("EF_baodian", Effects.Straw(), Effects.Dust("#F3DFA8", 0.05f)), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
         var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
         var body = new GameObject("_hunse_jian")
         {
@@ -78,8 +78,8 @@ public static class ArrowTemplates
     };
 
     /// <summary>Flies back towards the archer.</summary>
-    private static GameObject Burst(string name, Particles particles)
-        => new(name) { Turned = new(0, 180, 0), IsSwitchedOn = false, With = [particles] };
+    private static GameObject Burst(string name, params Particles[] particles)
+        => new(name) { Turned = new(0, 180, 0), IsSwitchedOn = false, With = particles };
 
     private static GameObject Air(string name, float size) => new(name)
     {

@@ -75,9 +75,9 @@ public sealed class TargetBody : Component
     private IEnumerator<Wait> Shiver()
     {
         Stand.LocalRotation = Quaternion.Identity;
-        yield return Stand.TurnBy(pitch: 1.6f, seconds: 0.04f);
-        yield return Stand.TurnBy(pitch: -2.4f, seconds: 0.08f);
-        yield return Stand.TurnBy(pitch: 1.2f, seconds: 0.1f);
-        yield return Stand.TurnBy(pitch: -0.4f, seconds: 0.12f);
+        yield return Stand.TurnBy(pitch: 3, seconds: 0.04f);
+        yield return Stand.TurnBy(pitch: -4.6f, seconds: 0.08f);
+        yield return Stand.TurnBy(pitch: 2.4f, seconds: 0.1f);
+        yield return Stand.TurnBy(pitch: -0.8f, seconds: 0.12f);
     }
 }
