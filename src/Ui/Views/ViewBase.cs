@@ -45,7 +45,7 @@ public abstract class ViewBase : Component
         var units = new DesignUnits { LeastSize = Sheets.LeastSize, WidestAspect = SortOrder is null ? Margins.WidestAspect : float.PositiveInfinity };
         var sheet = new GameObject("Sheet", RectTransform.Filling())
         {
-            Layer = Layers.Ui, With = [units, new CanvasGroup(), new Entrance()],
+            Layer = Layers.Ui, With = [units, new CanvasGroup(), new Entrance { IsMenu = SortOrder is null && !Theme.IsNight }],
         };
         sheet.Transform.SetParent(Transform, keepWorldPose: false);
         content.Raise(sheet.Transform, new Surround(Theme));

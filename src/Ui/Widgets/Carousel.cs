@@ -117,6 +117,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
         glide?.Kill();
         foreach (var box in boxes) box.GameObject.Destroy();
         boxes = new RectTransform[cards.Length];
+        // So that its name stands there from the first picture on.
+        if (cards.Length > 0) cards[0].IsNamed = true;
         for (var i = 0; i < cards.Length; i++)
         {
             boxes[i] = new RectTransform { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1) };

@@ -69,7 +69,8 @@ internal sealed class BowPlayer : IDisposable
             Game.Controller.Shoot();
         }
 
-        Game.Advance(0.2f);
+        // A new screen takes clicks once it stands.
+        Game.Advance(0.4f);
     }
 
     public void Draw()
