@@ -13,6 +13,9 @@ public sealed class BarButton : PushButton
 
     public required string Key { get => words.Key ?? ""; set => words.Key = value; }
 
+    /// <summary>It leads nowhere now, and says so when it is shot.</summary>
+    public bool IsFaint { get; init; }
+
     protected override string UsualName => Key;
 
     public override Extent Wants(Axis axis) => axis == Axis.Across ? new(124, 124, -1) : new(88, 88, -1);
@@ -24,6 +27,7 @@ public sealed class BarButton : PushButton
         var symbol = new Symbol { Icon = Icon, Size = 36 };
         symbol.Raise(Transform, within);
         words.Raise(Transform, within);
-        Dress(Coat.Quiet(surround), 20, surround, symbol, words);
+        var coat = Coat.Quiet(surround);
+        Dress(IsFaint ? coat with { Ink = surround.Theme.InkFaint } : coat, 20, surround, symbol, words);
     }
 }

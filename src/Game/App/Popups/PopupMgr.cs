@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
@@ -24,6 +25,7 @@ public sealed class PopupMgr : Component
 
     private readonly Area tips = new() { Name = "TipGroup" };
     private readonly Area banners = new() { Name = "TipGroupTop" };
+    private GameObject? tip; // null: none came yet
 
     public static PopupMgr ins => Made.Value;
 
@@ -31,9 +33,10 @@ public sealed class PopupMgr : Component
     public void ShowTip(string text)
     {
         ClearAllTip();
-        var tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
-        tip.Add<Engine.Controls.Button>().Clicked += () => Fold(tip);
-        Stage.Tweens.After(TipSeconds, () => Fold(tip)).On(tip);
+        tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
+        // It lies over buttons: a click is meant for them, too.
+        tip.Add(new CanvasGroup { TakesHits = false });
+        Stage.Tweens.After(TipSeconds, Fold).On(tip);
     }
 
     /// <summary>In place of the banner before. Comes and goes also while the game stands still.</summary>
@@ -86,6 +89,13 @@ public sealed class PopupMgr : Component
     protected override void OnCreated()
         => Sheets.Make("PopupRoot", new Area { Children = [tips, banners] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
 
-    private static void Fold(GameObject tip)
-        => tip.Transform.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Then(() => tip.Destroy());
+    protected override void OnFrame()
+    {
+        if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true) Fold();
+    }
+
+    private void Fold()
+    {
+        if (tip.Alive() is { } old) old.Transform.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Then(() => old.Destroy());
+    }
 }

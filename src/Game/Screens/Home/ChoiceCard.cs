@@ -8,7 +8,13 @@ namespace Fletchwise.Game.Screens.Home;
 /// <summary>One way to play: its picture, its name, and what it is like.</summary>
 internal static class ChoiceCard
 {
-    public const float Units = 278;
+    public const float Units = 340;
+
+    /// <summary>Where four stand side by side.</summary>
+    public const float NarrowUnits = 278;
+
+    // Below this a heading would shrink on one card and not on the next.
+    private const float HeadingUnits = 250;
 
     // Pictures end at one height, however long the words below them are.
     private const float NameUnits = 76, WordsUnits = 140;
@@ -18,6 +24,9 @@ internal static class ChoiceCard
     {
         var hasDetail = detailKey is not null;
         var detail = new Body { Key = detailKey, IsVisible = hasDetail, Tone = Tone.Soft, Align = Alignment.UpperLeft };
+        Label title = width < HeadingUnits
+            ? new Strong { Key = key, Wraps = false, Align = Alignment.MiddleLeft }
+            : new Heading { Key = key, Wraps = false, Align = Alignment.MiddleLeft };
         return new CardButton
         {
             Name = name, Width = width, Spacing = 0, Clicked = clicked,
@@ -26,8 +35,8 @@ internal static class ChoiceCard
                 new Picture { Path = picture, Share = 1, Radius = 20 },
                 new Column
                 {
-                    Spacing = 6, Padding = new Edges(12, 0, 12, 20), Height = hasDetail ? WordsUnits : NameUnits,
-                    Children = [new Heading { Key = key, Wraps = false, Align = Alignment.MiddleLeft }, detail],
+                    Spacing = 6, Padding = new Edges(8, 0, 8, 20), Height = hasDetail ? WordsUnits : NameUnits,
+                    Children = [title, detail],
                 },
             ],
         };

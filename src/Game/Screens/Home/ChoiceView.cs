@@ -2,6 +2,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Navigation;
+using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Ui.Controls;
@@ -18,6 +19,7 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
 
     public bool OnMenuBack()
     {
+        PopupMgr.ins.ClearAllTip();
         ViewMgr.Instance.DestroyView<T>();
         return true;
     }
@@ -54,6 +56,8 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
 
     protected override void OnStarted()
     {
+        // It was said of the screen before.
+        PopupMgr.ins.ClearAllTip();
         var content = GameObject.NeedChild("Sheet/Page/Content");
         GameObject.Add(new KeyBoardNavigation { buttons = [.. content.GetAllBelow<Engine.Controls.Button>()] });
         if (!IsRegistered) return;

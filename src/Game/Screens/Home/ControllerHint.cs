@@ -8,9 +8,15 @@ namespace Fletchwise.Game.Screens.Home;
 /// <summary>Tells whether there is a controller, and how to play with what there is.</summary>
 public sealed class ControllerHint : Section
 {
-    private readonly Symbol sign = new() { Icon = Icons.Unlink, Size = 36 };
-    private readonly Strong state = new() { Name = "State", Key = "home_no-controller", Wraps = false };
-    private readonly Caption advice = new() { Name = "Advice", Key = "home_play-without-controller", Tone = Tone.Soft };
+    private static readonly Hint
+        Nothing = new("home_no-controller", "home_play-without-controller", Icons.Unlink, Tone.Soft),
+        Mouse = new("home_mouse", "home_aim-with-mouse", Icons.Crosshair, Tone.Green),
+        Controller = new("Connect_BLE_Connected", "home_aim-to-choose", Icons.Wireless, Tone.Green);
+
+    private readonly Symbol sign = new() { Icon = Nothing.Sign, Size = 36 };
+    private readonly Strong state = new() { Name = "State", Wraps = false };
+    private readonly Caption advice = new() { Name = "Advice", Tone = Tone.Soft };
+    private Hint? shown; // null: none yet
 
     protected override Element Build() => new Card
     {
@@ -27,14 +33,14 @@ public sealed class ControllerHint : Section
 
     protected override void OnFrame()
     {
-        var isLinked = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess;
-        var adviceKey = !isLinked ? "home_play-without-controller"
-            : SimulateMouseController.ins is { IsMouseInHand: true } ? "home_aim-with-mouse"
-            : "home_aim-to-choose";
-        if (advice.Key == adviceKey) return;
-
-        advice.Key = adviceKey;
-        state.Key = isLinked ? "Connect_BLE_Connected" : "home_no-controller";
-        (sign.Icon, sign.Tone) = isLinked ? (Icons.Wireless, Tone.Green) : (Icons.Unlink, Tone.Soft);
+        var hint = !BluetoothStatus.IsAllConnected() ? Nothing
+            : SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
+            : Controller;
+        if (hint == shown) return;
+        shown = hint;
+        (state.Key, advice.Key) = (hint.State, hint.Advice);
+        (sign.Icon, sign.Tone) = (hint.Sign, hint.Tone);
     }
+
+    private sealed record Hint(string State, string Advice, Icon Sign, Tone Tone);
 }

@@ -69,7 +69,7 @@ public sealed class HomeView : ViewBase
     public void GoTo(string target)
     {
         AudioMgr.ins.PlayBtn();
-        var isConnected = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess;
+        var isConnected = BluetoothStatus.IsAllConnected();
         switch (target)
         {
             case "开始游戏" when isConnected || (!CommonConfig.isReleaseVersion && !CommonConfig.StandaloneMode):

@@ -57,7 +57,16 @@ public sealed class HomeView_BottomBarView : Section
     };
 
     private static BarButton Way(string name, Icon icon, string key, Action go, bool needsServer = false)
-        => new() { Name = name, Icon = icon, Key = key, Clicked = go, IsOff = needsServer && CommonConfig.StandaloneMode };
+    {
+        var isClosed = needsServer && CommonConfig.StandaloneMode;
+        return new BarButton { Name = name, Icon = icon, Key = key, IsFaint = isClosed, Clicked = isClosed ? Excuse : go };
+    }
+
+    private static void Excuse()
+    {
+        AudioMgr.ins.PlayBtn();
+        Doors.Say("common_needs-server");
+    }
 
     private static GameObject? Open(string path)
     {

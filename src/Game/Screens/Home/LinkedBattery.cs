@@ -34,7 +34,7 @@ internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
 
     protected override void OnFrame()
     {
-        var isLinked = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess;
+        var isLinked = BluetoothStatus.IsAllConnected();
         if (battery.IsVisible == isLinked) return;
         battery.IsVisible = isLinked;
         if (isLinked) UpdateParent();

@@ -98,5 +98,8 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     private static string TitleOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
 
     private CardButton Card(string name, string picture, string key)
-        => ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name));
+    {
+        var width = CommonConfig.StandaloneMode ? ChoiceCard.Units : ChoiceCard.NarrowUnits;
+        return ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name), width);
+    }
 }

@@ -47,6 +47,27 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void ADoubleClickOpensOneScreenAndChoosesNothingThere()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4, "3 move 640 524", "3.1 press", "3.15 release", "3.25 press", "3.3 release");
+        Assert.Equal("Home", visitor.Game.SceneName);
+
+        visitor.Game.PlayUntil(5, "4 press", "4.05 release");
+        Assert.Equal("Game", visitor.Game.SceneName);
+    }
+
+    [Fact]
+    public void WhatIsClosedSaysSoAndItsWordsCoverNoButton()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4, "3 move 700 640", "3.1 press", "3.15 release");
+        Assert.Equal("Coming soon", visitor.Game.TipText());
+        visitor.Game.PlayUntil(5, "4 move 740 640", "4.1 press", "4.15 release");
+        Assert.Equal("Not available in this version", visitor.Game.TipText());
+    }
+
+    [Fact]
     public void PagesTurnRoundTheEnds()
     {
         using var visitor = new Visitor();
