@@ -21,7 +21,7 @@ public sealed class ToolbarTests
 
         archer.Draw().AimAtTarget().Shoot();
         archer.Game.Advance(0.1f);
-        Assert.Equal("1080.0", archer.Stage.Find("Billboard/Texts/Canvas/SpeedText")?.Need<TextGraphic>().Content);
+        Assert.Equal("1080.0", archer.Stage.Find("Billboard/Board/Texts/Canvas/SpeedText")?.Need<TextGraphic>().Content);
 
         toolbar.closeScaleShoot();
         Assert.Equal(1, archer.Bow.shootScaleValue);

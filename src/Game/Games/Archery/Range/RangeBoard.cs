@@ -14,9 +14,9 @@ namespace Fletchwise.Game.Games.Archery.Range;
 /// <summary>The speed board on the lawn, and the magazine that guns have beside it.</summary>
 internal static class RangeBoard
 {
-    private static readonly Lazy<Mesh> board = new(() => SpeedBoard.Build(new(3.7f, 0.62f), 2.07f).ToMesh());
+    private static readonly Lazy<Mesh> shape = new(() => SpeedBoard.Build(new(3.7f, 0.62f), 2.07f).ToMesh());
 
-    public static void Prepare() => _ = board.Value;
+    public static void Prepare() => _ = shape.Value;
 
     /// <param name="canvas">takes the magazine</param>
     public static void Build(GameObject canvas)
@@ -27,17 +27,18 @@ internal static class RangeBoard
             With = [new Canvas { Kind = CanvasKind.World, WorldPixelsPerUnit = 16, TakesHits = false }],
             Children = [Line("SpeedLabel", label, 40), Line("SpeedText", speed, 20)],
         };
+        var board = new GameObject("Board")
+        {
+            With = [new MeshRenderer(shape.Value, Surfaces.Solid(2, 0.05f)) { IsStill = true }],
+            // Its texts are tall and narrow, made for a broad board.
+            Children = [new GameObject("Texts") { Scaled = new(1.2f, 0.7f, 1), Children = [sheet] }],
+        };
         _ = new GameObject("Billboard")
         {
             At = new(4.7f, 0, 10),
             Turned = new(0, 20, 0),
-            With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = sheet, bulletManager = Magazine(canvas) }],
-            Children =
-            [
-                new GameObject("Board") { With = [new MeshRenderer(board.Value, Surfaces.Solid(2, 0.05f)) { IsStill = true }] },
-                // Its texts are tall and narrow, made for a broad board.
-                new GameObject("Texts") { Scaled = new(1.2f, 0.7f, 1), Children = [sheet] },
-            ],
+            With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
+            Children = [board],
         };
     }
 
