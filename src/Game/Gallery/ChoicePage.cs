@@ -21,7 +21,7 @@ internal static class ChoicePage
             [
                 new Row
                 {
-                    Spacing = 24, Share = 1, IsEven = true, Stretches = true,
+                    Spacing = 24, Share = 1, IsEven = true, Align = Alignment.MiddleCenter,
                     Children = [Mode("single", "archery"), new Posed(Mode("local", "hare"), isPressed: false), Mode("online", "pheasant"), Mode("two-bows", "wolf")],
                 },
                 new Row { Align = Alignment.MiddleCenter, Spacing = 12, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
@@ -33,7 +33,7 @@ internal static class ChoicePage
     {
         Children =
         [
-            new Picture { Path = $"art/{picture}", Height = 200, Share = 1, Radius = 18 },
+            new Picture { Path = $"art/{picture}", Height = 254, Radius = 18 },
             // As high as two lines, so that all pictures end on one line.
             new Column
             {

@@ -56,7 +56,7 @@ internal static class StatePage
                             Children =
                             [
                                 new Banner { Key = "Connect_Tip" },
-                                new Row { Children = [new Toast { Key = "保存成功", Icon = Icons.Check, Tone = Tone.Green }, new Toast { Key = "操作过于频繁" }] },
+                                new Row { Children = [new Toast { Key = "保存成功", Icon = Icons.Check, Tone = Tone.Green }, new Toast { Key = "common_loading" }] },
                                 new Card
                                 {
                                     Padding = new Edges(22, 22),
@@ -74,7 +74,7 @@ internal static class StatePage
                                         },
                                     ],
                                 },
-                                new Row { Spacing = 30, Align = Alignment.MiddleCenter, Share = 1, Children = [countdown, stars] },
+                                new Row { Spacing = 0, Align = Alignment.MiddleCenter, Share = 1, Children = [countdown, stars] },
                             ],
                         },
                     ],
