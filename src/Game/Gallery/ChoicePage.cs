@@ -33,7 +33,7 @@ internal static class ChoicePage
     {
         Children =
         [
-            new Picture { Path = $"art/{picture}", Height = 254, Radius = 18 },
+            new Picture { Path = $"art/{picture}", Height = 240, Radius = 18 },
             // As high as two lines, so that all pictures end on one line.
             new Column
             {

@@ -16,8 +16,6 @@ public sealed class Countdown : Element
     /// <summary>null: nobody waits for its end</summary>
     public Action? Done { get; set; }
 
-    public float SecondsLeft => left;
-
     public override Extent Wants(Axis axis) => new(Units, Units, -1);
 
     /// <summary>Begins anew, in game time.</summary>
