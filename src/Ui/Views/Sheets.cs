@@ -12,6 +12,12 @@ public static class Sheets
     // A long phone is the lowest screen that there is; on a wider one the width grows instead.
     internal static readonly Vector2 LeastSize = new(1280, 580);
 
+    /// <summary>For screens of menus. What stands over a game goes by its picture, however wide that is.</summary>
+    internal static void KeepToMiddle(GameObject screen)
+    {
+        if (screen.GetBelow<DesignUnits>() is { } units) units.KeepsToMiddle = true;
+    }
+
     public static GameObject Make(string name, Element content, Theme theme, int sortOrder = 0) => Stage.Current.Build(() =>
     {
         var canvas = new GameObject(name, new RectTransform())

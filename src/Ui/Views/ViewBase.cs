@@ -41,11 +41,10 @@ public abstract class ViewBase : Component
     internal void Compose()
     {
         if (Build() is not { } content) return;
-        // What stands over a game goes by the picture of the game, however wide that is.
-        var units = new DesignUnits { LeastSize = Sheets.LeastSize, WidestAspect = SortOrder is null ? Margins.WidestAspect : float.PositiveInfinity };
         var sheet = new GameObject("Sheet", RectTransform.Filling())
         {
-            Layer = Layers.Ui, With = [units, new CanvasGroup(), new Entrance { IsMenu = SortOrder is null && !Theme.IsNight }],
+            Layer = Layers.Ui,
+            With = [new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(), new Entrance { IsMenu = SortOrder is null && !Theme.IsNight }],
         };
         sheet.Transform.SetParent(Transform, keepWorldPose: false);
         content.Raise(sheet.Transform, new Surround(Theme));

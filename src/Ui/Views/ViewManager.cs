@@ -148,6 +148,7 @@ public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, ne
         rect.Pivot = new Vector2(0.5f);
         rect.LocalScale = Vector3.One;
         screen.Get<CanvasScaler>()?.Destroy();
+        Sheets.KeepToMiddle(screen);
         return view;
     }
 

@@ -62,6 +62,7 @@ public static class ViewManager2
             else CentreIn(rect, container.Need<RectTransform>());
         }
 
+        Sheets.KeepToMiddle(view);
         _ViewCacheInfos.Add(new ViewCacheInfo(fullPath, view));
         return view;
     }

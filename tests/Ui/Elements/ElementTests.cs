@@ -61,7 +61,8 @@ public sealed class ElementTests : IDisposable
     [InlineData(1920, 1080, 1280, 720)]
     [InlineData(1024, 768, 1280, 960)]
     [InlineData(2532, 1170, 1280, 591.48f)]
-    [InlineData(3440, 1080, 1847.4f, 580)]
+    [InlineData(2520, 1080, 1353.3f, 580)]
+    [InlineData(3440, 1080, 2293.3f, 720)] // a television with more at its sides
     public void EveryWindowShowsAtLeastTheSameUnits(int width, int height, float unitsAcross, float unitsUpright)
     {
         stage.Screen.Resize(width, height);

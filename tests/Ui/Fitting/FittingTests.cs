@@ -4,6 +4,8 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Fitting;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Tests.Views;
 using Fletchwise.Ui.Views;
 using Kd.UI;
 using static AdaptUI.DeviceTypeHelper;
@@ -75,12 +77,19 @@ public sealed class FittingTests : IDisposable
     public void MenusKeepTheShapeOfATelevisionOnTheWidestMonitors(int width, int height, float menuWidth)
     {
         stage.Screen.Resize(width, height);
-        _ = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()], Children = [ViewTemplates.Make(new Menu())] };
+        ViewTemplates.Add<Menu>(stage.Templates, "Prefabs/Views/Menu");
+        TestManager.Instance.ShowView<Menu>();
         stage.Step(0);
 
-        var page = stage.Find("Canvas/Menu/Sheet/Page") ?? throw new InvalidOperationException("There is no page.");
+        var page = stage.Find("TestManager/0/Menu/Sheet/Page") ?? throw new InvalidOperationException("There is no page.");
         Assert.Equal(menuWidth, PixelsAcross(page), 0.5f);
         Assert.Equal(width, PixelsAcross(page.NeedChild("Backdrop")), 0.5f);
+
+        // Displays of a game take all of it, in the same size.
+        var display = Sheets.Make("Display", new Space(), Theme.Night).NeedChild("Sheet");
+        stage.Step(0);
+        Assert.Equal(width, PixelsAcross(display), 0.5f);
+        Assert.Equal(page.Transform.Scale.X, display.Transform.Scale.X, 0.001f);
 
         static float PixelsAcross(GameObject part) => part.Need<RectTransform>().Width * part.Transform.Scale.X;
     }
