@@ -55,6 +55,16 @@ public sealed class CalibrationTests : IDisposable
         Assert.Equal(2000, aim.gyrCalibrateCompleteCount);
     }
 
+    [Fact]
+    public void TheKeyCentresTheAimAlsoBeforeAModelIsKnown()
+    {
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord);
+        for (var frame = new byte[27]; frame[4] < 200; frame[4] += 10) aim.OnDataReceived(frame);
+        Assert.Null(aim.Devices.aimDeviceInfo);
+        aim.OnDataReceived("f1"u8);
+        Assert.True(game.Stage.Store.Has("AccIdentity0"));
+    }
+
     [Theory]
     [InlineData("[0,\"NaN\",0]")]
     [InlineData("[0,1]")]

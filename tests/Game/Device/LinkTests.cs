@@ -155,6 +155,26 @@ public sealed class LinkTests
     }
 
     [Fact]
+    public void NobodyIsAskedForAProofOnceTheLinkIsGone()
+    {
+        CommonConfig.EnableDecryption = true;
+        try
+        {
+            var radio = new FakeRadio("Pistol");
+            using var game = new GameStage(bluetooth: radio);
+            game.Stage.Store.Set("DeviceKey", "twelve-chars");
+            game.Find<BluetoothHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<BluetoothAim>().NeedDecryption = true;
+            game.Find<BluetoothAim>().DoConnect();
+            game.Advance(1.5f);
+            radio.Lose();
+            game.Advance(1.5f);
+            Assert.Equal(2, radio.Told.Count);
+        }
+        finally { CommonConfig.EnableDecryption = false; }
+    }
+
+    [Fact]
     public void WithoutBluetoothThePlayerIsTold()
     {
         using var game = Connecting(new FakeRadio("TAVRO") { Enabled = false });

@@ -60,7 +60,9 @@ public sealed class MouseArcherTests : IDisposable
     [Fact]
     public void APointerInAGameIsWhereTheMouseIs()
     {
-        game.Controller.HoldKey();
+        game.Stage.Input.Press(Key.F);
+        game.Advance(0.7f);
+        game.Stage.Input.Release(Key.F);
         game.Stage.Input.Move(new Vector2(400, 300));
         game.Advance(2);
         var pointer = SB_EventSystem.ins?.simulateMouse.mousePointer.Position.XY() ?? default;

@@ -7,7 +7,6 @@ namespace Fletchwise.Game.Device.Linking;
 /// <summary>The names under which the models advertise themselves.</summary>
 public static class DeviceNames
 {
-    public const string targetDeviceName2P = "Trel_20210501 | TAVRO Pro | Pistol | Pistol K3 | MELQORA Pro | Pistol K7 | Rifle K52";
     public const string targetDeviceNameAxis = "Trel_20210501 | MELQORA | TAVRO | TAVRO Pro | MELQORA Pro";
     public const string targetDeviceNameMELQORAPro = "MELQORA Pro";
     public const string targetDeviceNameTAVROPro = "TAVRO Pro";
