@@ -13,8 +13,10 @@ namespace Fletchwise.Game.App.Boot;
 public sealed class Entry : Component
 {
     private const float ShortestLogoSeconds = 1.5f;
-    private const float LogoAloneSeconds = 0.1f;
     private const float Prepared = 0.9f;
+
+    // Until then the arrow has hit the logo: its flight must not jerk.
+    private const float LogoAloneSeconds = 0.5f;
 
     // What menus are made of.
     private static readonly string[] drawings = ["art", "icons", "Textures/Avatar", "Textures/GameIcon"];
