@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.Device.Linking;
@@ -37,12 +38,12 @@ public sealed class AimDevices(Store store, Log log)
             else log.Error("The stored controllers can't be read");
         }
 
-        aimDeviceInfoChangeEvent?.Invoke();
+        aimDeviceInfoChangeEvent.Tell();
     }
 
     public void OnSaveAimDeviceInfos()
     {
-        aimDeviceInfoChangeEvent?.Invoke();
+        aimDeviceInfoChangeEvent.Tell();
         store.Set(StoreKey, Json.Write(aimDeviceInfos));
     }
 

@@ -80,7 +80,7 @@ public sealed class AimHandler : Component
             case FrameKind.Motion when bRuning9Axis(): m_axisHandler.Update(bytes); break;
             case FrameKind.KeyPressed: OnKeyPressed(); break;
             case FrameKind.KeyHeld: OnKeyHeld(); break;
-            case FrameKind.Battery: BatteryChanged?.Invoke(bytes[0]); break;
+            case FrameKind.Battery: BatteryChanged.Tell(bytes[0]); break;
             case FrameKind.Shot: OnShot(bytes); break;
             case FrameKind.Magazine: ShootCheck.ins?.UpdateTheMagazine(bytes); break;
             case FrameKind.Chamber: ShootCheck.ins?.UpdateChamberState(bytes); break;
@@ -104,7 +104,7 @@ public sealed class AimHandler : Component
     public void SetNewRotation(Quaternion rotation)
     {
         newRotation = rotation;
-        RotationChanged?.Invoke(rotation);
+        RotationChanged.Tell(rotation);
     }
 
     /// <summary>The present pose becomes straight ahead.</summary>
@@ -126,11 +126,7 @@ public sealed class AimHandler : Component
 
     public void ResumeCalibrateRecord(string record) => m_axisHandler.ResumeCalibrateRecord(record);
 
-    public void InvokeOnCrossBtnEvent()
-    {
-        try { OnCrossBtnEvent?.Invoke(); }
-        catch (Exception exception) { Log.Error("A listener to the cross button failed", exception); }
-    }
+    public void InvokeOnCrossBtnEvent() => OnCrossBtnEvent.Tell();
 
     /// <summary>The key of the models that have a cross on it.</summary>
     public void CrossBtnEvent()

@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Scenes;
+
 namespace Fletchwise.Game.Device.Centring;
 
 /// <summary>Everything that can be told what is straight ahead, besides the motion sensor.</summary>
@@ -14,7 +16,7 @@ public sealed class AimCentres
         centres.Insert(0, centre);
     }
 
-    internal void TellAsked(AutoResetView view) => Asked?.Invoke(view);
+    internal void TellAsked(AutoResetView view) => Asked.Tell(view);
 
     /// <summary>False: nobody asks the player in a way of its own.</summary>
     internal bool AskToAim()

@@ -95,7 +95,7 @@ public sealed class AutoResetView : Component
     protected override void OnDestroyed()
     {
         if (ins == this) ins = null;
-        action_OnDestroy?.Invoke();
+        action_OnDestroy.Tell();
     }
 
     private static void MakeForGuide(string path)

@@ -32,8 +32,6 @@ public sealed class BluetoothAim : Component
     private int _scanCanRetryCount;
     private int dataCount;
 
-    public event Action<BluetoothStatusEnum>? StatusChanged;
-
     /// <summary>A magazine or a chamber of a gun.</summary>
     public event Action<BluetoothDeviceType, BluetoothDeviceStatus>? OnBleDeviceState;
 
@@ -134,14 +132,10 @@ public sealed class BluetoothAim : Component
         if (Devices is not { } devices) return;
         foreach (var info in devices.aimDeviceInfos.arry)
             if (info.id == (int)BluetoothPlayer.FIRST_PLAYER)
-                MainDeviceChanged?.Invoke(info.IsGun());
+                MainDeviceChanged.Tell(info.IsGun());
     }
 
-    public void InvokeOnBleDevice(BluetoothDeviceType type, BluetoothDeviceStatus status)
-    {
-        try { OnBleDeviceState?.Invoke(type, status); }
-        catch (Exception exception) { Log.Error("A listener to the controller's state failed", exception); }
-    }
+    public void InvokeOnBleDevice(BluetoothDeviceType type, BluetoothDeviceStatus status) => OnBleDeviceState.Tell(type, status);
 
     public void InvokeOnDeviceAndSystemInfoEvent(ConnectPlatform platform, BluetoothDeviceType type)
     {
@@ -150,11 +144,7 @@ public sealed class BluetoothAim : Component
     }
 
     /// <summary>Says once more what is connected.</summary>
-    public void GetDeviceAndSystemInfoEvent()
-    {
-        try { OnDeviceAndSystemInfoEvent?.Invoke(myConnectPlatform, myBluetoothDeviceType); }
-        catch (Exception exception) { Log.Error("A listener to the controller's model failed", exception); }
-    }
+    public void GetDeviceAndSystemInfoEvent() => OnDeviceAndSystemInfoEvent.Tell(myConnectPlatform, myBluetoothDeviceType);
 
     /// <summary>A controller needs time between what it is told; a virtual one doesn't.</summary>
     internal float Pause(float seconds) => Radio.ins is { Adapter.NeedsPauses: false } ? 0 : seconds;
@@ -351,7 +341,6 @@ public sealed class BluetoothAim : Component
         if (next == BluetoothStatusEnum.ConnectFail) Stage.Tweens.After(RestSeconds, BeReady).Unscaled().On(this);
         if (next == BluetoothStatusEnum.ConnectSuccess) SimulateMouseController.ins?.SetBleConnected(true);
         if (next == BluetoothStatusEnum.ConnectFail) SimulateMouseController.ins?.SetBleConnected(false);
-        StatusChanged?.Invoke(next);
     }
 
     private void BeReady()

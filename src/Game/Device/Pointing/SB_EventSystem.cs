@@ -43,8 +43,7 @@ public sealed class SB_EventSystem : Component
         // One pointer at a time: a mouse at rest would mark a second button.
         if (simulateMouseIsAwaked) Stage.Input.PutDownMouse();
         else Forget();
-        try { GlobalEventCenter.ins.onSimulateMouseAwakeChanged?.Invoke(simulateMouseIsAwaked); }
-        catch (Exception exception) { Log.Error("A listener to the aimed pointer failed", exception); }
+        GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(simulateMouseIsAwaked);
     }
 
     public void MoveSimulateMouse(Quaternion attitude)

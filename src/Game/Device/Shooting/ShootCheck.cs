@@ -60,7 +60,7 @@ public sealed class ShootCheck : Component
 
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
         else if (Shooters.First is { } shooter) shooter.OnShot(speed);
-        else OnGameShoot?.Invoke(speed);
+        else OnGameShoot.Tell(speed);
     }
 
     public void UpdateTheMagazine(ReadOnlySpan<byte> bytes)
@@ -72,7 +72,7 @@ public sealed class ShootCheck : Component
             Log.Info("弹夹上膛：" + Hex(bytes));
             bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
             if (Magazines.First is { } magazine) magazine.OnMagazineInserted();
-            else OnGameUpdateTheMagazine?.Invoke();
+            else OnGameUpdateTheMagazine.Tell();
         }
         else if (bytes[1] == 0)
         {
