@@ -171,7 +171,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private static PassingTip Tip(string name, int text) => new()
     {
         Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds,
-        Place = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0)),
+        Place = Place.At(Alignment.LowerCenter, new Edges(0, 84, 0, 0)),
     };
 
     private static void GoHome() => Engine.Scenes.Stage.Current.Scenes.Load("Home");

@@ -1,7 +1,9 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.App.Widgets;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
@@ -52,8 +54,8 @@ public static class ArcherCanvas
         With =
         [
             new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
-            new Outline { Color = new Color(1, 1, 1, 0.9f), Width = 1.5f },
-            new CrossHair(),
+            new Outline { Color = GlobalData.MyDeviceMode == DeviceMode.Gun ? Ink : new Color(1, 1, 1, 0.9f), Width = 1.5f },
+            new CrossHair(), new SwitchCrossHair(),
         ],
     };
 

@@ -45,8 +45,9 @@ internal static class RangeBoard
     private static BulletManager? Magazine(GameObject canvas)
     {
         if (GlobalData.MyDeviceMode != DeviceMode.Gun) return null;
-        var magazine = new BulletManager { Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 140)) };
-        magazine.Raise(canvas.Transform, new Surround(Theme.Night));
+        var magazine = new BulletManager();
+        var plate = new Glass { Padding = new Edges(20, 8), Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [magazine] };
+        plate.Raise(canvas.Transform, new Surround(Theme.Night));
         return magazine;
     }
 
