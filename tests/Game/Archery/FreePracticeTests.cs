@@ -101,6 +101,13 @@ public sealed class FreePracticeTests : IDisposable
         Assert.Equal(1, archer.Stage.Clock.Scale);
     }
 
+    [Fact]
+    public void ATypeThatNoGameHasIsLoggedOnce()
+    {
+        archer.Game.Load("Game", gameType: 99).Advance(1);
+        Assert.Single(archer.Game.Errors);
+    }
+
     private string? ShownScore() => archer.Stage.Find<HitTargetNumber>()?.Need<TextGraphic>().Content;
 
     private Arrow ArrowTo(RayHit? aim)

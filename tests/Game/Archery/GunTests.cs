@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Device.Shooting;
+using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
 using Billboard = Fletchwise.Game.Games.Archery.Aiming.Billboard;
@@ -45,10 +46,14 @@ public sealed class GunTests : IDisposable
     [Fact]
     public void ABulletThatLeavesTheRangeMissesOnce()
     {
-        archer.Draw().AimAt(new(0, 20, 60));
+        archer.Game.Load("Game", gameType: 1).Advance(0.5f);
+        var outcomes = new List<float>();
+        ((TimeLimitGameMode)archer.Mode).onHitTargetEvent += outcomes.Add;
+        archer.Click("Item30").Draw().AimAt(new(0, 20, 60));
         var bullet = archer.Shoot();
         archer.Wait(() => bullet.IsDestroyed, mostSeconds: 2);
-        archer.Draw();
+        archer.Draw().Game.Advance(1);
+        Assert.Equal([0], outcomes);
         Assert.Empty(archer.Game.Errors);
     }
 }
