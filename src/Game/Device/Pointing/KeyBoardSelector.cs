@@ -86,7 +86,10 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     {
         if (input.WasPressed(Key.Left)) HandleInput(-1);
         if (input.WasPressed(Key.Right)) HandleInput(1);
-        if (input.WasPressed(Key.Return) || input.WasPressed(Key.KeypadEnter)) Enter();
+        if (!input.WasPressed(Key.Return) && !input.WasPressed(Key.KeypadEnter)) return;
+        // Nobody presses a button that isn't marked: the first press marks one.
+        if (IsSelectionGood) Enter();
+        else HandleInput(1);
     }
 
     private void SetFirstSelectBtn()

@@ -58,8 +58,7 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
     {
         // It was said of the screen before.
         PopupMgr.ins.ClearAllTip();
-        var content = GameObject.NeedChild("Sheet/Page/Content");
-        GameObject.Add(new KeyBoardNavigation { buttons = [.. content.GetAllBelow<Engine.Controls.Button>()] });
+        GameObject.Add(new KeyBoardNavigation { buttons = [.. ButtonsOf("Content"), .. ButtonsOf("Header")] });
         if (!IsRegistered) return;
         PersistenHandler.ins.menuBackCtr.views.Add(this);
         TopBarView.NeedShowIt(this);
@@ -71,6 +70,9 @@ public abstract class ChoiceView<T> : ViewBase, MenuBackInterface where T : Choi
         PersistenHandler.ins.menuBackCtr.views.Remove(this);
         TopBarView.DontNeedShowIt(this);
     }
+
+    private IEnumerable<Engine.Controls.Button> ButtonsOf(string part)
+        => GameObject.NeedChild("Sheet/Page/" + part).GetAllBelow<Engine.Controls.Button>();
 
     // Whoever holds the mouse knows what to do with a card; and a long phone has no room for more words.
     private bool NeedsHint()

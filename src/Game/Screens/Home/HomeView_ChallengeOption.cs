@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Selection;
@@ -14,6 +15,8 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Game.Screens.Home;
 
 /// <summary>The games that go with a bow or with a gun, three times over: so there is always one more on each side.</summary>
+// Before the keys of other screens: the press that closes one of them must not start a game here.
+[Order(-100)]
 public sealed class HomeView_ChallengeOption : Section
 {
     private const int Rounds = 3;

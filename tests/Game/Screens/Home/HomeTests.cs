@@ -3,6 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Device.Linking;
+using Fletchwise.Game.Screens.Home;
 using Fletchwise.Game.Tests.App;
 
 namespace Fletchwise.Game.Tests.Screens.Home;
@@ -54,6 +55,18 @@ public sealed class HomeTests
         Assert.Equal("Home", visitor.Game.SceneName);
 
         visitor.Game.PlayUntil(5, "4 press", "4.05 release");
+        Assert.Equal("Game", visitor.Game.SceneName);
+    }
+
+    [Fact]
+    public void KeysFindTheWayInAndOut()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4.5f, "3 move 640 700", "3.1 key Return", "4 key Left");
+        Assert.NotNull(ModeSelectView.ins);
+        visitor.Game.PlayUntil(5, "4.5 key Return");
+        Assert.Null(ModeSelectView.ins);
+        visitor.Game.PlayUntil(6.5f, "5 key Return", "5.5 key Return", "6 key Return");
         Assert.Equal("Game", visitor.Game.SceneName);
     }
 
