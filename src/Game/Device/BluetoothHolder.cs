@@ -14,21 +14,10 @@ public sealed class BluetoothHolder : Component
     public static void Init()
     {
         if (ins.Exists()) return;
-        new GameObject("BluetoothHolder") { With = [new BluetoothHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck()] }.Persist();
-    }
-
-    /// <summary>The first player takes another model, and no controller is theirs until one is connected.</summary>
-    /// <param name="deviceType">an <see cref="AimDeviceType"/>; any other number: none</param>
-    public void SwitchDeviceByType(int deviceType)
-    {
-        var (link, devices) = (Need<BluetoothAim>(), Need<AimHandler>().Devices);
-        link.setBLEPlayer(BluetoothPlayer.FIRST_PLAYER);
-        devices.SetAimDeviceSelectIndex((int)BluetoothPlayer.FIRST_PLAYER);
-        Log.Info($"[DevicesHolder] SwitchDeviceByType deviceType ：{deviceType}");
-        devices.onCreateAimDeviceInfoById();
-        devices.SetAimDeviceType(Enum.IsDefined((AimDeviceType)deviceType) ? (AimDeviceType)deviceType : AimDeviceType.NONE);
-        devices.ResetAimDeviceMac();
-        link.SetMainConnectDeviceType();
+        new GameObject("BluetoothHolder")
+        {
+            With = [new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck()],
+        }.Persist();
     }
 
     protected override void OnCreated() => ins = this;

@@ -121,7 +121,7 @@ public sealed class AimTests : IDisposable
     [InlineData(9, AimDeviceType.NONE)]
     public void AnotherModelIsNobodysYet(int chosen, AimDeviceType type)
     {
-        game.Find<BluetoothHolder>().SwitchDeviceByType(chosen);
+        game.Find<DevicesHolder>().SwitchDeviceByType(chosen);
         var own = aim.Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER);
         Assert.Equal(((int)type, false, ""), (own?.type, own?.bInitMac, own?.mac));
     }

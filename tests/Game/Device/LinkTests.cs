@@ -144,7 +144,7 @@ public sealed class LinkTests
             var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
             using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
             game.Stage.Store.Set("DeviceKey", ownKey);
-            game.Find<BluetoothHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
             game.Find<BluetoothAim>().NeedDecryption = true;
             game.Advance(7);
             var link = game.Find<BluetoothAim>();
@@ -163,7 +163,7 @@ public sealed class LinkTests
             var radio = new FakeRadio("Pistol");
             using var game = new GameStage(bluetooth: radio);
             game.Stage.Store.Set("DeviceKey", "twelve-chars");
-            game.Find<BluetoothHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
             game.Find<BluetoothAim>().NeedDecryption = true;
             game.Find<BluetoothAim>().DoConnect();
             game.Advance(1.5f);
