@@ -20,6 +20,27 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void AfterAMatchThePlayersAreBackWhereTheyChoseIt()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Stage.Scenes.Add("Game", () => { });
+        visitor.Click("OlynpicArchery");
+        visitor.Click("PLAY_LOCALLY");
+        visitor.Click("common_start");
+        Assert.Equal("Game", visitor.Game.SceneName);
+
+        visitor.Game.Load("Home");
+        visitor.Game.Advance(0.5f);
+        visitor.Click("back");
+        Assert.Null(visitor.Game.Stage.Find<RoleSelectView>());
+        visitor.Click("OlynpicArchery");
+        visitor.Click("PLAY_LOCALLY");
+        visitor.Click("common_start");
+        Assert.Equal("Game", visitor.Game.SceneName);
+        Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Fact]
     public void AGunIsNotCalledABow()
     {
         using var visitor = new Visitor();
