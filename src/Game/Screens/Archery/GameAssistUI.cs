@@ -72,8 +72,14 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         AudioMgr.ins.PlayBtn();
         var isTrial = GameMgr.bNavBack && GameMgr.gameType == GameTypes.TimeLimit && GlobalData.pkMatchType == PKMatchType.None;
-        if (isTrial) TimeLimitGameMode.ReturnToDevicePage();
-        else GameMgr.ins?.userGameAnalyse?.showResultView(GoHome);
+        if (isTrial)
+        {
+            TimeLimitGameMode.ReturnToDevicePage();
+            return;
+        }
+
+        GameDisplays.Show(false);
+        GameMgr.ins?.userGameAnalyse?.showResultView(GoHome);
     }
 
     /// <returns>false: the player has no scope in use</returns>
