@@ -56,4 +56,20 @@ public sealed class GunTests : IDisposable
         Assert.Equal([0], outcomes);
         Assert.Empty(archer.Game.Errors);
     }
+
+    [Fact]
+    public void AMatchCountsEveryBulletBeforeTheTurnGoesOn()
+    {
+        archer.Game.Load("Game", gameType: 2);
+        var match = Assert.IsType<PKGameMode>(archer.Mode);
+        for (var shot = 0; shot < 6; shot++)
+        {
+            var player = match.currentPlayerIndex;
+            archer.Draw().AimAtTarget().Shoot();
+            archer.Wait(() => match.currentPlayerIndex != player || match.round > 1);
+        }
+
+        Assert.Equal((2, 1, 1), (match.round, match.totalScores[0], match.totalScores[1]));
+        Assert.Empty(archer.Game.Errors);
+    }
 }

@@ -8,6 +8,7 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Targets;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
@@ -291,7 +292,8 @@ public sealed class Arrow : Component, IFollowedArrow
     private void HandOn()
     {
         if (!isGun) arrowCameraComp.Alive()?.arrowCameraTemplate?.beforeHit();
-        else if (GlobalDataTemp.pkMatchType == PKMatchType.None) nextShoot();
+        // In a match the turn goes on only when the shot has been counted.
+        else if (GlobalDataTemp.pkMatchType == PKMatchType.None && Mode is not PKGameMode) nextShoot();
         else After(GunTurnSeconds, nextShoot);
     }
 
