@@ -24,7 +24,7 @@ public sealed class GameRuleView : ViewBase
 
     private static GameRuleView? open;
 
-    private readonly Strong content = new() { Name = "Content", Height = 96 };
+    private readonly Strong content = new() { Name = "Content", Height = 104 };
     private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
     private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
     private int ruleLookIndex;

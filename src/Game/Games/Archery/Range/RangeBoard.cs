@@ -25,7 +25,7 @@ internal static class RangeBoard
         var sheet = new GameObject("Canvas", new RectTransform { SizeDelta = new(4) })
         {
             With = [new Canvas { Kind = CanvasKind.World, WorldPixelsPerUnit = 16, TakesHits = false }],
-            Children = [Line("SpeedLabel", label, 40), Line("SpeedText", speed, 20)],
+            Children = [Line("SpeedLabel", label, 60), Line("SpeedText", speed, 20)],
         };
         var board = new GameObject("Board")
         {
