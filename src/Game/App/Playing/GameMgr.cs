@@ -149,7 +149,8 @@ public sealed class GameMgr : Component
         if (bShowDistance && gameType > GameTypes.FreePractice)
         {
             if (!settings.deviceCalibrateGuideFinish && Opens(CalibrationGuide)) return;
-            if (gameType is GameTypes.TimeLimit or GameTypes.LocalPK && !settings.gameRuleGuideFinish.Contains(gameType) && Opens(RuleGuide)) return;
+            var hasRules = gameType is GameTypes.TimeLimit or GameTypes.LocalPK;
+            if (hasRules && !settings.gameRuleGuideFinish.Contains(gameType) && Opens(RuleGuide)) return;
         }
 
         guideFinish = true;

@@ -41,7 +41,10 @@ public sealed class Billboard : Component, IMagazineReceiver
     public void SetArrowSpeedScale(float scale) => arrowSpeedScale = scale;
 
     public void ShowSpeed()
-        => SetShootSpeedText((arrowSpeed * arrowSpeedScale).ToString("f" + CommonConfig.arrowSpeedPrecision, CultureInfo.InvariantCulture));
+    {
+        var speed = arrowSpeed * arrowSpeedScale;
+        SetShootSpeedText(speed.ToString("f" + CommonConfig.arrowSpeedPrecision, CultureInfo.InvariantCulture));
+    }
 
     public void SetShootSpeedText(string text) => speedText.Content = text;
 
@@ -90,5 +93,6 @@ public sealed class Billboard : Component, IMagazineReceiver
         speedText.Transform.LocalPosition = at;
     }
 
-    private static void Place(TextGraphic text, Vector3 at, Vector3 scale) => (text.Transform.LocalPosition, text.Transform.LocalScale) = (at, scale);
+    private static void Place(TextGraphic text, Vector3 at, Vector3 scale)
+        => (text.Transform.LocalPosition, text.Transform.LocalScale) = (at, scale);
 }

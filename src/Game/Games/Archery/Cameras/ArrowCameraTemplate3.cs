@@ -8,7 +8,7 @@ using Fletchwise.Game.Games.Archery.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>In the hunts: flies close behind the arrow, then steps back to show what it hit, or nearer where a tree would stand in the way.</summary>
+/// <summary>In the hunts: flies close behind the arrow, then steps back to show what it hit, unless a tree is in the way.</summary>
 public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
     private const string TreeName = "TreeCollider";
@@ -37,7 +37,8 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     }
 
     /// <summary>The next shot may follow as soon as the camera has arrived: wolves don't wait.</summary>
-    public bool quicklyNextShoot { get; set; } = GameMgr.gameType is GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK;
+    public bool quicklyNextShoot { get; set; }
+        = GameMgr.gameType is GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK;
 
     public bool hasBlockByTree { get; private set; }
 

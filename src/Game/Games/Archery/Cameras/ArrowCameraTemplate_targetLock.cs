@@ -5,7 +5,7 @@ using Fletchwise.Game.Games.Archery.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>On the range: slides along the middle of the target's lane behind the arrow, and stays for a moment where it hits.</summary>
+/// <summary>On the range: slides along the target's lane behind the arrow, and stays for a moment where it hits.</summary>
 public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
 {
     private const float ShowHitSeconds = 1.5f;
@@ -23,7 +23,8 @@ public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
     private readonly float totalDist;
     private bool cameraStopped;
 
-    public ArrowCameraTemplate_targetLock(ArrowCamera arrowCamera, ArmBow bow, Transform target, bool followTarget) : base(arrowCamera)
+    public ArrowCameraTemplate_targetLock(ArrowCamera arrowCamera, ArmBow bow, Transform target, bool followTarget)
+        : base(arrowCamera)
     {
         (this.bow, this.target) = (bow, target);
         isFollowTarget = followTarget;
@@ -59,14 +60,17 @@ public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
     }
 
     private void Place(Vector3 offset) => arrowCamera.Transform.Position = new Vector3(
-        target.Position.X, target.Position.Y + offsetFromArrow.Y, arrow.Transform.Position.Z + arrow.Transform.ToWorldDirection(offset).Z);
+        target.Position.X,
+        target.Position.Y + offsetFromArrow.Y,
+        arrow.Transform.Position.Z + arrow.Transform.ToWorldDirection(offset).Z);
 
     private void FollowMiss()
     {
         var from = arrow.Transform.Position;
         var place = from + arrow.Transform.ToWorldDirection(offsetFromArrow);
         var height = MathF.Max(target.Position.Y + offsetFromArrow.Y, from.Y + maxVerticalOffset);
-        if (GetXZDistance(place, from) < LeastDistanceOfMiss) place = from + ((place - from) with { Y = 0 }).Unit() * LeastDistanceOfMiss;
+        if (GetXZDistance(place, from) < LeastDistanceOfMiss)
+            place = from + ((place - from) with { Y = 0 }).Unit() * LeastDistanceOfMiss;
         arrowCamera.Transform.Position = place with { Y = height };
     }
 }

@@ -13,7 +13,7 @@ using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>The player's eye, which carries the bow. It looks where the aim points, or where a hand on the screen drags it.</summary>
+/// <summary>The player's eye, which carries the bow. It looks where the aim points, or where a hand drags it.</summary>
 public sealed class BowCamera : Component
 {
     // The same at any frame rate: a hand must find its target again.
@@ -124,7 +124,8 @@ public sealed class BowCamera : Component
         if (found == this) found = null;
     }
 
-    private static Vector3 Signed(Vector3 euler) => new(Rotation.Signed(euler.X), Rotation.Signed(euler.Y), Rotation.Signed(euler.Z));
+    private static Vector3 Signed(Vector3 euler)
+        => new(Rotation.Signed(euler.X), Rotation.Signed(euler.Y), Rotation.Signed(euler.Z));
 
     private void AutoSwitchCamera()
     {

@@ -6,7 +6,7 @@ using Fletchwise.Game.Games.Archery.Aiming;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>An eye that stands still beside the bow camera: only the bow moves in its picture. It keeps the aim within that.</summary>
+/// <summary>An eye that stands still beside the bow camera: only the bow moves in its picture, and never out of it.</summary>
 public sealed class BowCameraFixed : Component
 {
     private const float DepthAbove = 0.1f;
@@ -56,8 +56,11 @@ public sealed class BowCameraFixed : Component
     }
 
     /// <summary>Where the upper edge of the picture lies at a yaw; at its middle, half the field of view.</summary>
-    private float SteepestPitchAt(float yawDegrees) => float.RadiansToDegrees(
-        MathF.Atan(MathF.Tan(float.DegreesToRadians(Lens.FieldOfViewDegrees / 2)) * MathF.Cos(float.DegreesToRadians(yawDegrees))));
+    private float SteepestPitchAt(float yawDegrees)
+    {
+        var top = MathF.Tan(float.DegreesToRadians(Lens.FieldOfViewDegrees / 2));
+        return float.RadiansToDegrees(MathF.Atan(top * MathF.Cos(float.DegreesToRadians(yawDegrees))));
+    }
 
     private void Measure()
     {

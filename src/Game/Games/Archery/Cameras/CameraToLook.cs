@@ -15,7 +15,7 @@ public sealed class CameraToLook : Component, IAimRig
     /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
     public bool onlyParseRotation;
 
-    /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/> is set.</summary>
+    /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/>.</summary>
     public event Action<Quaternion>? onParseRotation;
 
     public Transform point => GameObject.NeedChild("Point").Transform;

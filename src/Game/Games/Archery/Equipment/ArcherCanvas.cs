@@ -10,13 +10,13 @@ using Fletchwise.Game.Games.Archery.Targets;
 
 namespace Fletchwise.Game.Games.Archery.Equipment;
 
-/// <summary>What lies over the picture of every archery scene: the crosshair, tips on the aim, and the toolbar, which brings itself.</summary>
+/// <summary>What lies over the picture of every archery scene: the crosshair, tips on the aim, and the toolbar.</summary>
 public static class ArcherCanvas
 {
     /// <summary>Where the toolbar is stored.</summary>
     public const string Toolbar = "Prefabs/Views/GameAssistUI";
 
-    private const string Ink = "#10282B", Gold = "#FFC42E";
+    private const string Ink = "#10282B";
     private const int OrderBelowViews = -10;
 
     private static readonly Color glass = new(0.047f, 0.125f, 0.137f, 0.82f);
@@ -59,7 +59,8 @@ public static class ArcherCanvas
         ],
     };
 
-    private static GameObject Tip(string name, float y) => new(name, RectTransform.Standing(Alignment.MiddleCenter, 460, 64, 0, y))
+    private static GameObject Tip(string name, float y)
+        => new(name, RectTransform.Standing(Alignment.MiddleCenter, 460, 64, 0, y))
     {
         IsSwitchedOn = false,
         With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
@@ -76,7 +77,7 @@ public static class ArcherCanvas
     {
         With =
         [
-            new Text { FontSize = 96, Weight = 800, Color = Gold, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false },
+            new Text { FontSize = 96, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false },
             new Outline { Color = Ink, Width = 4 }, new HitTargetNumber(),
         ],
     };

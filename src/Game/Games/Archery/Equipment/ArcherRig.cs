@@ -13,7 +13,7 @@ namespace Fletchwise.Game.Games.Archery.Equipment;
 /// <summary>The archer of a scene: what the aim turns, the eye, and the bow that hangs from it.</summary>
 public static class ArcherRig
 {
-    /// <summary>The layer of what hangs before the archer's eye. Cameras that ride with an arrow would see an arm without an archer.</summary>
+    /// <summary>The layer of what hangs before the archer's eye. From elsewhere it would be an arm without an archer.</summary>
     public const int OnlyForArcher = Layers.NoRays;
 
     private const float EyeHeight = 1.692f;
@@ -59,22 +59,20 @@ public static class ArcherRig
         held.Add(new MotionPlayer { Motions = HeldBowMotions.OfBow() });
         held.Add(bow);
         foreach (var part in held.Transform.Tree()) part.Layer = OnlyForArcher;
+        var body = new GameObject("Arm")
+        {
+            With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, arm],
+            Children = [held],
+        };
         return new GameObject("ArmBow")
         {
             At = rest,
             With = [new ArmBow { AP_arm = arm, AP_bow = bow, arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet }],
-            Children =
-            [
-                new GameObject("Eye")
-                {
-                    At = -rest,
-                    Children = [new GameObject("Arm") { With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, arm], Children = [held] }],
-                },
-            ],
+            Children = [new GameObject("Eye") { At = -rest, Children = [body] }],
         };
     }
 
-    /// <summary>Its size, which opens and closes it, follows the lens: the narrower that is, the smaller the tube before it.</summary>
+    /// <summary>Its size, which opens and closes it, follows the lens: the narrower that is, the smaller the tube.</summary>
     private static GameObject Scope() => new("Scope")
     {
         At = new(0, 0, ScopeDistance),

@@ -8,7 +8,7 @@ using Fletchwise.Game.Games.Archery.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Equipment;
 
-/// <summary>What bows and guns shoot. An arrow's middle is its place; its head, half a flight's length ahead, carries what is seen.</summary>
+/// <summary>What bows and guns shoot. The place of an arrow is its middle; its head carries what is seen.</summary>
 public static class ArrowTemplates
 {
     private const float HalfLength = 0.85f;
@@ -47,18 +47,33 @@ public static class ArrowTemplates
     private static GameObject Build(Mesh mesh, float size, params GameObject[] more)
     {
         // It ends well before the camera that rides behind: right at the eye it would be a beam across the sky.
-        var trail = new Trail { LongestMeters = 1.6f, HalfWidthMeters = 0.05f, Color = new(1, 0.99f, 0.92f, 0.85f), IsGrowing = false };
-        GameObject straw = Burst("EF_baodian", Effects.Straw(), Effects.Dust("#F3DFA8", 0.05f)), grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
-        var cyclone = new GameObject("EF_kuosanquan") { IsSwitchedOn = false, Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)] };
+        var trail = new Trail { LongestMeters = 1.6f, HalfWidthMeters = 0.05f, IsGrowing = false };
+        var straw = Burst("EF_baodian", Effects.Straw(), Effects.Dust("#F3DFA8", 0.05f));
+        var grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
+        var cyclone = new GameObject("EF_kuosanquan")
+        {
+            IsSwitchedOn = false,
+            Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)],
+        };
         var body = new GameObject("_hunse_jian")
         {
             At = new(0, 0, DepthMeters),
             Scaled = new(size),
-            With = [new MeshRenderer(mesh, wood) { CastsShadow = false }, new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight }],
+            With =
+            [
+                new MeshRenderer(mesh, wood) { CastsShadow = false },
+                new ArrowLightSick { defaultMats = [wood], lightSickMat = highlight },
+            ],
         };
         return new GameObject("Arrow")
         {
-            With = [new ArrowEffects { Body = body.Transform, Trail = trail, Cyclone = cyclone, StrawBurst = straw, GrassBurst = grass }],
+            With =
+            [
+                new ArrowEffects
+                {
+                    Body = body.Transform, Trail = trail, Cyclone = cyclone, StrawBurst = straw, GrassBurst = grass,
+                },
+            ],
             Children =
             [
                 new GameObject("Head") { At = new(0, 0, HalfLength), Children = [body, cyclone, straw, grass] },

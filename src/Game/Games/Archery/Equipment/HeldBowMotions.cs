@@ -6,7 +6,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Games.Archery.Equipment;
 
-/// <summary>The clips of arm and bow: nock, hold, draw, and let go. Both have the same lengths, since the game counts on them.</summary>
+/// <summary>The clips of arm and bow: nock, hold, draw, let go. Both have the same lengths: the game counts on them.</summary>
 internal static class HeldBowMotions
 {
     private const float NockSeconds = 0.8f, HoldSeconds = 1, DrawSeconds = 0.4f, ReleaseSeconds = 0.35f;
@@ -17,17 +17,26 @@ internal static class HeldBowMotions
 
     public static Motion[] OfArm() =>
     [
-        new("Nock", NockSeconds) { Move = static (arm, time) => arm.LocalPosition = lowered * (1 - Ease.InOutSine(time / NockSeconds)) },
+        new("Nock", NockSeconds)
+        {
+            Move = static (arm, time) => arm.LocalPosition = lowered * (1 - Ease.InOutSine(time / NockSeconds)),
+        },
         new("Hold", HoldSeconds),
         new("Draw", DrawSeconds) { Move = static (arm, _) => arm.LocalPosition = Vector3.Zero },
-        new("Release", ReleaseSeconds) { Move = static (arm, time) => arm.LocalPosition = sprung * MathF.Sin(time / ReleaseSeconds * MathF.PI) },
+        new("Release", ReleaseSeconds)
+        {
+            Move = static (arm, time) => arm.LocalPosition = sprung * MathF.Sin(time / ReleaseSeconds * MathF.PI),
+        },
     ];
 
     public static Motion[] OfBow() =>
     [
         new("Nock", NockSeconds) { Move = static (bow, seconds) => Bend(bow, 0, hasArrow: seconds > NockSeconds / 2) },
         new("Hold", HoldSeconds),
-        new("Draw", DrawSeconds) { Move = static (bow, seconds) => Bend(bow, FullDraw * Ease.OutCubic(seconds / DrawSeconds), hasArrow: true) },
+        new("Draw", DrawSeconds)
+        {
+            Move = static (bow, seconds) => Bend(bow, FullDraw * Ease.OutCubic(seconds / DrawSeconds), hasArrow: true),
+        },
         new("Release", ReleaseSeconds) { Move = static (bow, seconds) => Bend(bow, Swing(seconds), hasArrow: false) },
     ];
 

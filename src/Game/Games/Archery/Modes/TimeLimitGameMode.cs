@@ -30,7 +30,7 @@ public sealed class TimeLimitGameMode : RangeMode
     /// <summary>The last one that was chosen.</summary>
     public static int distance = 10;
 
-    /// <summary>How many of these games there were; the next one whose number is <see cref="insCountWillTryAgain"/> keeps the distance.</summary>
+    /// <summary>How many of these games there were; number <see cref="insCountWillTryAgain"/> keeps the distance.</summary>
     public static int insCount, insCountWillTryAgain;
 
     public TimeLimitGameMode(GameMgr gameMgr) : base(gameMgr)

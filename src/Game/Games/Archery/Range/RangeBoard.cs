@@ -46,13 +46,19 @@ internal static class RangeBoard
     {
         if (GlobalData.MyDeviceMode != DeviceMode.Gun) return null;
         var magazine = new BulletManager();
-        var plate = new Glass { Padding = new Edges(20, 8), Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [magazine] };
+        var plate = new Glass
+        {
+            Padding = new Edges(20, 8), Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)),
+            Children = [magazine],
+        };
         plate.Raise(canvas.Transform, new Surround(Theme.Night));
         return magazine;
     }
 
-    private static Text Writing(Color color)
-        => new() { FontSize = 4, Weight = 800, Color = color, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false };
+    private static Text Writing(Color color) => new()
+    {
+        FontSize = 4, Weight = 800, Color = color, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false,
+    };
 
     private static GameObject Line(string name, Text text, float width)
         => new(name, new RectTransform { SizeDelta = new(width, 5), LocalScale = new(0.05f, 0.0857f, 1) }) { With = [text] };

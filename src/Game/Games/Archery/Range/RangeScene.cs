@@ -34,7 +34,10 @@ public static class RangeScene
     private static void Build()
     {
         RangePlace.Scenery.Build("Range");
-        _ = new GameObject("GameMgr") { With = [new GameMgr { CreateMode = RangeModes.Create }, new GameSceneManager(), Soundscapes.Meadow()] };
+        _ = new GameObject("GameMgr")
+        {
+            With = [new GameMgr { CreateMode = RangeModes.Create }, new GameSceneManager(), Soundscapes.Meadow()],
+        };
         ArcherRig.Build(FieldOfViewDegrees);
         AddBounds();
         var target = RangeTarget.Build();
@@ -55,5 +58,6 @@ public static class RangeScene
             catcher.Add(new TargetOutBound());
     }
 
-    private static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name) { At = at, With = [new BoxCollider { Size = size }] };
+    private static GameObject Wall(string name, Vector3 at, Vector3 size)
+        => new(name) { At = at, With = [new BoxCollider { Size = size }] };
 }

@@ -42,13 +42,17 @@ internal static class RangeTarget
     /// <summary>Follows the target on the screen.</summary>
     public static GameObject DistanceLabel(TargetBody target)
     {
-        var text = new Text { FontSize = 22, Weight = 800, Wraps = false, Alignment = Alignment.LowerCenter, IsHitTarget = false };
+        var top = target.GameObject.NeedChild("TopPoint").Transform;
+        var text = new Text
+        {
+            FontSize = 22, Weight = 800, Wraps = false, Alignment = Alignment.LowerCenter, IsHitTarget = false,
+        };
         return new GameObject("TargetDistanceLabel", new RectTransform { Pivot = new(0.5f, 0), SizeDelta = new(120, 30) })
         {
             With =
             [
                 text, new Outline { Color = "#10282B", Width = 2 },
-                new TargetDistanceLabel { text = text, targetBody = target, followTarget = target.GameObject.NeedChild("TopPoint").Transform },
+                new TargetDistanceLabel { text = text, targetBody = target, followTarget = top },
             ],
         };
     }
@@ -81,14 +85,25 @@ internal static class RangeTarget
         var closeUp = new GameObject("CameraForTargetView")
         {
             At = new(0, 0, -CloseUpMeters),
-            With = [new Camera { FieldOfViewDegrees = CloseUpDegrees, Depth = 1, Far = CloseUpReach, LayerMask = ~(1 << ArcherRig.OnlyForArcher) }],
+            With =
+            [
+                new Camera
+                {
+                    FieldOfViewDegrees = CloseUpDegrees, Depth = 1, Far = CloseUpReach,
+                    LayerMask = ~(1 << ArcherRig.OnlyForArcher),
+                },
+            ],
         };
         return new GameObject("TargetBody")
         {
             At = new(0, TargetStand.GoldHeight, 0),
             Turned = new(0, -90, 0),
             Layer = Layers.Target,
-            With = [new MeshCollider { Mesh = boss.Value }, new TargetBody { cameraForTargetView = closeUp, Stand = easel.Transform }],
+            With =
+            [
+                new MeshCollider { Mesh = boss.Value },
+                new TargetBody { cameraForTargetView = closeUp, Stand = easel.Transform },
+            ],
             Children =
             [
                 easel, closeUp,

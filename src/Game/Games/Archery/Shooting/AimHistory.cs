@@ -3,7 +3,7 @@ using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
-/// <summary>Where the bow pointed in the last physics steps: a shot goes where the archer aimed before the release shook the bow.</summary>
+/// <summary>Where the bow pointed in the last steps: a shot goes where the archer aimed before the release shook it.</summary>
 public sealed class AimHistory
 {
     private const int Steps = 6;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
-/// <summary>The way of an arrow on the range: an arc that ends where the archer aimed, or short of it when the arrow is too slow.</summary>
+/// <summary>The way of an arrow on the range: an arc to where the archer aimed, or short of it when it is too slow.</summary>
 /// <param name="Seconds">from the launch to the target point, before the flight is slowed down to be seen</param>
 /// <param name="Height">of the arc, above the straight way</param>
 /// <param name="FallsShort">it would take longer than an arrow flies on the range</param>
@@ -25,7 +25,8 @@ public readonly record struct ArcFlight(Vector3 Launch, Vector3 Target, float Se
             (meters, seconds) = (meters * MaxSeconds / seconds, MaxSeconds);
         }
 
-        return new ArcFlight(launch, aim, seconds, float.Lerp(MinHeight, MaxHeight, MathF.Min(meters / HighestAtMeters, 1)), fallsShort);
+        var height = float.Lerp(MinHeight, MaxHeight, MathF.Min(meters / HighestAtMeters, 1));
+        return new ArcFlight(launch, aim, seconds, height, fallsShort);
     }
 
     /// <param name="share">of the way, from 0 to 1</param>

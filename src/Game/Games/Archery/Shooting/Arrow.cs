@@ -273,10 +273,10 @@ public sealed class Arrow : Component, IFollowedArrow
 
         Transform.SetParent(hit.Transform.Parent);
         HandOn();
-        if (hit.GameObject.Name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IArrowTarget>() is { } animal)
+        var name = hit.GameObject.Name;
+        if (name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IArrowTarget>() is { } animal)
         {
             hitType = HitType.Animal;
-            var name = hit.GameObject.Name;
             animal.OnHit(this, hit.Point, name[(name.IndexOf('_') + 1)..]);
             AudioMgr.ins.PlayArrowEnter();
             return;

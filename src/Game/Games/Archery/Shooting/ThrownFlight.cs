@@ -4,7 +4,8 @@ using Fletchwise.Engine.Maths;
 namespace Fletchwise.Game.Games.Archery.Shooting;
 
 /// <summary>The way of an arrow under gravity, as in the hunts. Angles count upwards from the horizon.</summary>
-public readonly record struct ThrownFlight(Vector3 Launch, Vector3 Target, float MetersPerSecond, float AngleRadians, float Gravity)
+public readonly record struct ThrownFlight(
+    Vector3 Launch, Vector3 Target, float MetersPerSecond, float AngleRadians, float Gravity)
 {
     private const float SteepestDegrees = 89;
     private const float AimMeters = 100;

@@ -15,7 +15,8 @@ public sealed class TargetView : Component
     private static TargetView? found;
 
     /// <summary>null: this scene has none</summary>
-    public static TargetView? ins => found.Alive() ?? (found = Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
+    public static TargetView? ins
+        => found.Alive() ?? (found = Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
 
     /// <summary>Where the picture lies, in the frame.</summary>
     public required RectTransform Window { get; init; }
