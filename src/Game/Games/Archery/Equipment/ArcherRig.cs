@@ -16,11 +16,14 @@ public static class ArcherRig
     /// <summary>The layer of what hangs before the archer's eye. From elsewhere it would be an arm without an archer.</summary>
     public const int OnlyForArcher = Layers.NoRays;
 
+    /// <summary>How much of the picture's height is seen through the scope; all around it is dark.</summary>
+    public const float ScopeShareOfHeight = 0.94f;
+
     private const float EyeHeight = 1.692f;
 
     // Of the scope at its largest size, and the half of what the lens shows then.
     private const float LargestScope = 150, HalfViewOfLargestScope = MathF.PI / 12;
-    private const float ScopeDistance = 0.5f, ScopeShareOfHeight = 0.94f;
+    private const float ScopeDistance = 0.5f;
 
     private static readonly Lazy<Mesh> scope = new(() => ScopeTube.Build().ToMesh());
 

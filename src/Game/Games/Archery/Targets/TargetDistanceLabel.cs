@@ -3,6 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Games.Archery.Cameras;
+using Fletchwise.Game.Games.Archery.Equipment;
 
 namespace Fletchwise.Game.Games.Archery.Targets;
 
@@ -22,11 +23,12 @@ public sealed class TargetDistanceLabel : Component
     {
         if (BowCamera.ins?.GetRenderCamera() is not { } eye || Transform.Parent is not RectTransform sheet) return;
         var isAhead = eye.IsRunning && eye.Transform.Forward.AngleTo(followTarget.Position - eye.Transform.Position) <= 90;
-        text.Enabled = isAhead;
-        if (!isAhead) return;
+        var place = (eye.ToViewport(followTarget.Position).XY() - new Vector2(0.5f)) * sheet.Size;
+        var isBesideScope = BowCamera.ins.isScaleAimDisplaying && place.Length() > sheet.Height * ArcherRig.ScopeShareOfHeight / 2;
+        text.Enabled = isAhead && !isBesideScope;
+        if (!text.Enabled) return;
 
-        var place = eye.ToViewport(followTarget.Position).XY() - new Vector2(0.5f);
-        ((RectTransform)Transform).AnchoredPosition = place * sheet.Size;
+        ((RectTransform)Transform).AnchoredPosition = place;
         var meters = MathF.Round(targetBody.distance);
         if (meters == shownMeters) return;
         shownMeters = meters;
