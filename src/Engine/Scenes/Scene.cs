@@ -5,6 +5,8 @@ public sealed class Scene(string name)
 {
     public string Name { get; } = name;
 
+    public IReadOnlyList<Transform> Roots => RootTransforms;
+
     internal List<Transform> RootTransforms { get; } = [];
 
     internal void Take(GameObject gameObject)

@@ -16,6 +16,9 @@ public sealed class Routines
         this.log = log;
     }
 
+    /// <summary>How many go on. A number that grows without end is a leak.</summary>
+    public int Count => running.Count;
+
     /// <summary>Everything up to the first wait runs inside this call.</summary>
     /// <param name="owner">null: it belongs to nobody and survives scene changes</param>
     public Routine Start(IEnumerator<Wait> sequence, Component? owner = null)

@@ -17,6 +17,9 @@ public sealed class Tweens
         this.log = log;
     }
 
+    /// <summary>How many go on. A number that grows without end is a leak.</summary>
+    public int Count => running.Count;
+
     /// <summary>Reads its start value when its turn comes.</summary>
     public ValueTween<T> Value<T>(Func<T> start, T end, float seconds, Func<T, T, float, T> between, Action<T> set)
         => Begin(new ValueTween<T>(start, end, seconds, between, set));

@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using System.Globalization;
+using Fletchwise.Staging;
+
+namespace Fletchwise.Bench;
+
+/// <summary>
+/// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>.
+/// What it did lies beside its data, as scripts that the real program plays with --input.
+/// </summary>
+public static class Monkeys
+{
+    private const float RoundSeconds = 300;
+    private const int RoundsOfOneStart = 6;
+
+    public static void Run()
+    {
+        var numbers = Environment.GetCommandLineArgs().Skip(1)
+            .Select(static word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN)
+            .Where(float.IsFinite).ToArray();
+        var (seed, hours) = (numbers is [var first, ..] ? (int)first : 1, numbers is [_, var second, ..] ? second : 1);
+        var (rounds, start) = ((int)(hours * 3600 / RoundSeconds), Stopwatch.GetTimestamp());
+        var folder = Directory.CreateTempSubdirectory("monkeys-").FullName;
+        for (var round = 0; round < rounds; round += RoundsOfOneStart) Play(folder, seed, round, Math.Min(round + RoundsOfOneStart, rounds));
+        Console.WriteLine($"Seed {seed}, {hours} h in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s. Data and scripts lie in {folder}");
+    }
+
+    /// <summary>From one start to its end, with what the start before has left.</summary>
+    private static void Play(string folder, int seed, int from, int to)
+    {
+        using var game = new GameStage(dataFolder: folder);
+        game.Advance(5);
+        var monkey = new Monkey(game, seed + from);
+        for (var round = from; round < to; round++)
+        {
+            monkey.Play(RoundSeconds);
+            monkey.PlayOn();
+            Console.WriteLine($"{round,4} {monkey.GoHome()}, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB, " +
+                $"store of {new FileInfo(Path.Combine(folder, "store.json")).Length} bytes");
+        }
+
+        foreach (var fault in monkey.Faults) Console.WriteLine($"FAULT {fault}");
+        File.WriteAllLines(Path.Combine(folder, $"{from}.txt"), monkey.Script);
+    }
+}

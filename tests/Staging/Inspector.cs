@@ -1,0 +1,67 @@
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game.App.Events;
+using Fletchwise.Game.App.Playing;
+using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Games.Archery.Modes;
+
+namespace Fletchwise.Staging;
+
+/// <summary>Looks for what no player should ever see, whoever plays.</summary>
+public sealed class Inspector
+{
+    // One goes with the target, wherever the archer looks; the other leaps in from beyond the edge.
+    private static readonly string[] travellers = ["TargetDistanceLabel", "HitTargetNumber"];
+
+    private readonly Stage stage;
+    private readonly Func<string> deeds;
+    private readonly HashSet<string> known = [];
+    private readonly List<string> faults = [];
+    private GameMode? mode; // null: no game is played
+    private int results;
+
+    /// <param name="deeds">tells what was done last</param>
+    public Inspector(Stage stage, Func<string> deeds)
+    {
+        (this.stage, this.deeds) = (stage, deeds);
+        stage.Log.WrittenAtOnce += line =>
+        {
+            if (line.Level == LogLevel.Error) Tell(line.Stack ?? line.Message);
+        };
+    }
+
+    /// <summary>Each once, with what led to it.</summary>
+    public IReadOnlyList<string> Faults => faults;
+
+    /// <summary>In the game that is played now.</summary>
+    public int Arrows { get; private set; }
+
+    public void Tell(string fault)
+    {
+        if (known.Add(fault)) faults.Add($"{fault}\n  after: {deeds()}");
+    }
+
+    /// <summary>After each frame.</summary>
+    public void CountResults()
+    {
+        if (results > Arrows) Tell($"{results} results for {Arrows} arrows");
+        if (GameMgr.ins?.gameMode == mode) return;
+
+        mode = GameMgr.ins?.gameMode;
+        Arrows = results = 0;
+        if (mode is null) return;
+        GameEventCenter.ins.onFletchwiseShootOut += (_, _) => Arrows++;
+        if (mode is TimeLimitGameMode game) game.onHitTargetEvent += _ => results++;
+    }
+
+    /// <summary>When everything has come to rest.</summary>
+    public void Look()
+    {
+        foreach (var place in stage.FindAll<Component>().Select(static component => component.Transform).Distinct())
+            if (!float.IsFinite(place.Position.LengthSquared() + place.LocalScale.LengthSquared() + place.Rotation.LengthSquared()))
+                Tell($"{place.Path} is nowhere: {place.Position}, {place.LocalScale}, {place.Rotation}");
+
+        foreach (var misfit in Misfits.In(stage).Where(static misfit => !travellers.Any(misfit.Contains)))
+            Tell($"{stage.Screen.Width} x {stage.Screen.Height}, {TextAutoLanguage2.GetLanguage()}: {misfit}");
+    }
+}
