@@ -35,7 +35,7 @@ public sealed class HomeView : ViewBase
 
     public HomeView()
     {
-        player = new PlayerChip { Place = Place.At(Alignment.UpperLeft), Clicked = () => GoTo("我的") };
+        player = new PlayerChip { Place = Place.At(Alignment.UpperLeft), Clicked = ShowPlayer };
         bettery = new LinkedBattery(topBarView);
     }
 
@@ -64,6 +64,12 @@ public sealed class HomeView : ViewBase
     public void OnClick_ConnectBLE()
     {
         if (!ShowProminentBeforeConnectBLE(null)) BluetoothAim.ins?.DoConnect();
+    }
+
+    public void OnClick_ShowDeviceView()
+    {
+        AudioMgr.ins.PlayBtn();
+        Doors.Show(DevicePage);
     }
 
     public void GoTo(string target)
@@ -183,6 +189,13 @@ public sealed class HomeView : ViewBase
         Key = "home_online", Icon = Icons.Online, Width = ActionUnits,
         IsVisible = !CommonConfig.StandaloneMode, Clicked = () => GoTo("联机游戏"),
     };
+
+    private void ShowPlayer()
+    {
+        // Without an account there is only the bow to tell about.
+        if (CommonConfig.StandaloneMode) OnClick_ShowDeviceView();
+        else GoTo("我的");
+    }
 
     private void OpenWhatGameWants()
     {

@@ -1,7 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
-using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -21,7 +20,7 @@ public sealed class PlayerChip : Section
     private readonly Caption bow = new() { Name = "ShowBow", Key = TextOfBow, Tone = Tone.Soft, Wraps = false };
     private readonly Caption arrow = new() { Name = "ShowArrow", Tone = Tone.Soft, Wraps = false };
 
-    /// <summary>Opens the player's own page.</summary>
+    /// <summary>Tells more about the player, or the equipment.</summary>
     public required Action Clicked { get; init; }
 
     public void RenderNameOrGender()
@@ -43,7 +42,6 @@ public sealed class PlayerChip : Section
 
     protected override Element Build()
     {
-        var padding = new Edges(8, 8, 28, 8);
         var names = new Column
         {
             Spacing = -2, Align = Alignment.MiddleLeft,
@@ -53,11 +51,11 @@ public sealed class PlayerChip : Section
                 new Row { Name = "Devices", Spacing = 10, Children = [bow, arrow] },
             ],
         };
-        var content = new Row { Spacing = 14, Children = [avatar, names] };
-        // Without an account there is no page to open.
-        return CommonConfig.StandaloneMode
-            ? new Card { Radius = 36, Padding = padding, Children = [content] }
-            : new CardButton { Radius = 36, Padding = padding, Children = [content], Clicked = Clicked };
+        return new CardButton
+        {
+            Radius = 36, Padding = new Edges(8, 8, 28, 8), Clicked = Clicked,
+            Children = [new Row { Spacing = 14, Children = [avatar, names] }],
+        };
     }
 
     private static Symbol Sign(Icon icon, Tone tone) => new() { Icon = icon, Size = 20, Tone = tone };
