@@ -101,7 +101,11 @@ public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, ne
                 NotifyView(view, eventName, args);
     }
 
-    public virtual void DestroyView<T>(params object[] args) where T : ViewBase => DestroyView(typeof(T).Name, args);
+    public virtual void DestroyView<T>(params object[] args) where T : ViewBase
+    {
+        if (Find<T>() is { Transform.Parent: { } layer }) Threshold.Over(layer);
+        DestroyView(typeof(T).Name, args);
+    }
 
     public virtual void DestroyAllViews(params object[] args)
     {

@@ -54,8 +54,11 @@ public sealed class HomeTests
         visitor.Game.PlayUntil(4, "3 move 640 524", "3.1 press", "3.15 release", "3.25 press", "3.3 release");
         Assert.Equal("Home", visitor.Game.SceneName);
 
-        visitor.Game.PlayUntil(5, "4 press", "4.05 release");
-        Assert.Equal("Game", visitor.Game.SceneName);
+        visitor.Game.PlayUntil(5, "4 move 84 64", "4.1 press", "4.15 release", "4.25 press", "4.3 release");
+        Assert.Null(visitor.Game.TipText());
+
+        visitor.Game.PlayUntil(6, "5 press", "5.05 release");
+        Assert.Equal("Coming soon", visitor.Game.TipText());
     }
 
     [Fact]
