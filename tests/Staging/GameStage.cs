@@ -1,8 +1,11 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
 using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Game.App.Playing;
@@ -13,6 +16,8 @@ namespace Fletchwise.Staging;
 /// <summary>The real game without a window: a test plays it as a player would, as fast as the machine can.</summary>
 public sealed class GameStage : IDisposable
 {
+    private const int FramesPerSecond = 60;
+
     private readonly ConcurrentQueue<LogLine> lines = [];
 
     /// <param name="start">null: standalone, as players start it</param>
@@ -52,6 +57,25 @@ public sealed class GameStage : IDisposable
     }
 
     public void Advance(float seconds) => Stage.Advance(seconds);
+
+    /// <exception cref="TimeoutException">tells what was logged last</exception>
+    public void Wait(Func<bool> until, float mostSeconds)
+    {
+        for (var frames = (int)(mostSeconds * FramesPerSecond); !until(); frames--)
+        {
+            if (frames <= 0)
+                throw new TimeoutException($"Nothing came of it within {mostSeconds} s: {string.Join(" | ", Logged.TakeLast(8))}");
+            Advance(1f / FramesPerSecond);
+        }
+    }
+
+    /// <summary>The middle of a control on the screen, in pixels.</summary>
+    public Vector2 PlaceOf(string control)
+    {
+        var rect = Stage.Find(control)?.Need<RectTransform>()
+            ?? throw new InvalidOperationException($"There is no '{control}' on the screen.");
+        return rect.ToWorld(new Vector3(rect.Rect.Centre, 0)).XY();
+    }
 
     /// <summary>Plays on until this many seconds after the first frame, and does what the script says on the way.</summary>
     public void PlayUntil(float seconds, params string[] script)

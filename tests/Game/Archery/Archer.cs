@@ -50,20 +50,14 @@ public sealed class Archer : IDisposable
 
     public Archer Wait(Func<bool> until, float mostSeconds = 30)
     {
-        for (var frames = mostSeconds * 60; !until(); frames--)
-        {
-            Assert.True(frames > 0, $"Nothing came of it within {mostSeconds} s. Logged: {string.Join(" | ", Game.Logged)}");
-            Game.Advance(1f / 60);
-        }
-
+        Game.Wait(until, mostSeconds);
         return this;
     }
 
     /// <summary>With the mouse, on whatever lies there.</summary>
     public Archer Click(string control)
     {
-        var rect = Stage.Find(control)?.Need<RectTransform>() ?? throw new InvalidOperationException($"There is no '{control}' on the screen.");
-        Stage.Input.Move((rect.ToWorld(new Vector3(rect.Rect.Centre, 0))).XY());
+        Stage.Input.Move(Game.PlaceOf(control));
         Stage.Input.Press();
         Stage.Input.Release();
         Game.Advance(0.1f);

@@ -113,6 +113,12 @@ public sealed class FreePracticeTests : IDisposable
     private Arrow ArrowTo(RayHit? aim)
     {
         var flying = Games.Archery.Equipment.ArrowTemplates.Arrow.Make(new(0, 1.692f, 0), Quaternion.Identity);
-        return flying.Add(new Arrow { armBow = archer.Bow, shootOutPosition = flying.Transform.Position, absoluteRay = aim, absoluteRayDef = null });
+        return flying.Add(new Arrow
+        {
+            armBow = archer.Bow,
+            shootOutPosition = flying.Transform.Position,
+            absoluteRay = aim,
+            absoluteRayDef = null,
+        });
     }
 }

@@ -12,5 +12,6 @@ public sealed class RingScoreTests
     [InlineData(0.625f, 4.8f)]
     [InlineData(1, 1)]
     [InlineData(1.2f, 1)] // on the straw beside the face
-    public void RingsFollowTheDistanceFromTheCentre(float share, float rings) => Assert.Equal(rings, RingScore.Of(share, 1), 0.001f);
+    public void RingsFollowTheDistanceFromTheCentre(float share, float rings)
+        => Assert.Equal(rings, RingScore.Of(share, 1), 0.001f);
 }

@@ -27,7 +27,7 @@ public sealed class SightTests
         var sign = new GameObject("Sign", new RectTransform());
         var tip = new GameObject("Tip", new RectTransform()) { With = [new Text()] };
         sign.Transform.Position = new(x, y, 0);
-        _ = new GameObject("Checker") { With = [new CrossHairOutBoundChecker1 { outTip = tip, crossHair = (RectTransform)sign.Transform }] };
+        sign.Add(new CrossHairOutBoundChecker1 { outTip = tip, crossHair = (RectTransform)sign.Transform });
         archer.Game.Advance(0.1f);
         Assert.Equal(edge is not null, tip.IsSwitchedOn);
         if (edge is not null) Assert.Contains(edge, tip.Need<Text>().Content);

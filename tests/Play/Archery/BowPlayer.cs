@@ -41,20 +41,12 @@ internal sealed class BowPlayer : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    public void Wait(Func<bool> until, float mostSeconds = 60)
-    {
-        for (var frames = (int)(mostSeconds / FrameSeconds); !until(); frames--)
-        {
-            Assert.True(frames > 0, $"Nothing came of it within {mostSeconds} s. Logged last: {string.Join(" | ", Game.Logged.TakeLast(8))}");
-            Game.Advance(FrameSeconds);
-        }
-    }
+    public void Wait(Func<bool> until, float mostSeconds = 60) => Game.Wait(until, mostSeconds);
 
     /// <summary>With the mouse, or by aiming the pointer at it and shooting.</summary>
     public void Click(string control)
     {
-        var rect = Stage.Find(control)?.Need<RectTransform>() ?? throw new InvalidOperationException($"There is no '{control}' on the screen.");
-        var place = rect.ToWorld(new Vector3(rect.Rect.Centre, 0)).XY();
+        var place = Game.PlaceOf(control);
         if (!hasBow)
         {
             Stage.Input.Move(place);
