@@ -1,6 +1,4 @@
 using System.Numerics;
-using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Settings;

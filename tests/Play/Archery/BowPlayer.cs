@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
