@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Input;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.Screens.Archery;
 using Fletchwise.Game.Screens.Home;
@@ -26,5 +27,31 @@ public sealed class FrontDoorTests
         player.Wait(() => HomeView.ins is not null);
         Assert.Equal("Home", player.Game.SceneName);
         Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public void KeysAloneLeadThroughAGame()
+    {
+        using var player = new BowPlayer(gameType: 0, hasBow: false, scene: "Home");
+        var input = player.Game.Stage.Input;
+        input.Move(default);
+        PressReturn(() => ModeSelectView.ins is not null);
+        PressReturn(() => GameMgr.ins is not null);
+        PressReturn(() => TimeLimitGameDistanceSelectView.ins is not null);
+        PressReturn(() => TimeLimitGameDistanceSelectView.ins is null);
+        player.Game.Find<GameAssistUI>().onBtnBack();
+        PressReturn(() => HomeView.ins is not null);
+        Assert.Empty(player.Game.Errors);
+
+        void PressReturn(Func<bool> until)
+        {
+            for (var presses = 0; !until(); presses++)
+            {
+                Assert.True(presses < 10, "Nothing comes of it.");
+                input.Press(Key.Return);
+                input.Release(Key.Return);
+                player.Game.Advance(1.1f);
+            }
+        }
     }
 }

@@ -14,6 +14,9 @@ public sealed class KeyBoardNavigation : Component
     /// <summary>The groups that can be seen.</summary>
     public static HashSet<KeyBoardNavigation> NavigationSet => Groups.Value;
 
+    /// <summary>Lets keys reach all buttons of a screen, once they stand.</summary>
+    public static void Among(GameObject screen) => screen.Add(new KeyBoardNavigation { buttons = [.. screen.GetAllBelow<Button>()] });
+
     public static bool IsNavigationButton(Button button)
     {
         foreach (var group in Groups.Value)

@@ -78,6 +78,7 @@ public sealed class GameRuleView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
+        KeyBoardNavigation.Among(GameObject);
         if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
         SimulateMouseController.ins?.AddOpenLocker(this);
         next.Clicked = () =>

@@ -62,6 +62,7 @@ public sealed class PKGameSettleView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
+        KeyBoardNavigation.Among(GameObject);
         AudioMgr.ins.PlayWin();
         SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
         GameOverInterface.OnGameOver(GameMgr.gameType);

@@ -56,7 +56,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
-        layout.GameObject.Add(new KeyBoardNavigation { buttons = [.. layout.GameObject.GetAllBelow<Engine.Controls.Button>()] });
+        KeyBoardNavigation.Among(layout.GameObject);
         GameMgr.ins?.addLockerForGamePause(this);
     }
 

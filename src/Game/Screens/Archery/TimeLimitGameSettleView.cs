@@ -68,6 +68,7 @@ public sealed class TimeLimitGameSettleView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
+        KeyBoardNavigation.Among(GameObject);
         var before = TimeLimitGameMode.BestScoreAt(TimeLimitGameMode.distance);
         if (GameMgr.ins?.gameMode?.Settle() is [int won, float rings])
         {

@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -41,6 +42,7 @@ public abstract class Modal : Component
         {
             Name = "Frame", Spacing = 32, Width = 640, Children = [words, new Row { IsEven = true, Children = BuildAnswers() }],
         }.Raise(GameObject.NeedChild("Sheet").Transform, new Surround(Theme.Day));
+        KeyBoardNavigation.Among(GameObject);
     }
 
     protected void Answer(Action? answer)

@@ -64,7 +64,11 @@ public sealed class GameResultView : ViewBase, IGameResultView
         ],
     };
 
-    protected override void OnStarted() => SimulateMouseController.ins?.AddOpenLocker(this);
+    protected override void OnStarted()
+    {
+        KeyBoardNavigation.Among(GameObject);
+        SimulateMouseController.ins?.AddOpenLocker(this);
+    }
 
     protected override void OnDestroyed() => SimulateMouseController.ins?.RemoveOpenLocker(this);
 
