@@ -43,7 +43,12 @@ public sealed class HomeView_TopBarView : Section
         HomeView.ins?.UpdateParent();
     }
 
-    public int GetDeviceModeValue() => _value = Stage.Store.Whole(_saveKey, _valueDefault);
+    public int GetDeviceModeValue()
+    {
+        var kept = Stage.Store.Whole(_saveKey, _valueDefault);
+        // Files get damaged, and another version may know more of them.
+        return _value = Enum.IsDefined((DeviceMode)kept) ? kept : _valueDefault;
+    }
 
     /// <summary>For the next start; nobody is told.</summary>
     public void SetDeviceModeValue(int value)

@@ -23,6 +23,9 @@ public sealed class HomeTests
         Assert.Equal((DeviceMode.Gun, 1), (GlobalData.MyDeviceMode, visitor.Game.Stage.Store.Whole("DeviceModeKey")));
         string[] games = ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
         Assert.Equal([.. games, .. games, .. games], visitor.Titles);
+
+        visitor.Home.MyTopBarView.SetDeviceModeValue(7);
+        Assert.Equal(0, visitor.Home.MyTopBarView.GetDeviceModeValue());
         Assert.Empty(visitor.Game.Errors);
     }
 
@@ -70,7 +73,8 @@ public sealed class HomeTests
         visitor.Game.PlayUntil(5, "4.5 key Return");
         Assert.Null(ModeSelectView.ins);
         visitor.Game.PlayUntil(6.5f, "5 key Return", "5.5 key Return", "6 key Return");
-        Assert.Equal("Game", visitor.Game.SceneName);
+        // Its scenery is made on other threads, in their own time.
+        visitor.Game.Wait(() => visitor.Game.SceneName == "Game", mostSeconds: 600);
     }
 
     [Fact]
