@@ -5,6 +5,9 @@ namespace ArclumeSDK.Virtual;
 /// <summary>A radio without hardware: in its reach are the given controllers, and its clock is theirs.</summary>
 public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> controllers) : IBleAdapter
 {
+    // After a night in which the machine slept, nobody wants to hear a hundred frames for each of its seconds.
+    private const double LongestSeconds = 5;
+
     private readonly Queue<VirtualLink> waiting = new(); // links that scan or connect
 
     public bool Enabled { get; set; } = true;
@@ -24,7 +27,7 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
         for (var i = 0; i < controllers.Count; i++)
         {
             if (!Enabled || controllers[i].IsPulled) controllers[i].LoseLink();
-            controllers[i].Advance(seconds);
+            controllers[i].Advance(Math.Min(seconds, LongestSeconds));
         }
     }
 
