@@ -1,9 +1,14 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Events;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Texts;
 using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Staging;
 
@@ -13,10 +18,14 @@ public sealed class Inspector
     // One goes with the target, wherever the archer looks; the other leaps in from beyond the edge.
     private static readonly string[] travellers = ["TargetDistanceLabel", "HitTargetNumber"];
 
+    // The cards at the sides look out from behind the arrows.
+    private const string Carousel = "/Carousel/";
+
     private readonly Stage stage;
     private readonly Func<string> deeds;
     private readonly HashSet<string> known = [];
     private readonly List<string> faults = [];
+    private readonly List<CanvasHit> hits = [];
     private GameMode? mode; // null: no game is played
     private int results;
 
@@ -35,6 +44,8 @@ public sealed class Inspector
 
     /// <summary>In the game that is played now.</summary>
     public int Arrows { get; private set; }
+
+    private string Moment => $"{stage.Screen.Width} x {stage.Screen.Height}, {TextAutoLanguage2.GetLanguage()}";
 
     public void Tell(string fault)
     {
@@ -61,7 +72,22 @@ public sealed class Inspector
             if (!float.IsFinite(place.Position.LengthSquared() + place.LocalScale.LengthSquared() + place.Rotation.LengthSquared()))
                 Tell($"{place.Path} is nowhere: {place.Position}, {place.LocalScale}, {place.Rotation}");
 
+        foreach (var control in stage.FindAll<Selectable>().Where(static control => control.IsUsable)) LookAt(control);
         foreach (var misfit in Misfits.In(stage).Where(static misfit => !travellers.Any(misfit.Contains)))
-            Tell($"{stage.Screen.Width} x {stage.Screen.Height}, {TextAutoLanguage2.GetLanguage()}: {misfit}");
+            Tell($"{Moment}: {misfit}");
     }
+
+    /// <summary>Another screen may lie over a control, but no part of its own.</summary>
+    private void LookAt(Selectable control)
+    {
+        if (control.GameObject.GetAbove<Clip>() is not null || control.Canvas?.Viewer is not null || control.Transform.Path.Contains(Carousel)) return;
+
+        var middle = control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0)).XY();
+        stage.Canvases.FindHits(middle, hits);
+        if (hits.Count == 0) Tell($"{Moment}: {control.Transform.Path} is out of reach");
+        else if (hits[0].GameObject is var above && above.GetAbove<Selectable>() != control && ScreenOf(above) == ScreenOf(control.GameObject))
+            Tell($"{Moment}: {control.Transform.Path} lies below {above.Transform.Path}");
+    }
+
+    private static ViewBase? ScreenOf(GameObject part) => part.GetAbove<ViewBase>();
 }

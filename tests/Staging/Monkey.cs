@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Playing;
@@ -11,6 +12,7 @@ using Fletchwise.Game.Device.Playing;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Screens.Results;
+using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Staging;
 
@@ -63,6 +65,7 @@ public sealed class Monkey
         if (dice.Whole(0, 3) > 0) game.Load("Game", dice.Whole(0, 3));
         for (var end = Stage.Clock.RealSeconds + seconds; Stage.Clock.RealSeconds < end;)
         {
+            if (dice.Whole(0, 3) == 0) Change();
             // Who only pokes at buttons never sees the end of a game.
             var isArcher = dice.Whole(0, 3) > 0;
             for (var deeds = dice.Whole(1, 30); deeds > 0; deeds--)
@@ -137,17 +140,19 @@ public sealed class Monkey
             case < 88: Do($"key {dice.Pick(keys)}"); break;
             case < 95: Do(dice.Pick(controllerEvents)); break;
             case 95: Do("type 木x"); break;
-            case < 98:
-                var (width, height) = dice.Pick(windows);
-                Stage.Screen.Resize(width, height);
-                script.Add($"# {width} x {height}");
-                break;
-            default:
-                var language = (LanguageEnum)dice.Whole(0, 3);
-                LanguageSwitch.To(language);
-                script.Add($"# {language}");
-                break;
+            case 96: Mash(); break;
+            default: Change(); break;
         }
+    }
+
+    /// <summary>Another window and another language.</summary>
+    private void Change()
+    {
+        var (width, height) = dice.Pick(windows);
+        Stage.Screen.Resize(width, height);
+        var language = (LanguageEnum)dice.Whole(0, 3);
+        LanguageSwitch.To(language);
+        script.Add($"# {width} x {height}, {language}");
     }
 
     private void Click()
@@ -183,6 +188,25 @@ public sealed class Monkey
         }
 
         Do("release");
+    }
+
+    /// <summary>Two hands at once, and keys that are never let go.</summary>
+    private void Mash()
+    {
+        for (var fingers = dice.Whole(1, 12); fingers > 0; fingers--)
+        {
+            var key = dice.Pick(Enum.GetValues<Key>());
+            if (dice.Whole(0, 2) == 0) Stage.Input.Press(key);
+            else Stage.Input.Release(key);
+
+            var place = new Vector2(dice.Real(-50, Stage.Screen.Width + 50), dice.Real(-50, Stage.Screen.Height + 50));
+            Stage.Input.Touch(dice.Whole(0, 4), dice.Pick(Enum.GetValues<TouchPhase>()), place);
+            Stage.Input.Press(dice.Pick(Enum.GetValues<MouseButton>()));
+            Wait(dice.Real(0, 0.2f));
+            Stage.Input.Release(dice.Pick(Enum.GetValues<MouseButton>()));
+        }
+
+        script.Add("# mashed");
     }
 
     private void Do(string deed)
