@@ -7,15 +7,9 @@ public partial class Json
 {
     public Json(Shape.IAsArray shape) : this(
         Writing(shape, "[]", o => shape.Serialize(o).Select(element => new Entry(element.Value, element.Type))),
-        shape.DeserializeNew is { } make
-            ? stream => Take(ReadArray(stream), ReadNull, elements => make(Readers(elements)))
-            : null,
+        shape.DeserializeNew is { } make ? stream => TakeElements(stream, make) : null,
         shape.DeserializeExist is { } fill
-            ? (stream, ref o) => Fill(ref o, existing => Take(ReadArray(stream), ReadNull, elements =>
-            {
-                fill(Readers(elements), ref existing);
-                return existing;
-            }))
+            ? (stream, ref o) => Fill<IElementDeserializer>(ref o, use => TakeElements(stream, use), fill.Invoke)
             : null)
     {
     }
@@ -23,15 +17,10 @@ public partial class Json
     public Json(Shape.IAsDictionary shape) : this(
         Writing(shape, "{}", o => shape.Serialize(o)
             .Select(entry => new Entry(entry.Value, entry.ValueType, entry.Key, entry.KeyType))),
-        shape.DeserializeNew is { } make
-            ? stream => Take(ReadArray(stream), ReadNull, elements => make(DeserializeMembers(elements)))
-            : null,
+        shape.DeserializeNew is { } make ? stream => TakeEntries(stream, make) : null,
         shape.DeserializeExist is { } fill
-            ? (stream, ref o) => Fill(ref o, existing => Take(ReadArray(stream), ReadNull, elements =>
-            {
-                fill(DeserializeMembers(elements), ref existing);
-                return existing;
-            }))
+            ? (stream, ref o) => Fill<(IElementDeserializer, IElementDeserializer)>(
+                ref o, use => TakeEntries(stream, use), fill.Invoke)
             : null)
     {
     }
@@ -39,15 +28,10 @@ public partial class Json
     public Json(Shape.IAsStringDictionary shape) : this(
         Writing(shape, "{}", o => shape.Serialize(o)
             .Select(entry => new Entry(entry.Value, entry.Type, entry.Name, typeof(string)))),
-        shape.DeserializeNew is { } make
-            ? stream => Take(ReadStringDictionary(stream), SkipValue, entries => make(Readers(entries)))
-            : null,
+        shape.DeserializeNew is { } make ? stream => TakeNamedEntries(stream, make) : null,
         shape.DeserializeExist is { } fill
-            ? (stream, ref o) => Fill(ref o, existing => Take(ReadStringDictionary(stream), SkipValue, entries =>
-            {
-                fill(Readers(entries), ref existing);
-                return existing;
-            }))
+            ? (stream, ref o) => Fill<(string?, IElementDeserializer)>(
+                ref o, use => TakeNamedEntries(stream, use), fill.Invoke)
             : null)
     {
     }
@@ -59,6 +43,8 @@ public partial class Json
     {
     }
 
+    private delegate void Filler<T>(IEnumerator<T> readers, ref object o);
+
     private static Action<object?, IStringWriter, int> Writing(
         Shape.IAsCollection shape, string brackets, Func<object, IEnumerable<Entry>> entriesOf)
         => (o, stream, indent) =>
@@ -66,6 +52,17 @@ public partial class Json
             if (o is null) stream.Write("null");
             else WriteCollection(stream, indent, brackets, shape.Count, entriesOf(o));
         };
+
+    private static object? TakeElements(IStringReader stream, Func<IEnumerator<IElementDeserializer>, object> use)
+        => Take(ReadArray(stream), ReadNull, elements => use(Readers(elements)));
+
+    private static object? TakeEntries(
+        IStringReader stream, Func<IEnumerator<(IElementDeserializer Key, IElementDeserializer Value)>, object> use)
+        => Take(ReadArray(stream), ReadNull, elements => use(DeserializeMembers(elements)));
+
+    private static object? TakeNamedEntries(
+        IStringReader stream, Func<IEnumerator<(string? Name, IElementDeserializer Value)>, object> use)
+        => Take(ReadStringDictionary(stream), SkipValue, entries => use(Readers(entries)));
 
     private static object? Take<T>(IEnumerable<T>? items, Action<T> skip, Func<IEnumerator<T>, object> make)
     {
@@ -82,7 +79,16 @@ public partial class Json
         while (unread.MoveNext()) skip(unread.Current);
     }
 
-    private static void Fill(ref object o, Func<object, object?> read) => o = read(o) ?? o;
+    /// <summary>A null in the text leaves the value as it is.</summary>
+    private static void Fill<T>(ref object o, Func<Func<IEnumerator<T>, object>, object?> take, Filler<T> fill)
+    {
+        var existing = o;
+        o = take(readers =>
+        {
+            fill(readers, ref existing);
+            return existing;
+        }) ?? o;
+    }
 
     private static object? Substitute(Shape.IAsType shape, IStringReader stream)
     {
