@@ -16,7 +16,11 @@ internal sealed class History<T> : IReadOnlyList<T> where T : class, new()
     }
 
     public int Count { get; private set; }
-    public T this[int index] => index < Count ? ring[(oldest + index) % ring.Length] : throw new ArgumentOutOfRangeException(nameof(index));
+
+    public T this[int index] => index < Count
+        ? ring[(oldest + index) % ring.Length]
+        : throw new ArgumentOutOfRangeException(nameof(index));
+
     public T? Newest => Count == 0 ? null : this[Count - 1]; // null: there is none yet
 
     /// <summary>Makes room for a new state, which may still hold the values of an old one.</summary>
