@@ -127,17 +127,16 @@ public sealed class VirtualController(string name = "TAVRO", string address = "0
     internal void Receive(ReadOnlySpan<byte> command)
     {
         if (Frame.KindOf(command) == FrameKind.Authentication && Decryptor?.GetResponse(command) is { } response) Send(response);
-        if (command.Length != 1) return;
-        switch ((char)command[0])
+        switch (Encoding.ASCII.GetString(command))
         {
-            case 'M': Send(Encoding.ASCII.GetBytes(MacText)); break;
-            case 'V': Send(Encoding.ASCII.GetBytes(Version)); break;
-            case 'I': Send([(byte)'^', ModelCode, (byte)Platform]); break;
-            case 'b': Send([(byte)BatteryPercent, 0x0A]); break;
-            case '3': isStreaming = true; break;
-            case '4': isStreaming = false; break;
-            case 'w': isShotSensorOn = true; break;
-            case 's': isShotSensorOn = false; break;
+            case Command.Mac: Send(Encoding.ASCII.GetBytes(MacText)); break;
+            case Command.Version: Send(Encoding.ASCII.GetBytes(Version)); break;
+            case Command.DeviceInfo: Send([(byte)'^', ModelCode, (byte)Platform]); break;
+            case Command.Battery: Send([(byte)BatteryPercent, 0x0A]); break;
+            case Command.Open9Axis: isStreaming = true; break;
+            case Command.Close9Axis: isStreaming = false; break;
+            case Command.OpenInfrared: isShotSensorOn = true; break;
+            case Command.CloseInfrared: isShotSensorOn = false; break;
         }
     }
 
