@@ -17,8 +17,8 @@ public static class Effects
     public static Particles Feathers() => new()
     {
         Burst = 26, Shape = QuadShape.Feather, Colors = ["#C8641F", "#E89A36", "#F1DFB8", "#6B3A1C"], Size = 0.04f,
-        LifeSeconds = 2,
-        SpreadMeters = 0.12f, Drift = new(0, 0.3f, 0.6f), Scatter = 2.2f, FallPerSecond = 0.7f, Drag = 2.6f, Spin = 4,
+        LifeSeconds = 2, SpreadMeters = 0.12f, Drift = new(0, 0.3f, 0.6f), Scatter = 2.2f, FallPerSecond = 0.7f, Drag = 2.6f,
+        Spin = 4,
     };
 
     /// <summary>A soft cloud of any colour: straw dust, earth, snow.</summary>
@@ -32,8 +32,8 @@ public static class Effects
     public static Particles Leaves() => new()
     {
         Burst = 60, Shape = QuadShape.Feather, Colors = ["#9BC43E", "#DDE268", "#E89A36", "#6FA038"], Size = 0.06f,
-        LifeSeconds = 1.4f,
-        SpreadMeters = 0.35f, Drift = new(0, 1.6f, 0), Scatter = 1.5f, FallPerSecond = 2.5f, Drag = 2.2f, Spin = 6,
+        LifeSeconds = 1.4f, SpreadMeters = 0.35f, Drift = new(0, 1.6f, 0), Scatter = 1.5f, FallPerSecond = 2.5f, Drag = 2.2f,
+        Spin = 6,
     };
 
     /// <summary>Bright sparks: the ring of a bell, a bullet on tin.</summary>
@@ -47,8 +47,8 @@ public static class Effects
     public static Particles Confetti() => new()
     {
         Burst = 120, Shape = QuadShape.Plain, Colors = [.. Palette.Toys.Select(tint => (Color)tint)], Size = 0.03f,
-        LifeSeconds = 2.6f,
-        SpreadMeters = 0.3f, Drift = new(0, 3.4f, 0), Scatter = 1.8f, FallPerSecond = 3.2f, Drag = 1.4f, Spin = 8,
+        LifeSeconds = 2.6f, SpreadMeters = 0.3f, Drift = new(0, 3.4f, 0), Scatter = 1.8f, FallPerSecond = 3.2f, Drag = 1.4f,
+        Spin = 8,
     };
 
     /// <summary>A circle that opens around a hit.</summary>

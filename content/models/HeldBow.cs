@@ -16,19 +16,10 @@ public sealed class HeldBow : Component
 
     private static readonly Vector3 grip = new(-0.030f, -0.190f, 1), wrist = new(-0.030f, -0.026f, -0.085f),
         elbow = new(-0.15f, -0.17f, -0.34f);
-    private static readonly Lazy<HeldBowMeshes> meshes = new(() => new HeldBowMeshes());
+    private static readonly Lazy<Meshes> meshes = new(() => new Meshes());
 
     private ShapeRenderer? bow;
     private GameObject? arrow;
-
-    private sealed class HeldBowMeshes
-    {
-        public Mesh[] Bow { get; } =
-            ParallelEnumerable.Range(0, Shapes).AsOrdered().Select(i => BowModel.Build(i / (Shapes - 1f)).ToMesh()).ToArray();
-        public Mesh Hand { get; } = ArmModel.Hand().ToMesh();
-        public Mesh Sleeve { get; } = ArmModel.Sleeve(elbow).ToMesh();
-        public Mesh Arrow { get; } = ArrowModel.Build(1.2f).ToMesh();
-    }
 
     /// <summary>From 0, the string at rest, to 1, full draw.</summary>
     public float Draw
@@ -74,5 +65,14 @@ public sealed class HeldBow : Component
     {
         renderer.CastsShadow = false;
         return new GameObject(name) { With = [renderer] };
+    }
+
+    private sealed class Meshes
+    {
+        public Mesh[] Bow { get; } =
+            ParallelEnumerable.Range(0, Shapes).AsOrdered().Select(i => BowModel.Build(i / (Shapes - 1f)).ToMesh()).ToArray();
+        public Mesh Hand { get; } = ArmModel.Hand().ToMesh();
+        public Mesh Sleeve { get; } = ArmModel.Sleeve(elbow).ToMesh();
+        public Mesh Arrow { get; } = ArrowModel.Build(1.2f).ToMesh();
     }
 }

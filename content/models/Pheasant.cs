@@ -43,8 +43,8 @@ public static class Pheasant
         pose.Turn("body", -14).Turn("neck", 30).Turn("head", -16).Turn("tail", 8 - 4 * beat);
         foreach (var (side, x) in Side.Both)
         {
-            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat)).Turn("hand", side, -10 * late, x * 6,
-                x * (4 + 30 * late));
+            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat));
+            pose.Turn("hand", side, -10 * late, x * 6, x * (4 + 30 * late));
             pose.Turn("leg", side, 70).Turn("foot", side, 20).Size("fold", side, Hidden);
         }
         pose.Lift = 0.035f * -beat;
@@ -79,11 +79,11 @@ public static class Pheasant
         body.Bone("neck", "body", 0, 0.265f, 0.095f).Bone("head", "neck", 0, 0.375f, 0.140f);
         foreach (var (side, x) in Side.Both)
         {
-            body.Bone("wing" + side, "body", x * 0.050f, 0.265f, 0.050f).Bone("hand" + side, "wing" + side, x * 0.235f, 0.265f,
-                0.065f);
+            body.Bone("wing" + side, "body", x * 0.050f, 0.265f, 0.050f);
+            body.Bone("hand" + side, "wing" + side, x * 0.235f, 0.265f, 0.065f);
             body.Bone("fold" + side, "body", x * 0.06f, 0.24f, 0.04f);
-            body.Bone("leg" + side, "body", x * 0.035f, 0.155f, -0.005f).Bone("foot" + side, "leg" + side, x * 0.035f, 0.075f,
-                -0.015f);
+            body.Bone("leg" + side, "body", x * 0.035f, 0.155f, -0.005f);
+            body.Bone("foot" + side, "leg" + side, x * 0.035f, 0.075f, -0.015f);
         }
     }
 

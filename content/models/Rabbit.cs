@@ -70,10 +70,10 @@ public static class Rabbit
         foreach (var (side, x) in Side.Both)
         {
             body.Bone("ear" + side, "head", x * 0.022f, 0.315f, 0.135f);
-            body.Bone("thigh" + side, "hips", x * 0.06f, 0.135f, -0.08f).Bone("foot" + side, "thigh" + side, x * 0.072f, 0.035f,
-                -0.13f);
-            body.Bone("arm" + side, "chest", x * 0.036f, 0.13f, 0.085f).Bone("hand" + side, "arm" + side, x * 0.038f, 0.05f,
-                0.105f);
+            body.Bone("thigh" + side, "hips", x * 0.06f, 0.135f, -0.08f);
+            body.Bone("foot" + side, "thigh" + side, x * 0.072f, 0.035f, -0.13f);
+            body.Bone("arm" + side, "chest", x * 0.036f, 0.13f, 0.085f);
+            body.Bone("hand" + side, "arm" + side, x * 0.038f, 0.05f, 0.105f);
         }
     }
 

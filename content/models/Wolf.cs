@@ -39,8 +39,8 @@ public static class Wolf
         {
             var front = x > 0 ? a : a + MathF.PI;
             var (swing, lift) = (MathF.Sin(front), MathF.Max(0, MathF.Cos(front)));
-            pose.Turn("arm", side, -24 * swing - 8 - 14 * lift).Turn("fore", side, 16 + 44 * lift).Turn("hand", side,
-                -8 + 24 * lift);
+            pose.Turn("arm", side, -24 * swing - 8 - 14 * lift).Turn("fore", side, 16 + 44 * lift);
+            pose.Turn("hand", side, -8 + 24 * lift);
             var rear = front + MathF.PI * 0.85f;
             (swing, lift) = (MathF.Sin(rear), MathF.Max(0, MathF.Cos(rear)));
             pose.Turn("thigh", side, -22 * swing - 10 - 8 * lift).Turn("shin", side, 12 + 26 * lift);
@@ -97,13 +97,13 @@ public static class Wolf
         foreach (var (side, x) in Side.Both)
         {
             body.Bone("ear" + side, "head", x * 0.06f, 1.02f, 0.60f);
-            body.Bone("arm" + side, "chest", x * 0.105f, 0.62f, 0.30f).Bone("fore" + side, "arm" + side, x * 0.105f, 0.38f,
-                0.27f);
+            body.Bone("arm" + side, "chest", x * 0.105f, 0.62f, 0.30f);
+            body.Bone("fore" + side, "arm" + side, x * 0.105f, 0.38f, 0.27f);
             body.Bone("hand" + side, "fore" + side, x * 0.105f, 0.09f, 0.29f);
-            body.Bone("thigh" + side, "hips", x * 0.10f, 0.62f, -0.40f).Bone("shin" + side, "thigh" + side, x * 0.11f, 0.38f,
-                -0.33f);
-            body.Bone("hock" + side, "shin" + side, x * 0.11f, 0.24f, -0.52f).Bone("foot" + side, "hock" + side, x * 0.11f,
-                0.07f, -0.48f);
+            body.Bone("thigh" + side, "hips", x * 0.10f, 0.62f, -0.40f);
+            body.Bone("shin" + side, "thigh" + side, x * 0.11f, 0.38f, -0.33f);
+            body.Bone("hock" + side, "shin" + side, x * 0.11f, 0.24f, -0.52f);
+            body.Bone("foot" + side, "hock" + side, x * 0.11f, 0.07f, -0.48f);
         }
     }
 

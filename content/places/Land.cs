@@ -19,7 +19,8 @@ internal static class Land
         {
             const float width = 360f / Sectors;
             var yaw = i * width;
-            place.Add("Land", () => Part(NearRings, Rings, yaw, width, Columns, height, color), material, yaw: yaw, castsShadow: false);
+            place.Add("Land", () => Part(NearRings, Rings, yaw, width, Columns, height, color), material,
+                yaw: yaw, castsShadow: false);
         }
     }
 
@@ -38,7 +39,8 @@ internal static class Land
                 var world = Vector3.Transform(local, turned);
                 var (x, z) = (world.X, world.Z);
                 var step = MathF.Max(0.3f, radius * 0.03f);
-                var slope = new Vector3(height(x - step, z) - height(x + step, z), 2 * step, height(x, z - step) - height(x, z + step));
+                var slope = new Vector3(
+                    height(x - step, z) - height(x + step, z), 2 * step, height(x, z - step) - height(x, z + step));
                 var normal = Vector3.Normalize(Vector3.Transform(slope, Matrix4x4.Transpose(turned)));
                 mesh.Add(local with { Y = height(x, z) }, normal, color(x, z));
             }

@@ -27,12 +27,14 @@ internal static class Woods
         {
             var (kind, (name, build)) = (i, species[i]);
             foreach (var grade in grades)
-                scenery.Plant(name, () => build(grade.Detail), () => Grow(kind, grade, height, mayGrow), grade.Detail < Detail.Far);
+                scenery.Plant(name, () => build(grade.Detail), () => Grow(kind, grade, height, mayGrow),
+                    castsShadow: grade.Detail < Detail.Far);
         }
     }
 
     /// <summary>Goes through the squares of a grid; in each there is one place for a tree.</summary>
-    private static ImmutableArray<Instance> Grow(int kind, Grade grade, Func<float, float, float> height, Func<float, float, bool> mayGrow)
+    private static ImmutableArray<Instance> Grow(
+        int kind, Grade grade, Func<float, float, float> height, Func<float, float, bool> mayGrow)
     {
         var trees = ImmutableArray.CreateBuilder<Instance>();
         var reach = (int)(grade.To / grade.Spacing) + 1;
@@ -43,7 +45,8 @@ internal static class Woods
                 var dice = new Random(HashCodeOf(column, row) + (int)grade.Detail);
                 var x = (column + 0.35f * (dice.NextSingle() * 2 - 1)) * grade.Spacing;
                 var z = (row + 0.35f * (dice.NextSingle() * 2 - 1)) * grade.Spacing;
-                if (dice.NextSingle() > grade.Density || new Vector2(x, z).Length() is var far && (far < grade.From || far >= grade.To)) continue;
+                var far = new Vector2(x, z).Length();
+                if (dice.NextSingle() > grade.Density || far < grade.From || far >= grade.To) continue;
                 if (SpeciesAt(x, z) != kind || !mayGrow(x, z)) continue;
                 var size = grade.Size * (0.78f + 0.44f * dice.NextSingle());
                 var turn = dice.NextSingle() * MathF.Tau;

@@ -55,40 +55,30 @@ internal static class Loops
     /// <summary>Menu: eight calm bars, kalimba over warm chords.</summary>
     public static Signal MenuMusic(Dice dice)
     {
-        const double Step = 60.0 / 80 / 2;
         const string Chords = "g3+b3+d4+f#4:16 e3+g3+b3+d4:16 c3+g3+b3+e4:16 d3+a3+c4+f#4:16";
         const string Low = "g2:12 d2:4 e2:12 b2:4 c2:12 g2:4 d2:12 a2:4";
         const string Melody =
             "d5 - b4 g4 - a4 b4 - d5 - - e5 - - - - b4 - g4 e4 - g4 a4 - b4 - - - - - d5 - " +
             "e5 - d5 b4 - g4 a4 - b4 - - g4 - - - - a4 - f#4 d4 - e4 f#4 - a4 - - - - - - -";
-        return Signal.Silence(64 * Step)
-            .Line(dice, Chords, Step, Pad, 0.8)
-            .Line(dice, Low, Step, Bass, 0.55)
-            .Line(dice, Melody, Step, Kalimba, 0.5)
-            .AroundIn(Place.Hall, 0.35);
+        return Music(dice, beatsPerMinute: 80, echo: 0.35,
+            [(Chords, Pad, 0.8), (Low, Bass, 0.55), (Melody, Kalimba, 0.5)]);
     }
 
     /// <summary>Simulator: steady soft pulse that does not hide a cue.</summary>
     public static Signal SimulatorMusic(Dice dice)
     {
-        const double Step = 60.0 / 92 / 2;
         const string Chords = "e3+b3+d4+g4:16 c3+g3+b3+e4:16 a2+e3+g3+c4:16 b2+f#3+a3+d4:16";
         const string Pulse =
             "e2:3 e2:3 e2:2 e2:3 e2:3 g2:2 c2:3 c2:3 c2:2 c2:3 c2:3 e2:2 " +
             "a2:3 a2:3 a2:2 a2:3 a2:3 g2:2 b2:3 b2:3 b2:2 b2:3 a2:3 f#2:2";
         const string Drops = "e4 - - b4 - - g4 - - - d5 - - b4 - - e4 - - g4 - - b4 - - - e5 - - d5 - -";
-        return Signal.Silence(64 * Step)
-            .Line(dice, Chords, Step, Pad, 0.9)
-            .Line(dice, Pulse, Step, Bass, 0.6)
-            .Line(dice, Drops, Step, Marimba, 0.22)
-            .Line(dice, "- - c5 -", Step, Shaker, 0.25)
-            .AroundIn(Place.Hall, 0.3);
+        return Music(dice, beatsPerMinute: 92, echo: 0.3,
+            [(Chords, Pad, 0.9), (Pulse, Bass, 0.6), (Drops, Marimba, 0.22), ("- - c5 -", Shaker, 0.25)]);
     }
 
     /// <summary>Fruit game and wave defence: light and lively.</summary>
     public static Signal ArcadeMusic(Dice dice)
     {
-        const double Step = 60.0 / 116 / 2;
         const string Low = "g2 - d3 - g2 - d3 b2 c3 - g3 - c3 - g3 e3 a2 - e3 - a2 - e3 c3 d3 - a3 - d3 - c3 a2";
         const string Chords =
             "- b3+d4 - b3+d4 - b3+d4 - b3+d4 - c4+e4 - c4+e4 - c4+e4 - c4+e4 " +
@@ -96,12 +86,18 @@ internal static class Loops
         const string Melody =
             "g5 - d5 b4 - d5 e5 d5 e5 - c5 - g4 - - - e5 - c5 a4 - c5 d5 e5 f#5 - d5 - a4 - - - " +
             "b5 - g5 d5 - e5 g5 - e5 g5 - e5 c5 - - - c5 - e5 a5 - g5 e5 c5 d5 - f#5 - d5 - - -";
-        return Signal.Silence(64 * Step)
-            .Line(dice, Low, Step, Bass, 0.6)
-            .Line(dice, Chords, Step, Marimba, 0.3)
-            .Line(dice, Melody, Step, Marimba, 0.45)
-            .Line(dice, "c5 - c5 c5", Step, Shaker, 0.3)
-            .AroundIn(Place.Hall, 0.2);
+        return Music(dice, beatsPerMinute: 116, echo: 0.2,
+            [(Low, Bass, 0.6), (Chords, Marimba, 0.3), (Melody, Marimba, 0.45), ("c5 - c5 c5", Shaker, 0.3)]);
+    }
+
+    /// <summary>Eight bars of four beats; a step of the notes is half a beat. Shorter parts start again.</summary>
+    private static Signal Music(
+        Dice dice, double beatsPerMinute, double echo, (string Notes, Instrument Instrument, double Gain)[] parts)
+    {
+        var step = 60 / beatsPerMinute / 2;
+        var all = Signal.Silence(64 * step);
+        foreach (var (notes, instrument, gain) in parts) all.Line(dice, notes, step, instrument, gain);
+        return all.AroundIn(Place.Hall, echo);
     }
 
     /// <summary>A pure high tone in groups of short pulses; <paramref name="chirps"/> groups fill the loop exactly.</summary>

@@ -11,7 +11,7 @@ uniform int _BorderRadiusSwitch = 15;      // left top 1, right top 2, right bot
 void main()
 {
     vec2 size = vec2(_NodeWidth, _NodeHeight);
-    vec4 isRound = vec4(_BorderRadiusSwitch & 1, _BorderRadiusSwitch >> 1 & 1, _BorderRadiusSwitch >> 2 & 1, _BorderRadiusSwitch >> 3 & 1);
+    vec4 isRound = vec4(ivec4(_BorderRadiusSwitch) >> ivec4(0, 1, 2, 3) & 1);
     float edge = roundedBox((vUv - 0.5) * size, size * 0.5, isRound * min(_BorderRadius, min(size.x, size.y) * 0.5));
 
     vec4 fill = texture(uPicture, vUv) * vColor, line = vec4(_BorderColor.rgb, _BorderColor.a * vColor.a);
