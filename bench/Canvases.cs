@@ -29,29 +29,23 @@ public static class Canvases
 
             var text = stage.Find<Text>();
             var number = 0;
-            Measure(stage, "at rest", static () => { });
-            Measure(stage, "one text changes", () => text!.FontSize = 20 + (number++ & 1));
-            Measure(stage, "under the pointer", () => stage.Input.Move(new(600 + (number++ & 1), 400)));
+            MeasureFrames(stage, "at rest", static () => { });
+            MeasureFrames(stage, "one text changes", () => text!.FontSize = 20 + (number++ & 1));
+            MeasureFrames(stage, "under the pointer", () => stage.Input.Move(new(600 + (number++ & 1), 400)));
         }
     }
 
-    private static void Measure(Stage stage, string name, Action change)
-    {
-        const int Frames = 600;
-        for (var i = 0; i < Frames; i++) Draw();
-
-        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < Frames; i++) Draw();
-        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
-        Console.WriteLine($"{"",5} {name}: {milliseconds:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames} bytes a frame");
-
-        void Draw()
+    private static void MeasureFrames(Stage stage, string name, Action change)
+        => Measure.Loop($"      a frame, {name}", frames =>
         {
-            change();
-            stage.Step(Frame);
-            stage.Canvases.Paint();
-        }
-    }
+            for (var i = 0; i < frames; i++)
+            {
+                change();
+                stage.Step(Frame);
+                stage.Canvases.Paint();
+            }
+            return stage;
+        }, steps: 200);
 
     /// <summary>Cards in a grid: each a box, an icon's place, a title and a button with its text.</summary>
     public static void Open(Stage stage, int elements) => stage.Build(() => new GameObject("Canvas", new RectTransform())
@@ -72,13 +66,21 @@ public static class Canvases
         With = [new Box { Radius = 12 }, new VerticalLayout { ControlChildHeight = true, ControlChildWidth = true, Padding = 4 }],
         Children =
         [
-            new GameObject("Title", new RectTransform()) { With = [new Text { Content = $"Card {number}", FontSize = 20, Color = Color.Black }] },
-            new GameObject("Best", new RectTransform()) { With = [new Text { Content = $"最好成绩 {number}", FontSize = 18, Color = Color.Black }] },
+            Line("Title", $"Card {number}", fontSize: 20),
+            Line("Best", $"最好成绩 {number}", fontSize: 18),
             new GameObject("Button", new RectTransform())
             {
                 With = [new Box { Radius = 8, Color = "#FFC42E" }],
-                Children = [new GameObject("Text", RectTransform.Filling()) { With = [new Text { Content = "Play", FontSize = 18 }] }],
+                Children =
+                [
+                    new GameObject("Text", RectTransform.Filling()) { With = [new Text { Content = "Play", FontSize = 18 }] },
+                ],
             },
         ],
+    };
+
+    private static GameObject Line(string name, string text, int fontSize) => new(name, new RectTransform())
+    {
+        With = [new Text { Content = text, FontSize = fontSize, Color = Color.Black }],
     };
 }

@@ -21,8 +21,10 @@ public static class Monkeys
         var (seed, hours) = (numbers is [var first, ..] ? (int)first : 1, numbers is [_, var second, ..] ? second : 1);
         var (rounds, start) = ((int)(hours * 3600 / RoundSeconds), Stopwatch.GetTimestamp());
         var folder = Directory.CreateTempSubdirectory("monkeys-").FullName;
-        for (var round = 0; round < rounds; round += RoundsOfOneStart) Play(folder, seed, round, Math.Min(round + RoundsOfOneStart, rounds));
-        Console.WriteLine($"Seed {seed}, {hours} h in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s. Data and scripts lie in {folder}");
+        for (var round = 0; round < rounds; round += RoundsOfOneStart)
+            Play(folder, seed, round, Math.Min(round + RoundsOfOneStart, rounds));
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        Console.WriteLine($"Seed {seed}, {hours} h in {seconds:0} s. Data and scripts lie in {folder}");
     }
 
     /// <summary>From one start to its end, with what the start before has left.</summary>

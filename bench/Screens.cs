@@ -8,7 +8,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Bench;
 
-/// <summary>What screens made of elements cost: goals are 30 ms to open 200 elements, and 1 ms and no garbage a frame while 500 rest.</summary>
+/// <summary>
+/// What screens made of elements cost: goals are 30 ms to open 200 elements, and 1 ms and no garbage a frame while 500 rest.
+/// </summary>
 public static class Screens
 {
     private const float Frame = 1f / 60;
@@ -30,19 +32,12 @@ public static class Screens
             }
 
             Open(elements);
-            Measure(stage);
+            Measure.Loop("      a frame at rest", frames =>
+            {
+                for (var i = 0; i < frames; i++) Draw(stage);
+                return stage;
+            }, steps: 200);
         }
-    }
-
-    private static void Measure(Stage stage)
-    {
-        const int Frames = 600;
-        for (var i = 0; i < Frames; i++) Draw(stage);
-
-        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < Frames; i++) Draw(stage);
-        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
-        Console.WriteLine($"{"",5} at rest: {milliseconds:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames} bytes a frame");
     }
 
     private static void Draw(Stage stage)
@@ -59,8 +54,15 @@ public static class Screens
             Padding = 12,
             Children =
             [
-                new Row { Children = [new Symbol { Icon = Icons.Target }, new Strong { Text = $"Card {number}" }, new Chip { Text = "最好" }] },
-                new Row { Children = [new Button { Text = "Back", IsSmall = true }, new PrimaryButton { Text = "Play", IsSmall = true }] },
+                new Row
+                {
+                    Children =
+                        [new Symbol { Icon = Icons.Target }, new Strong { Text = $"Card {number}" }, new Chip { Text = "最好" }],
+                },
+                new Row
+                {
+                    Children = [new Button { Text = "Back", IsSmall = true }, new PrimaryButton { Text = "Play", IsSmall = true }],
+                },
             ],
         })],
     }, Theme.Day);
