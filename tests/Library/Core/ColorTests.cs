@@ -2,7 +2,7 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class ColorTests
+public sealed class ColorTests
 {
     [Fact]
     public void ChannelsAreClampedAndAMissingNumberStays()

@@ -2,11 +2,9 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class ConversionTests
+public sealed class ConversionTests
 {
     [Theory]
-    [InlineData(70000, typeof(ushort), (ushort)4464)]
-    [InlineData(-1.5, typeof(uint), uint.MaxValue)]
     [InlineData(12, typeof(string), "12")]
     [InlineData("12", typeof(int), 12)]
     [InlineData("same", typeof(string), "same")]

@@ -2,7 +2,7 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class DiagnosticsTests
+public sealed class DiagnosticsTests
 {
     [Fact]
     public void ALineNamesThePlaceItWasWrittenAt()

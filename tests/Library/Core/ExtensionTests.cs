@@ -3,7 +3,7 @@ using static Lu.Extension;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class ExtensionTests
+public sealed class ExtensionTests
 {
     [Theory]
     [InlineData(-2, new[] { 0, -1 }, 0)]

@@ -5,7 +5,7 @@ using Binder = Lu.Expression.Expression;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class MemberBindingTests
+public sealed class MemberBindingTests
 {
     [Fact]
     public void AWriteReachesTheBoxedValueItself()

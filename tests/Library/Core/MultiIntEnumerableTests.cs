@@ -2,7 +2,7 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class MultiIntEnumerableTests
+public sealed class MultiIntEnumerableTests
 {
     [Theory]
     [InlineData(new[] { 3, 2 }, "0,0 1,0 2,0 0,1 1,1 2,1")]

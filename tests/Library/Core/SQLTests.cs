@@ -2,7 +2,7 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class SQLTests
+public sealed class SQLTests
 {
     private readonly RecordingDatabase database = new();
 

@@ -3,7 +3,7 @@ using Search = Lu.Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class SearchTests
+public sealed class SearchTests
 {
     [Theory]
     [InlineData(new[] { 1, 3, 5 }, 3, 1)]

@@ -2,7 +2,7 @@ using Lu;
 
 namespace Fletchwise.Library.Tests.Core;
 
-public class SortedQueueTests
+public sealed class SortedQueueTests
 {
     [Fact]
     public void ValuesLeaveInOrderOfArrivalAndAreReadByRank()
