@@ -11,6 +11,8 @@ public static class DeviceTypeHelper
 
     public enum DeviceType { iPhone, iPad }
 
+    public static bool IsTablet => DetectDeviceType() == DeviceType.iPad;
+
     public static DeviceType DetectDeviceType() => Cached.Value.Device;
 
     public static DeviceType DetectDeviceRuntime() => DetectDeviceEditor();

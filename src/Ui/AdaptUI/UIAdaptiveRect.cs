@@ -15,7 +15,7 @@ public sealed class UIAdaptiveRect : Component
     public void ApplyLayout()
     {
         if (rectTransform is null) return;
-        var layout = GetLayout(DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad);
+        var layout = GetLayout(DeviceTypeHelper.IsTablet);
         rectTransform.AnchorMin = layout.anchorMin;
         rectTransform.AnchorMax = layout.anchorMax;
         rectTransform.AnchoredPosition = layout.anchoredPosition;

@@ -14,7 +14,7 @@ public sealed class UIAdaptiveTransform : Component
     public void ApplyTransform()
     {
         if (cachedTransform is null) return;
-        var data = GetTransformData(DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad);
+        var data = GetTransformData(DeviceTypeHelper.IsTablet);
         cachedTransform.Euler = data.rotation;
         cachedTransform.LocalScale = data.scale;
     }

@@ -15,7 +15,7 @@ public sealed class UICanvasScalerAdaptive : Component
     public void ApplyScaler()
     {
         if (canvasScaler is null) return;
-        var data = GetScaler(DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad);
+        var data = GetScaler(DeviceTypeHelper.IsTablet);
         canvasScaler.ReferenceResolution = data.referenceResolution;
         canvasScaler.Match = data.matchWidthOrHeight;
     }

@@ -19,7 +19,7 @@ public sealed class UIHorizontalLayoutGroup : Component
         layoutGroup.Rebuild();
     }
 
-    public UILayoutData GetCurrentLayout() => DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad ? iPadLayout : iPhoneLayout;
+    public UILayoutData GetCurrentLayout() => DeviceTypeHelper.IsTablet ? iPadLayout : iPhoneLayout;
 
     protected override void OnCreated()
     {

@@ -21,7 +21,7 @@ public sealed class UIVerticalLayoutGroup : Component
         Stage.Canvases.Rebuild();
     }
 
-    public UILayoutData GetCurrentLayout() => DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad ? iPadLayout : iPhoneLayout;
+    public UILayoutData GetCurrentLayout() => DeviceTypeHelper.IsTablet ? iPadLayout : iPhoneLayout;
 
     protected override void OnCreated()
     {

@@ -1,5 +1,4 @@
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Input;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 

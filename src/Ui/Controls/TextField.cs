@@ -1,6 +1,5 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 

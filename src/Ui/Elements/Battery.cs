@@ -1,5 +1,4 @@
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;

@@ -60,7 +60,7 @@ public sealed class ScreenRayRaycasterUIWrapper(Stage stage)
     {
         if (isClick && control is IPointerClick)
         {
-            Tell(Clicked, control);
+            Clicked.Tell(control);
             stage.Pointers.Deliver(control.GameObject, PointerAct.Click, pointer);
             Select(null);
         }
@@ -77,12 +77,6 @@ public sealed class ScreenRayRaycasterUIWrapper(Stage stage)
     {
         if (isDrag) return;
         current = control;
-        if (control is not null) Tell(Entered, control);
-    }
-
-    private void Tell(Action<Selectable> listener, Selectable control)
-    {
-        try { listener(control); }
-        catch (Exception exception) { stage.Log.Error($"A listener to the pointer over '{control.Transform.Path}' failed", exception); }
+        if (control is not null) Entered.Tell(control);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 
@@ -46,7 +45,7 @@ public sealed class Plate : Graphic
 
         if (aim > 0)
         {
-            AddRim(RimUnits, "#10282B");
+            AddRim(RimUnits, Theme.Day.Ink);
             AddRim(RingUnits, Theme.Gold);
             AddRim(GapUnits, Color.White);
         }

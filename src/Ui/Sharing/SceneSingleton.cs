@@ -9,4 +9,9 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 
     /// <summary>null: no scene has an active one</summary>
     public static T? Instance => s_Instance.Alive() ?? (s_Instance = Stage.Current.Find<T>());
+
+    protected override void OnDestroyed()
+    {
+        if (s_Instance == this) s_Instance = null;
+    }
 }

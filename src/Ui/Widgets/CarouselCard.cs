@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;

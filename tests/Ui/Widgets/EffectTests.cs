@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Widgets.Effects;
 using Fletchwise.Ui.Widgets.Fonts;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
