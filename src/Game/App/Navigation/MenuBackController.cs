@@ -67,8 +67,7 @@ public sealed class MenuBackController(Stage stage)
 
     private void Close(MenuBackInterface view)
     {
-        // The page that starts a game at a range belongs to whoever runs the range.
-        if (CommonConfig.StandaloneMode && view.GetType().Name == "GameStartView") return;
+        if (CommonConfig.StandaloneMode && view.StaysInStandalone) return;
 
         if (view.OnMenuBack())
         {

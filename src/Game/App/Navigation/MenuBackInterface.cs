@@ -5,4 +5,7 @@ public interface MenuBackInterface
 {
     /// <summary>False: it stays, and is asked again at the next press.</summary>
     bool OnMenuBack();
+
+    /// <summary>Where nobody signs in, the back key leaves it alone.</summary>
+    bool StaysInStandalone => false;
 }

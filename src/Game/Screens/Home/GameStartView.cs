@@ -9,10 +9,13 @@ namespace Fletchwise.Game.Screens.Home;
 
 /// <summary>Alone against levels, alone against the clock, or two against each other.</summary>
 [Template("Prefabs/Views/Home/GameStartView")]
-public sealed class GameStartView : ChoiceView<GameStartView>
+public sealed class GameStartView : ChoiceView<GameStartView>, MenuBackInterface
 {
     /// <summary>null: it isn't open</summary>
     public static GameStartView? ins { get; private set; }
+
+    // At a range it belongs to whoever runs the range.
+    bool MenuBackInterface.StaysInStandalone => true;
 
     public void GoTo(string target)
     {
