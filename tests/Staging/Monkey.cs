@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;

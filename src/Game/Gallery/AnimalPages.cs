@@ -1,8 +1,6 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
-using Fletchwise.Content.Places;
 using Fletchwise.Engine.Modelling;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Gallery;

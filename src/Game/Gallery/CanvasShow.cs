@@ -1,7 +1,5 @@
-using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Gallery;

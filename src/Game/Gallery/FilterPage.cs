@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
@@ -32,11 +31,10 @@ internal static class RangeShow
             With = [new Camera { FieldOfViewDegrees = 46 }, Soundscapes.Meadow()],
             Children = [bow],
         };
-        var arrow = new GameObject("Arrow")
+        _ = new GameObject("Arrow")
         {
             With = [new MeshRenderer(ArrowModel.Build(2.2f).ToMesh(), Surfaces.Solid()), new Trail(),
                 new ArrowShow(new(-0.02f, 1.44f, 0.4f), new(0.35f, 1.33f, 18))],
         };
-        _ = arrow;
     }
 }

@@ -10,7 +10,6 @@ using Fletchwise.Ui.Widgets.Effects;
 using Fletchwise.Ui.Widgets.Frames;
 using Fletchwise.Ui.Widgets.Jigsaw;
 using Kd.Picker;
-using LineUI;
 using Vek;
 using Line = LineUI.Line;
 

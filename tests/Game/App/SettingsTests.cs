@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Settings;
 
 namespace Fletchwise.Game.Tests.App;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Animation;
 using Fletchwise.Game.App.Widgets;

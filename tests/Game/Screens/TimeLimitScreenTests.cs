@@ -2,7 +2,6 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Settings;
-using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Screens.Archery;
 using Fletchwise.Game.Tests.Archery;
 

@@ -34,17 +34,15 @@ public sealed class LoginMgr : Component
     public required GameObject loginView_iPad { get; init; }
     public required GameObject registerView_iPad { get; init; }
 
-    private static bool IsTablet => DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad;
-
     public static bool HasToken() => Stage.Current.Store.Text(LoginTokenKey) != "";
 
     public void showLoginView()
     {
         Log.Info($"[LoginMgr]showLoginView设备类型: {DeviceTypeHelper.DetectDeviceType()}");
-        Show(IsTablet ? loginView_iPad : loginView);
+        Show(DeviceTypeHelper.IsTablet ? loginView_iPad : loginView);
     }
 
-    public void showRegisterView() => Show(IsTablet ? registerView_iPad : registerView);
+    public void showRegisterView() => Show(DeviceTypeHelper.IsTablet ? registerView_iPad : registerView);
 
     public void showForgetPWD_View() => SceneResourceManager.Instance?.GetTemplate("RetrievePasswordView")?.Make();
 

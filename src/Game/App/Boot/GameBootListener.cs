@@ -2,6 +2,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Device.Pointing;
 
 namespace Fletchwise.Game.App.Boot;
 
@@ -13,7 +14,7 @@ public static class GameBootListener
         var log = stage.Log;
         log.Info("===游戏启动===");
         log.Info("===游戏初始化开始===");
-        stage.Templates.Make("Prefabs/SB_EventSystem");
+        stage.Templates.Make(PointerTemplate.Path);
         log.Info("SB_EventSystem Loaded");
         AudioMgr.Init();
         log.Info("AudioMgr Inited");

@@ -13,7 +13,8 @@ namespace Fletchwise.Game.App.Playing;
 [Order(-100)]
 public sealed class GameMgr : Component
 {
-    private const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide", RuleGuide = "Prefabs/Views/GameRuleView";
+    public const string RuleGuide = "Prefabs/Views/GameRuleView";
+    private const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide";
 
     /// <summary>Of the next or the present game scene.</summary>
     public static int gameType;
@@ -122,7 +123,7 @@ public sealed class GameMgr : Component
         userGameAnalyse = UserGameAnalyse.CreateWhenGameStartAndReturn(gameType);
     }
 
-    protected override void OnStarted() => Tell(GlobalEventCenter.ins.onGameSceneLoad);
+    protected override void OnStarted() => GlobalEventCenter.ins.onGameSceneLoad.Tell();
 
     protected override void OnStep() => gameMode?.Update();
 
@@ -131,7 +132,7 @@ public sealed class GameMgr : Component
     protected override void OnDestroyed()
     {
         ClearFlagsOfOneGame();
-        Tell(GlobalEventCenter.ins.onGameSceneDestroy);
+        GlobalEventCenter.ins.onGameSceneDestroy.Tell();
         if (AimHandler.ins is { } hub) hub.bInitOne = false;
         clearLockerForGamePause();
         if (ins == this) ins = null;
@@ -169,11 +170,5 @@ public sealed class GameMgr : Component
 
         template.Make();
         return true;
-    }
-
-    private void Tell(Action? listeners)
-    {
-        try { listeners?.Invoke(); }
-        catch (Exception exception) { Log.Error(exception.Message, exception); }
     }
 }

@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.App.Playing;
 

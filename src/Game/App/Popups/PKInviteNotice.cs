@@ -36,11 +36,12 @@ public sealed class PKInviteNotice : Component
 
     protected override void OnCreated()
     {
-        var sheet = Sheets.Make("Sheet", new Area { Children = [Item()] }, Theme.Day, SortOrder);
+        var item = Item();
+        var sheet = Sheets.Make("Sheet", new Area { Children = [item] }, Theme.Day, SortOrder);
         sheet.Transform.SetParent(Transform);
 
         // It comes in from the left, below a banner.
-        var rect = sheet.GetBelow<Column>()!.Rect;
+        var rect = item.Rect;
         var shown = rect.AnchoredPosition;
         rect.AnchoredPosition = shown - Vector2.UnitX * rect.Width;
         Stage.Tweens.Storyboard()

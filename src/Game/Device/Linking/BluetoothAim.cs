@@ -299,24 +299,26 @@ public sealed class BluetoothAim : Component
         if (!MacText.IsValid(mac)) return;
 
         Say("Mac获取成功：" + mac);
-        if (Devices?.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER) is { } own)
+        if (IsForeign(mac))
         {
-            if (!own.bInitMac)
-            {
-                Say("设置设备mac：" + mac);
-                Devices?.SetAimDeviceMac(mac);
-            }
-            else if (own.mac != mac)
-            {
-                Say("设备不一样，断开连接");
-                DoConnect();
-                Stage.Tweens.After(ForeignDeviceSeconds, ConnectAgain).Unscaled().On(this);
-                return;
-            }
+            Say("设备不一样，断开连接");
+            DoConnect();
+            Stage.Tweens.After(ForeignDeviceSeconds, ConnectAgain).Unscaled().On(this);
+            return;
         }
 
         curMac = LoginMgr.myUserInfo.mac = mac;
         AimHandler.ins?.Records.Fetch(mac);
+    }
+
+    /// <summary>The first controller of a player becomes the own one.</summary>
+    private bool IsForeign(string mac)
+    {
+        if (Devices is not { } devices || devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER) is not { } own) return false;
+        if (own.bInitMac) return own.mac != mac;
+        Say("设置设备mac：" + mac);
+        devices.SetAimDeviceMac(mac);
+        return false;
     }
 
     private void ConnectAgain()
@@ -339,8 +341,8 @@ public sealed class BluetoothAim : Component
     {
         status = next;
         if (next == BluetoothStatusEnum.ConnectFail) Stage.Tweens.After(RestSeconds, BeReady).Unscaled().On(this);
-        if (next == BluetoothStatusEnum.ConnectSuccess) SimulateMouseController.ins?.SetBleConnected(true);
-        if (next == BluetoothStatusEnum.ConnectFail) SimulateMouseController.ins?.SetBleConnected(false);
+        if (next is BluetoothStatusEnum.ConnectSuccess or BluetoothStatusEnum.ConnectFail)
+            SimulateMouseController.ins?.SetBleConnected(next == BluetoothStatusEnum.ConnectSuccess);
     }
 
     private void BeReady()

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
@@ -10,6 +11,7 @@ using Fletchwise.Game.Device.Aiming;
 using Fletchwise.Game.Device.Centring;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Aiming;
+using Fletchwise.Game.Games.Archery.Equipment;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;
@@ -21,7 +23,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Game.Screens.Archery;
 
 /// <summary>The buttons beside a game of archery or hunting. For the scope and faster arrows a player needs a prop.</summary>
-[Template("Prefabs/Views/GameAssistUI")]
+[Template(ArcherCanvas.Toolbar)]
 public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 {
     private const int TextOfNoScope = 111, TextOfNoSpeedCard = 112;
@@ -180,7 +182,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         Place = Place.At(Alignment.LowerCenter, new Edges(0, 84, 0, 0)),
     };
 
-    private static void GoHome() => Engine.Scenes.Stage.Current.Scenes.Load("Home");
+    private static void GoHome() => Stage.Current.Scenes.Load("Home");
 
     private static void Switch(ToolSwitch button, PassingTip tip, Func<bool> open, Action close)
     {

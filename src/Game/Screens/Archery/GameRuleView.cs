@@ -13,10 +13,9 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Game.Screens.Archery;
 
 /// <summary>The rules of a game at the target, one sentence after the other. The game waits, unless others wait for it.</summary>
-[Template(Path)]
+[Template(GameMgr.RuleGuide)]
 public sealed class GameRuleView : ViewBase
 {
-    private const string Path = "Prefabs/Views/GameRuleView";
     private const int TitleText = 200;
     private const double SecondsBetweenPages = 1;
 
@@ -42,7 +41,7 @@ public sealed class GameRuleView : ViewBase
     /// <summary>Only one at a time; free practice has no rules.</summary>
     public static void Create()
     {
-        if (!open.Exists() && GameMgr.gameType != GameTypes.FreePractice) Engine.Scenes.Stage.Current.Templates.Make(Path);
+        if (!open.Exists() && GameMgr.gameType != GameTypes.FreePractice) Stage.Current.Templates.Make(GameMgr.RuleGuide);
     }
 
     /// <summary>Turns the page, or ends after the last one. A shot that jolts the bow turns one only.</summary>

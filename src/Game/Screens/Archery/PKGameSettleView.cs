@@ -4,7 +4,6 @@ using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Modes;
-using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;

@@ -1,7 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Game.Screens.Archery;
 

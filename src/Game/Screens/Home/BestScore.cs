@@ -1,5 +1,5 @@
-using System.Globalization;
 using Fletchwise.Game.App.Accounts;
+using Fletchwise.Game.Screens.Archery;
 
 namespace Fletchwise.Game.Screens.Home;
 
@@ -15,7 +15,7 @@ internal static class BestScore
         {
             if (LoginMgr.myUserInfo.timeLimitGameScores is not { Count: > 0 } scores) return null;
             var (distance, score) = scores.MaxBy(static best => best.Value);
-            return [score.ToString("0.0", CultureInfo.InvariantCulture), distance];
+            return [Rings.Write(score), distance];
         }
     }
 }

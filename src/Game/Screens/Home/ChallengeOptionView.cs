@@ -59,7 +59,7 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
 
     private CardButton Card(string name, string picture, string key, int gameType)
     {
-        var detail = Doors.HasGame(gameType) ? null : "common_coming-soon";
+        var detail = Doors.HasGame(gameType) ? null : Doors.ComingSoon;
         return ChoiceCard.Of(name, "Textures/GameIcon/" + picture, key, detail, () => StartGame(gameType), CardUnits);
     }
 }

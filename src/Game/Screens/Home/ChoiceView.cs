@@ -1,11 +1,9 @@
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Controls;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Popups;
 using Fletchwise.Game.App.Sound;
 using Fletchwise.Game.Device.Pointing;
-using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;

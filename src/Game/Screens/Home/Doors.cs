@@ -10,19 +10,22 @@ namespace Fletchwise.Game.Screens.Home;
 /// <summary>The ways on from the home screen. One that leads nowhere yet says so.</summary>
 internal static class Doors
 {
+    public const string DevicePage = "DeviceViewInfrared";
+    public const string ComingSoon = "common_coming-soon";
+
     public static bool HasGame(int gameType) => Stage.Current.Scenes.Has(GameTypes.SceneOf(gameType));
 
     public static void Play(string scene)
     {
         if (Stage.Current.Scenes.Has(scene)) Stage.Current.Scenes.Load(scene);
-        else Say("common_coming-soon");
+        else Say(ComingSoon);
     }
 
     /// <param name="name">of the screen's class</param>
     public static void Show(string name)
     {
         if (ViewMgr.Instance.HasView(name)) ViewMgr.Instance.ShowView(name);
-        else Say("common_coming-soon");
+        else Say(ComingSoon);
     }
 
     /// <param name="path">as "Home/SettingsView"</param>
@@ -30,7 +33,7 @@ internal static class Doors
     public static GameObject? ShowPath(string path)
     {
         if (ViewManager2.HasView(path)) return ViewManager2.getObjectAndShowView(path);
-        Say("common_coming-soon");
+        Say(ComingSoon);
         return null;
     }
 

@@ -2,7 +2,6 @@ using System.Text.Json;
 using AdaptUI;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
-using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Navigation;
 using Fletchwise.Game.App.Selection;
@@ -22,7 +21,6 @@ namespace Fletchwise.Game.Screens.Home;
 [Template("Prefabs/Views/Home/HomeView")]
 public sealed class HomeView : ViewBase
 {
-    private const string DevicePage = "DeviceViewInfrared";
     private const float TabletFieldOfView = 40, PhoneFieldOfView = 25;
     private const float ReconnectSeconds = 1;
     private const float ActionUnits = 200, HintUnits = 470;
@@ -69,7 +67,7 @@ public sealed class HomeView : ViewBase
     public void OnClick_ShowDeviceView()
     {
         AudioMgr.ins.PlayBtn();
-        Doors.Show(DevicePage);
+        Doors.Show(Doors.DevicePage);
     }
 
     public void GoTo(string target)
@@ -140,8 +138,7 @@ public sealed class HomeView : ViewBase
 
     protected override void OnCreated()
     {
-        UserSettings.ins.bowRotateConvert.fieldOfView
-            = DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad ? TabletFieldOfView : PhoneFieldOfView;
+        UserSettings.ins.bowRotateConvert.fieldOfView = DeviceTypeHelper.IsTablet ? TabletFieldOfView : PhoneFieldOfView;
         TextAutoLanguage2.OnLanguageChanged += ShowLanguage;
         GameObject.Add(bettery);
     }
@@ -202,7 +199,7 @@ public sealed class HomeView : ViewBase
         Log.Info("bOpenOtherView:" + bOpenOtherView);
         var isWanted = bOpenOtherView && openName == "DeviceView";
         bOpenOtherView = false;
-        if (isWanted && ViewMgr.Instance.HasView(DevicePage)) ViewMgr.Instance.ShowView(DevicePage);
+        if (isWanted && ViewMgr.Instance.HasView(Doors.DevicePage)) ViewMgr.Instance.ShowView(Doors.DevicePage);
     }
 
     private IEnumerator<Wait> Reconnect()

@@ -17,7 +17,7 @@ public sealed class HomeView_BottomBarView : Section
     {
         AudioMgr.ins.PlayBtn();
         Log.Info("进入连接页面");
-        Doors.Show("DeviceViewInfrared");
+        Doors.Show(Doors.DevicePage);
     }
 
     public void GoToSetup() => Open(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().ShowBoxSound(true);

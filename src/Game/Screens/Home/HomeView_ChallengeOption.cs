@@ -118,7 +118,7 @@ public sealed class HomeView_ChallengeOption : Section
 
     private static ItemData Card(LevelInfo level)
     {
-        if (!Doors.HasGame(level.startGameType)) return new ItemData(level.Icon, level.Name, level.textId, "common_coming-soon");
+        if (!Doors.HasGame(level.startGameType)) return new ItemData(level.Icon, level.Name, level.textId, Doors.ComingSoon);
         return level.startGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
             ? new ItemData(level.Icon, level.Name, level.textId, BestScore.Key, best)
             : new ItemData(level.Icon, level.Name, level.textId);
@@ -135,6 +135,6 @@ public sealed class HomeView_ChallengeOption : Section
     {
         if (!selected || LevelOf(index) is not { startGameType: >= 0 and var gameType }) return;
         if (Doors.HasGame(gameType)) JudgmentMode(gameType);
-        else Doors.Say("common_coming-soon");
+        else Doors.Say(Doors.ComingSoon);
     }
 }

@@ -14,7 +14,6 @@ public sealed class HomeView_TopBarView : Section
     private const int _valueDefault = (int)DeviceMode.Archery;
 
     private readonly Tabs tabs;
-    private int _value;
 
     public HomeView_TopBarView() => tabs = new Tabs
     {
@@ -35,7 +34,6 @@ public sealed class HomeView_TopBarView : Section
     {
         if (index < 0 || index >= topBarButtonInfos.Length) return;
         tabs.SetWithoutNotify(index);
-        _value = index;
         SetDeviceModeValue(index);
         GlobalData.MyDeviceMode = (DeviceMode)index;
         Log.Info("Set GlobalData.MyDeviceMode :" + GlobalData.MyDeviceMode);
@@ -47,7 +45,7 @@ public sealed class HomeView_TopBarView : Section
     {
         var kept = Stage.Store.Whole(_saveKey, _valueDefault);
         // Files get damaged, and another version may know more of them.
-        return _value = Enum.IsDefined((DeviceMode)kept) ? kept : _valueDefault;
+        return Enum.IsDefined((DeviceMode)kept) ? kept : _valueDefault;
     }
 
     /// <summary>For the next start; nobody is told.</summary>
@@ -66,7 +64,7 @@ public sealed class HomeView_TopBarView : Section
         GlobalData.MyDeviceMode = (DeviceMode)GetDeviceModeValue();
         Log.Info(" GlobalData.MyDeviceMode :" + GlobalData.MyDeviceMode);
         onChangeTypeEvent?.Invoke(GlobalData.MyDeviceMode);
-        tabs.SetWithoutNotify(_value);
+        tabs.SetWithoutNotify((int)GlobalData.MyDeviceMode);
         if (BluetoothAim.ins is { } link) link.MainDeviceChanged += FollowController;
     }
 

@@ -24,8 +24,7 @@ internal static class LocationNotice
         notice.onConfirm = () =>
         {
             stage.Store.Set(StoreKey, 1);
-            try { onAgree?.Invoke(); }
-            catch (Exception exception) { stage.Log.Error(exception.Message + "\n" + exception.StackTrace); }
+            onAgree.Tell();
         };
         return true;
     }

@@ -42,7 +42,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         : [];
 
     private static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
-        && DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPhone;
+        && !DeviceTypeHelper.IsTablet;
 
     /// <param name="name">of the card</param>
     public void GoToLocalByName(string name)

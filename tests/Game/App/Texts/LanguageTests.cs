@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Texts;

@@ -8,7 +8,6 @@ namespace Fletchwise.Game.Games.Archery.Aiming;
 /// <summary>Tells the player which way the aim has left the screen.</summary>
 public abstract class OutBoundTip : Component
 {
-    private readonly string[] tips = new string[4];
     private int tipIndex = -1;
 
     /// <summary>Has a text below it.</summary>
@@ -21,7 +20,6 @@ public abstract class OutBoundTip : Component
     {
         // These hold the aim on the screen by themselves.
         if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun())) Enabled = false;
-        for (var i = 0; i < tips.Length; i++) tips[i] = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{i}");
     }
 
     protected override void OnFrame()
@@ -30,7 +28,7 @@ public abstract class OutBoundTip : Component
         if (index != tipIndex)
         {
             tipIndex = index;
-            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text) text.Content = tips[index];
+            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text) text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
         outTip.IsSwitchedOn = index >= 0;

@@ -26,9 +26,7 @@ public sealed class CameraToLook : Component, IAimRig
         set
         {
             Transform.LocalRotation = value;
-            if (!onlyParseRotation || BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess }) return;
-            try { onParseRotation?.Invoke(Rotation.Look(value.Times(Vector3.UnitZ))); }
-            catch (Exception exception) { Log.Error("A listener to the aim failed", exception); }
+            if (onlyParseRotation && BluetoothStatus.IsAllConnected()) onParseRotation.Tell(Rotation.Look(value.Times(Vector3.UnitZ)));
         }
     }
 

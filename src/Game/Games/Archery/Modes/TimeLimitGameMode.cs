@@ -51,10 +51,8 @@ public sealed class TimeLimitGameMode : RangeMode
     /// <summary>What is left, in seconds.</summary>
     public float time { get; private set; } = 60;
 
-    private static string Key => distance.ToString(CultureInfo.InvariantCulture);
-
     public static float BestScoreAt(int distance)
-        => LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(distance.ToString(CultureInfo.InvariantCulture));
+        => LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(KeyOf(distance));
 
     public override void Start()
     {
@@ -106,7 +104,7 @@ public sealed class TimeLimitGameMode : RangeMode
         var user = LoginMgr.myUserInfo;
         if (BestScoreAt(distance) < score)
         {
-            user.timeLimitGameScores[Key] = score;
+            user.timeLimitGameScores[KeyOf(distance)] = score;
             user.Save();
         }
 
@@ -114,6 +112,8 @@ public sealed class TimeLimitGameMode : RangeMode
     }
 
     public string GetTimeStr() => TimeUtil.GetTimeStr(time, ceil: true);
+
+    private static string KeyOf(int distance) => distance.ToString(CultureInfo.InvariantCulture);
 
     private IEnumerator<Wait> TellDistance()
     {

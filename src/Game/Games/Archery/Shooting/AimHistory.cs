@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Game.Games.Archery.Shooting;
 

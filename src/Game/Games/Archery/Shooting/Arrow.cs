@@ -254,23 +254,28 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         raycastHitTransform = hit.Transform;
         Head.Position = hit.Point;
-        if (hit.GameObject.Get<TargetBody>() is { } target)
-        {
-            var point = canPerfectHit && rayHitTargetBody is not null && absoluteRay is { } aimed ? aimed.Point : hit.Point;
-            Head.Position = point;
-            HandOn();
-            target.Hit(this, point);
-            return;
-        }
+        if (hit.GameObject.Get<TargetBody>() is { } target) HitTarget(target, hit.Point);
+        else if (hit.GameObject.Get<TargetOutBound>() is not null) FlyAway();
+        else HitOther(hit);
+    }
 
-        if (hit.GameObject.Get<TargetOutBound>() is not null)
-        {
-            isOver = true;
-            if (isGun) After(GunMissSeconds, TimeOut);
-            else TimeOut();
-            return;
-        }
+    private void HitTarget(TargetBody target, Vector3 met)
+    {
+        var point = canPerfectHit && rayHitTargetBody is not null && absoluteRay is { } aimed ? aimed.Point : met;
+        Head.Position = point;
+        HandOn();
+        target.Hit(this, point);
+    }
 
+    private void FlyAway()
+    {
+        isOver = true;
+        if (isGun) After(GunMissSeconds, TimeOut);
+        else TimeOut();
+    }
+
+    private void HitOther(in RayHit hit)
+    {
         Transform.SetParent(hit.Transform.Parent);
         HandOn();
         var name = hit.GameObject.Name;

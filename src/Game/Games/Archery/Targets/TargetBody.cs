@@ -17,7 +17,6 @@ public sealed class TargetBody : Component
     // In front of the paper, so that it is seen.
     private const float AimedPointGap = 0.001f;
 
-    private float fieldDistance = 10;
 
     /// <summary>null: this scene has none</summary>
     public static TargetBody? ins { get; private set; }
@@ -29,7 +28,7 @@ public sealed class TargetBody : Component
     public required Transform Stand { get; init; }
 
     /// <summary>From the archer, in metres.</summary>
-    public float distance => fieldDistance;
+    public float distance { get; private set; } = 10;
 
     private Vector3 Centre => GameObject.NeedChild("CenterPoint").Transform.Position;
 
@@ -37,7 +36,7 @@ public sealed class TargetBody : Component
 
     public void SetDistance(float meters)
     {
-        fieldDistance = meters;
+        distance = meters;
         if (Transform.Parent is { } holder) holder.LocalPosition = holder.LocalPosition with { X = MiddleMeters - meters };
     }
 

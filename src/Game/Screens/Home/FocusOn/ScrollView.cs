@@ -13,7 +13,6 @@ public sealed class ScrollView : Section
     private readonly Carousel scroller = new();
     private readonly Context context;
     private Action<int, bool>? onSelectionChanged; // null: nobody listens
-    private int count;
 
     public ScrollView()
     {
@@ -30,7 +29,6 @@ public sealed class ScrollView : Section
 
     public void UpdateData(IReadOnlyList<ItemData> items)
     {
-        count = items.Count;
         context.SelectedIndex = -1;
         Cell[] cells = [.. items.Select((item, index) => new Cell(index, context, item))];
         scroller.Cards = [.. cells.Select(cell => cell.Card)];
@@ -39,7 +37,7 @@ public sealed class ScrollView : Section
 
     public void SelectCell(int index, bool bScrollTo)
     {
-        if (index < 0 || index >= count || index == context.SelectedIndex) return;
+        if (index < 0 || index >= scroller.Cards.Length || index == context.SelectedIndex) return;
         if (bScrollTo) scroller.Choose(index);
         UpdateSelection(index);
     }
@@ -61,6 +59,7 @@ public sealed class ScrollView : Section
 
     private void Turn(int cards)
     {
+        var count = scroller.Cards.Length;
         if (count > 0) SelectCell((context.ScrollSelectedIndex + cards + count) % count, true);
     }
 
