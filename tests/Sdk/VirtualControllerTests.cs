@@ -98,6 +98,20 @@ public sealed class VirtualControllerTests
         Assert.NotEmpty(link.Services);
     }
 
+    [Fact]
+    public void AScanThatIsAskedForTwiceLastsNoShorter()
+    {
+        var ends = 0;
+        var second = radio.NewLink(); // the only controller has a host already
+        second.ScanEnded += _ => ends++;
+        second.ScanNearby();
+        second.ScanNearby();
+        radio.Advance(6);
+        Assert.Equal(0, ends);
+        radio.Advance(6);
+        Assert.Equal(1, ends);
+    }
+
     [Theory]
     [InlineData(567, 0, 0, "000C22023700000000080000000000000000000000165CF4D20000")]
     [InlineData(577, 0.9f, 0, "000C22024100000000080000000000FA3D0000002D165CF4D20000")]

@@ -17,6 +17,16 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
 
     public IReadOnlyList<VirtualController> Controllers => controllers;
 
+    internal bool HasInReach
+    {
+        get
+        {
+            for (var i = 0; i < controllers.Count; i++)
+                if (IsInReach(controllers[i])) return true;
+            return false;
+        }
+    }
+
     public IBleLink NewLink() => new VirtualLink(this);
 
     public void Advance(double seconds)
@@ -31,18 +41,11 @@ public sealed class VirtualBluetooth(params IReadOnlyList<VirtualController> con
         }
     }
 
-    internal bool HasInReach
+    internal void Await(VirtualLink link)
     {
-        get
-        {
-            for (var i = 0; i < controllers.Count; i++)
-                if (IsInReach(controllers[i]))
-                    return true;
-            return false;
-        }
+        // One that asks again waits no faster.
+        if (!waiting.Contains(link)) waiting.Enqueue(link);
     }
-
-    internal void Await(VirtualLink link) => waiting.Enqueue(link);
 
     internal IReadOnlyList<BleDevice> InReach() =>
         [.. controllers.Where(IsInReach).Select(controller => new BleDevice(controller.Name, controller.Address))];
