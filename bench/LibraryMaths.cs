@@ -107,22 +107,6 @@ public static class LibraryMaths
             for (var i = 0; i < n; i++) mean.Add(value);
             return mean.Mean;
         });
-        Measure.Loop("SortedQueue<double> push at length 51", n =>
-        {
-            var queue = new SortedQueue<double>();
-            for (var i = 0; i < n; i++)
-            {
-                queue.Enqueue(i * 7919 % 1009);
-                if (queue.Count > 51) queue.Dequeue();
-            }
-            return queue.Count;
-        });
-        Measure.Loop("text of a Vector<double>", n =>
-        {
-            var length = 0;
-            for (var i = 0; i < n; i++) length += new Vector<double>(12.5, -3, i).ToString().Length;
-            return length;
-        }, 100_000);
 
         var picture = new Matrix(new(1280, 720), 0.5f, true);
         Measure.Loop("1280 x 720 cells, by hand", n =>

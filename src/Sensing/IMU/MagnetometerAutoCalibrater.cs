@@ -95,9 +95,9 @@ public class MagnetometerAutoCalibrater
     {
         var blocks = VectorByBlock ??= [];
         Trace?.Invoke($"Mag: {Mag} Length:{Mag.Length} Count:{blocks.Count}");
-        var isNew = blocks.TryAdd(Key(Mag), Mag);
-        if (!isNew) blocks[Key(Mag)] = Mag;
-        if (!isNew || !TryFitIfNewBlock) return;
+        var known = blocks.Count;
+        blocks[Key(Mag)] = Mag;
+        if (blocks.Count == known || !TryFitIfNewBlock) return;
 
         var now = clock();
         NewBlock++;
