@@ -14,11 +14,12 @@ public sealed class GameWindow : IDisposable
 
     private readonly Stage stage;
     private readonly StartOptions options;
-    private readonly RunReport report = new();
+    private readonly RunReport? report; // null: nobody wants to know how the run went
 
     public GameWindow(Stage stage, StartOptions options)
     {
         (this.stage, this.options) = (stage, options);
+        if (options.ReportFile is { } file) report = new RunReport(file, stage.Log);
         RaylibMessages.SendTo(stage.Log);
         // An online match goes on while the window is folded away.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
@@ -43,21 +44,22 @@ public sealed class GameWindow : IDisposable
         var last = Stopwatch.GetTimestamp();
         while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
         {
-            report.BeginFrame();
+            report?.BeginFrame();
             FillScreen();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             WindowInput.Read(stage.Input, stage.Screen);
             beforeFrame();
             var now = Stopwatch.GetTimestamp();
-            Raylib.BeginDrawing();
-            stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            Raylib.BeginDrawing();
+            stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : passed);
             Raylib.EndDrawing();
-            if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report.MarkPicture();
-            report.EndWork();
+            if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report?.MarkPicture();
+            report?.EndWork();
             pacer.Wait();
         }
-        if (options.ReportFile is { } file) report.Write(file, stage.Log);
+        report?.Write();
     }
 
     private void FillScreen()

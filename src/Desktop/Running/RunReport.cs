@@ -6,17 +6,23 @@ using Fletchwise.Engine.Logging;
 namespace Fletchwise.Desktop.Running;
 
 /// <summary>How a run went, for whoever measures or tests the program from outside.</summary>
-internal sealed class RunReport
+internal sealed class RunReport(string file, Log log)
 {
     // Scenes load and code warms up in these.
     private const int UnsteadyFrames = 120;
 
     private readonly List<double> milliseconds = new(100_000);
     private readonly List<long> bytes = new(100_000), drawCalls = new(100_000), triangles = new(100_000);
-    private long frameStart = Stopwatch.GetTimestamp();
-    private long allocated = GC.GetAllocatedBytesForCurrentThread();
+    private long frameStart, allocated;
     private (long Calls, long Triangles) drawn;
     private double? secondsToFirstPicture;
+
+    public void BeginFrame()
+    {
+        frameStart = Stopwatch.GetTimestamp();
+        drawn = (DrawTally.Calls, DrawTally.Triangles);
+        allocated = GC.GetAllocatedBytesForCurrentThread();
+    }
 
     /// <summary>The work of one frame is done; waiting for the next does not count.</summary>
     public void EndWork()
@@ -27,19 +33,12 @@ internal sealed class RunReport
         triangles.Add(DrawTally.Triangles - drawn.Triangles);
     }
 
-    public void BeginFrame()
-    {
-        frameStart = Stopwatch.GetTimestamp();
-        drawn = (DrawTally.Calls, DrawTally.Triangles);
-        allocated = GC.GetAllocatedBytesForCurrentThread();
-    }
-
     public void MarkPicture() => secondsToFirstPicture ??= (DateTime.UtcNow - StartTime()).TotalSeconds;
 
-    public void Write(string file, Log log)
+    public void Write()
     {
-        var steady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
-        var times = milliseconds.Skip(steady).Order().ToList();
+        var firstSteady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
+        var times = milliseconds.Skip(firstSteady).Order().ToList();
         var report = JsonSerializer.Serialize(new
         {
             frames = milliseconds.Count,
@@ -60,7 +59,7 @@ internal sealed class RunReport
             log.Error($"The report '{file}' can't be written: {failure.Message}");
         }
 
-        long Median(List<long> values) => At(values.Skip(steady).Order().ToList(), 0.5);
+        long Median(List<long> values) => At(values.Skip(firstSteady).Order().ToList(), 0.5);
     }
 
     /// <summary>A script that built the game first says when it was done: the process is older than the program.</summary>
@@ -69,5 +68,6 @@ internal sealed class RunReport
             ? DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime
             : Process.GetCurrentProcess().StartTime.ToUniversalTime();
 
-    private static T? At<T>(List<T> sorted, double share) => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
+    private static T? At<T>(List<T> sorted, double share)
+        => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
 }
