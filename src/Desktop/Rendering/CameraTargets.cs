@@ -6,21 +6,22 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>Lets cameras draw into textures.</summary>
 internal sealed unsafe class CameraTargets(GpuTextures textures)
 {
-    private readonly Dictionary<CameraTexture, (uint Framebuffer, uint Texture)> entries = [];
+    private readonly Dictionary<CameraTexture, uint> framebuffers = [];
 
     public void Begin(CameraTexture texture)
     {
         var id = textures.IdOf(texture);
-        if (!entries.TryGetValue(texture, out var entry) || entry.Texture != id) entries[texture] = entry = (Make(texture, id), id);
-        Rlgl.EnableFramebuffer(entry.Framebuffer);
+        if (!framebuffers.TryGetValue(texture, out var framebuffer))
+            framebuffers.Add(texture, framebuffer = Make(texture, id));
+        Rlgl.EnableFramebuffer(framebuffer);
     }
 
     public void End(CameraTexture texture)
     {
         Rlgl.DisableFramebuffer();
         if (!texture.KeepsPixels) return;
-        var id = entries[texture].Texture;
-        var pixels = Rlgl.ReadTexturePixels(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = Rlgl.ReadTexturePixels(
+            textures.IdOf(texture), texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8);
         new ReadOnlySpan<Tint>(pixels, texture.Width * texture.Height).CopyTo(texture.Pixels);
         Raylib.MemFree(pixels);
     }
@@ -28,11 +29,11 @@ internal sealed unsafe class CameraTargets(GpuTextures textures)
     /// <summary>Lets go of textures that nobody has seen for a while.</summary>
     public void EndFrame()
     {
-        foreach (var (texture, entry) in entries)
+        foreach (var (texture, framebuffer) in framebuffers)
         {
             if (textures.Has(texture)) continue;
-            Rlgl.UnloadFramebuffer(entry.Framebuffer);
-            entries.Remove(texture);
+            Rlgl.UnloadFramebuffer(framebuffer);
+            framebuffers.Remove(texture);
         }
     }
 

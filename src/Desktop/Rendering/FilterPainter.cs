@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
 using Raylib_cs;
-using Mesh = Fletchwise.Engine.Rendering.Mesh;
 
 namespace Fletchwise.Desktop.Rendering;
 
@@ -10,8 +9,7 @@ internal sealed unsafe class FilterPainter(GpuPrograms programs, GpuTextures tex
 {
     private const int PictureSlot = 1;
 
-    private readonly GpuMesh sheet =
-        new(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
+    private readonly GpuMesh sheet = GpuMesh.MakeSheet();
     private uint copy, copyBuffer;
     private (int Width, int Height) copySize;
 
@@ -23,9 +21,6 @@ internal sealed unsafe class FilterPainter(GpuPrograms programs, GpuTextures tex
                 for (var pass = 0; pass < filter.Passes; pass++)
                     if (filter.MaterialFor(pass) is { } material) Paint(material, x, y, width, height);
     }
-
-    private static Vertex Corner(float x, float y) =>
-        new() { Position = new(x, y, 0), Uv = new((x + 1) / 2, (y + 1) / 2), Color = new(255, 255, 255) };
 
     private void Paint(Engine.Rendering.Material material, int x, int y, int width, int height)
     {

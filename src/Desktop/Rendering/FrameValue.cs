@@ -3,7 +3,8 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>What the renderer hands to shaders; each is the uniform of this name with a "u" before it.</summary>
 internal enum FrameValue
 {
-    Model, ViewProjection, SunMatrix, Eye, SunDirection, Sun, Sky, Ground, Haze, HazeInSun, HazeFrom, Air, Greyness, HeroLight, Time,
+    Model, ViewProjection, SunMatrix, Eye, Time,
+    SunDirection, Sun, Sky, Ground, Haze, HazeInSun, HazeFrom, Air, Greyness, HeroLight,
     ShadowMap, GrainMap, Panorama, Picture,
     DiscDirection, Zenith, Horizon, Glow, CloudLight, CloudShade, SkyShape, Exposure,
 }

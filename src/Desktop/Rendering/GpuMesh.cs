@@ -29,6 +29,15 @@ internal sealed unsafe class GpuMesh
 
     public long LastUse { get; set; }
 
+    /// <summary>Covers all that is drawn into.</summary>
+    public static GpuMesh MakeSheet()
+    {
+        return new GpuMesh(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
+
+        static Vertex Corner(float x, float y) =>
+            new() { Position = new(x, y, 0), Uv = new((x + 1) / 2, (y + 1) / 2), Color = new(255, 255, 255) };
+    }
+
     public void Update(Mesh mesh)
     {
         if (version == mesh.Version) return;

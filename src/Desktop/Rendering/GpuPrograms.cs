@@ -33,7 +33,8 @@ internal sealed class GpuPrograms(Log log)
         {
             var reason = shader.IsMissing ? "there is no such file among the shaders" : RaylibMessages.ShaderFault.Trim();
             var other = shader.Name == standIn ? plain : standIn is null ? null : Shader.Find(standIn);
-            log.Error($"Shader '{shader.Name}' can't be used, {(other is null ? "nothing" : $"'{other.Name}'")} is drawn in its place: {reason}");
+            var instead = other is null ? "nothing" : $"'{other.Name}'";
+            log.Error($"Shader '{shader.Name}' can't be used, {instead} is drawn in its place: {reason}");
             program = other is null ? null : Find(other);
         }
         return entries[shader] = program;

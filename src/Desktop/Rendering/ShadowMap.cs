@@ -91,9 +91,9 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
             if (renderer.IsStill || !Casts(renderer) || renderer.Mesh is not { } mesh) continue;
             var bounds = mesh.Bounds.Through(renderer.Transform.World);
             var centre = (Vector3.Transform(bounds.Centre, SunMatrix) + Vector3.One) * (Size / 2);
-            var radius = bounds.Radius * pixelsPerMeter + 1;
-            var own = new Area((int)(centre.X - radius), (int)(centre.Y - radius), (int)(centre.X + radius) + 1, (int)(centre.Y + radius) + 1)
-                .Within(Size);
+            var radius = new Vector3(bounds.Radius * pixelsPerMeter + 1);
+            var (low, high) = (centre - radius, centre + radius);
+            var own = new Area((int)low.X, (int)low.Y, (int)high.X + 1, (int)high.Y + 1).Within(Size);
             if (own.IsEmpty) continue;
             moving.Add(renderer);
             area = area.With(own);

@@ -13,6 +13,7 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
 
     private readonly Dictionary<SkyLook, uint> panoramas = [];
     private readonly GpuMesh dome = new(BuildDome());
+    private readonly GpuMesh sheet = GpuMesh.MakeSheet();
 
     public void Draw(SkyLook look, in Matrix4x4 viewProjection, Vector3 eye)
     {
@@ -48,14 +49,13 @@ internal sealed unsafe class SkyDome(GpuPrograms programs)
         program.Set(FrameValue.CloudShade, look.CloudShade);
         program.Set(FrameValue.SkyShape, new Vector4(look.CloudCover, look.Stars, look.DiscRadians, look.DiscLight));
         program.Set(FrameValue.Exposure, look.Exposure);
-        new GpuMesh(new Mesh([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3])).Draw();
+        sheet.Draw();
 
         Rlgl.DisableFramebuffer();
+        Rlgl.UnloadFramebuffer(buffer);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         panoramas.Add(look, panorama);
-
-        static Vertex Corner(float x, float y) => new() { Position = new(x, y, 0) };
     }
 
     /// <summary>
