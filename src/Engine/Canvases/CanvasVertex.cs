@@ -11,9 +11,6 @@ public struct CanvasVertex
     public Vector4 Tangent;
     public Tint Color;
     public Vector2 Uv;
-    public Vector2 Uv1;
-    public Vector2 Uv2;
-    public Vector2 Uv3;
 
     public static CanvasVertex Default => new()
     {

@@ -3,10 +3,6 @@ namespace Fletchwise.Engine.Maths;
 /// <summary>A smooth line through keys (cubic Hermite); flat before the first and after the last.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
-    public static Curve Linear { get; } = new(new CurveKey(0, 0, 1), new CurveKey(1, 1, 1));
-
-    public IReadOnlyList<CurveKey> Keys => keys;
-
     public float At(float time)
     {
         if (keys.Length == 0) return 0;

@@ -44,10 +44,6 @@ public sealed class ResourceSet
         foreach (var clip in sounds) clips[clip.Path] = clip;
     }
 
-    public bool HasText(string path) => texts.ContainsKey(path);
-
-    public bool HasTexture(string path) => pictures.ContainsKey(path);
-
     /// <summary>null: there is none of this path</summary>
     public string? Text(string path) => Find(texts, path) is { } file ? Read(file, File.ReadAllText) : null;
 
@@ -63,7 +59,9 @@ public sealed class ResourceSet
         return texture;
     }
 
-    /// <summary>Reads all drawings right in a folder on another thread, so that the first who ask for them need not wait.</summary>
+    /// <summary>
+    /// Reads all drawings right in a folder on another thread, so that the first who ask for them need not wait.
+    /// </summary>
     public void Prepare(string folder)
     {
         var drawings = new List<Lazy<VectorSprite?>>();
@@ -73,7 +71,9 @@ public sealed class ResourceSet
         Task.Run(() => drawings.ForEach(static drawing => _ = drawing.Value));
     }
 
-    /// <summary>For canvases: a drawing stays sharp at every size. Shared as textures are; null: there is none of this path.</summary>
+    /// <summary>
+    /// For canvases: a drawing stays sharp at every size. Shared as textures are; null: there is none of this path.
+    /// </summary>
     public Sprite? Sprite(string path)
     {
         if (sprites.TryGetValue(path, out var known) && known.TryGetTarget(out var sprite)) return sprite;

@@ -128,7 +128,6 @@ public class Transform : Living
             // What was destroyed has left them, and stays away.
             if (!siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Reordered();
         }
     }
 
@@ -162,7 +161,6 @@ public class Transform : Living
         }
 
         Touch();
-        Reordered();
         gameObject.Stage.Lifecycle.Settle(gameObject);
     }
 
@@ -263,9 +261,6 @@ public class Transform : Living
     protected virtual Vector3 PlaceInParent(Vector3 stored) => stored;
 
     protected virtual Vector3 FromPlaceInParent(Vector3 place) => place;
-
-    /// <summary>The object moved among its siblings, or to another parent.</summary>
-    protected virtual void Reordered() { }
 
     internal void AttachTo(GameObject gameObject)
     {

@@ -15,15 +15,13 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
     /// <summary>Game time of this frame; inside a physics step, the length of the step.</summary>
     public float FrameSeconds { get; private set; }
 
+    /// <summary>Real time of this frame, whatever the scale; long ones are cut.</summary>
     public float UnscaledFrameSeconds { get; private set; }
 
     public double GameSeconds { get; private set; }
 
     /// <summary>Since the start, whatever the scale; never cut.</summary>
     public double RealSeconds { get; private set; }
-
-    /// <summary>As <see cref="RealSeconds"/>, but long frames are cut: what unscaled movements go by.</summary>
-    public double UnscaledSeconds { get; private set; }
 
     public long UnixMilliseconds => unixMilliseconds?.Invoke() ?? FirstMorning + (long)(RealSeconds * 1000);
 
@@ -43,7 +41,6 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
 
         RealSeconds += seconds;
         UnscaledFrameSeconds = Math.Min(seconds, LongestFrameSeconds);
-        UnscaledSeconds += UnscaledFrameSeconds;
         FrameSeconds = UnscaledFrameSeconds * Scale;
         GameSeconds += FrameSeconds;
     }

@@ -26,8 +26,6 @@ public readonly struct Wait
 
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);
 
-    public static Wait For(TimeSpan gameTime) => Seconds(gameTime.TotalSeconds);
-
     public static Wait For(IOperation operation) => new(Kind.Operation, 0, operation);
 
     public static Wait For(Func<bool> condition) => new(Kind.Condition, 0, condition);
