@@ -107,12 +107,14 @@ public sealed record StartOptions
         ? number
         : throw new FormatException($"'{text}' is no language of the game. Write en, zh or ja");
 
-    private static double Seconds(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
-        ? seconds
-        : throw new FormatException($"'{text}' are no seconds. Write them like 8.0");
+    private static double Seconds(string text)
+        => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
+            ? seconds
+            : throw new FormatException($"'{text}' are no seconds. Write them like 8.0");
 
     private static (int, int) Size(string text) =>
-        text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
+        text.Split('x') is [var width, var height]
+        && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
             ? (w, h)
             : throw new FormatException($"'{text}' is no size. Write it like 1280x720");
 

@@ -11,7 +11,10 @@ namespace Fletchwise.Desktop.Input;
 internal static class WindowInput
 {
     private static readonly (KeyboardKey Window, Key Game)[] Keys =
-        [.. Named(), .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.F1, Key.F1, 12)];
+        [
+            .. Named(),
+            .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.F1, Key.F1, 12),
+        ];
 
     private static readonly (Raylib_cs.MouseButton Window, MouseButton Game)[] Buttons =
     [
@@ -26,7 +29,8 @@ internal static class WindowInput
         if (Raylib.GetMouseDelta() != Vector2.Zero)
         {
             var mouse = Raylib.GetMousePosition();
-            var pixels = mouse * new Vector2(screen.Width, screen.Height) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            var pixels = mouse * new Vector2(screen.Width, screen.Height) / window;
             input.Move(pixels with { Y = screen.Height - pixels.Y });
         }
 

@@ -67,7 +67,8 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
         {
             start.FileName = "osascript";
             start.ArgumentList.Add("-e");
-            start.ArgumentList.Add("POSIX path of (choose file of type {\"public.image\"} with prompt (system attribute \"TITLE\"))");
+            start.ArgumentList.Add(
+                "POSIX path of (choose file of type {\"public.image\"} with prompt (system attribute \"TITLE\"))");
         }
         else
         {

@@ -2,7 +2,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Animation;
 
-/// <summary>Moves a body from state to state as the game's parameters ask for it. It starts afresh whenever it is switched on.</summary>
+/// <summary>
+/// Moves a body from state to state as the game's parameters ask for it. It starts afresh whenever it is switched on.
+/// </summary>
 [Order(Actor.Order)]
 public sealed class StateMachine : Component
 {
@@ -48,7 +50,8 @@ public sealed class StateMachine : Component
 
     protected internal override void OnAfterFrame()
     {
-        for (var i = 0; i < layers.Length; i++) layers[i].Advance(Clock.FrameSeconds * Speed, Parameters, i == 0 ? Reached : null);
+        for (var i = 0; i < layers.Length; i++)
+            layers[i].Advance(Clock.FrameSeconds * Speed, Parameters, i == 0 ? Reached : null);
         Show();
     }
 

@@ -10,7 +10,9 @@ public sealed class Installation : IDisposable
 
     private readonly FileStream? claim; // null: nothing outlives this run
 
-    /// <param name="dataFolder">null: a new one that goes with the run; a folder that another instance uses gives way to one beside it</param>
+    /// <param name="dataFolder">
+    /// null: a new one that goes with the run; a folder that another instance uses gives way to one beside it
+    /// </param>
     public Installation(Log log, string? dataFolder = null)
     {
         for (var instance = 1; dataFolder is not null && claim is null && instance <= MostInstances; instance++)
@@ -30,7 +32,8 @@ public sealed class Installation : IDisposable
 
     /// <summary>Where the system keeps the data of programs.</summary>
     public static string UsualDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fletchwise");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Fletchwise");
 
     public string Identifier { get; init; } = "com.qtrvalp.Fletchwise";
 

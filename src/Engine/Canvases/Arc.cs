@@ -36,7 +36,8 @@ public sealed class Arc : Graphic
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
             var centre = rect.Centre + new Vector2(sin, cos) * (radius - width / 2);
-            mesh.AddRounded(new Rect(centre.X - width / 2, centre.Y - width / 2, width, width), width / 2, white.Uv, Color, Color, PixelsPerUnit);
+            var disc = new Rect(centre.X - width / 2, centre.Y - width / 2, width, width);
+            mesh.AddRounded(disc, width / 2, white.Uv, Color, Color, PixelsPerUnit);
         }
     }
 }

@@ -18,6 +18,7 @@ public sealed class BitmapSprite(Texture texture) : Sprite
     internal override AtlasSlot Show(Atlas atlas, Vector2 size, float pixelsPerUnit, bool isAlone)
     {
         var (width, height) = (Texture.Width, Texture.Height);
-        return new AtlasSlot(Texture, new Rect(Source.X / width, Source.Y / height, Source.Width / width, Source.Height / height));
+        var uv = new Rect(Source.X / width, Source.Y / height, Source.Width / width, Source.Height / height);
+        return new AtlasSlot(Texture, uv);
     }
 }

@@ -15,7 +15,9 @@ public sealed class Canvas : CanvasPart
 
     public CanvasKind Kind { get; set; }
 
-    /// <summary>The one that a canvas of the kind <see cref="CanvasKind.Camera"/> stands in front of; null: the main camera.</summary>
+    /// <summary>
+    /// The one that a canvas of the kind <see cref="CanvasKind.Camera"/> stands in front of; null: the main camera.
+    /// </summary>
     public Camera? Camera { get; set; }
 
     /// <summary>How far in front of its camera it stands, in metres.</summary>

@@ -28,6 +28,13 @@ public sealed class CanvasSet
         Arrange(walk.Layouts, isForced: true);
     }
 
+    /// <summary>Lays out one branch before the next line of code.</summary>
+    public void Rebuild(Transform branch)
+    {
+        branchWalk.Run(branch);
+        Arrange(branchWalk.Layouts, isForced: true);
+    }
+
     /// <summary>Everything that a pointer meets at a point of the screen, topmost first.</summary>
     public void FindHits(Vector2 screen, List<CanvasHit> hits)
     {
@@ -46,7 +53,8 @@ public sealed class CanvasSet
                 if (!drawn.TakesHits || !drawn.Graphic.IsHitTarget) continue;
 
                 var rect = drawn.Graphic.Rect;
-                if (!rect.TryToLocal(screen, viewer, out var local) || !rect.Rect.Inset(-drawn.Graphic.Reach).Contains(local)) continue;
+                if (!rect.TryToLocal(screen, viewer, out var local)) continue;
+                if (!rect.Rect.Inset(-drawn.Graphic.Reach).Contains(local)) continue;
                 if (viewer is null && MathF.Abs(rect.Position.Z) > CanvasPicture.FarthestPixel) continue;
                 if (IsCutOff(drawn.Clip, screen, viewer) || !IsHitAt(drawn.Graphic, local, screen, viewer)) continue;
                 hits.Add(new CanvasHit(drawn.Graphic, screen, local));
@@ -57,13 +65,6 @@ public sealed class CanvasSet
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
-
-    /// <summary>Lays out one branch before the next line of code.</summary>
-    public void Rebuild(Transform branch)
-    {
-        branchWalk.Run(branch);
-        Arrange(branchWalk.Layouts, isForced: true);
-    }
 
     /// <summary>Gives everything its place and refills what has changed.</summary>
     internal void Settle()

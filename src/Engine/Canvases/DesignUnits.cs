@@ -8,7 +8,10 @@ namespace Fletchwise.Engine.Canvases;
 /// </summary>
 public sealed class DesignUnits : CanvasPart
 {
-    /// <summary>Anything wider counts as a television with more at its sides. Long phones go up to 2.34, the widest monitors begin at 2.37.</summary>
+    /// <summary>
+    /// Anything wider counts as a television with more at its sides. Long phones go up to 2.34, the widest monitors begin at
+    /// 2.37.
+    /// </summary>
     public const float WidestAspect = 2.35f;
 
     private const float TelevisionAspect = 16f / 9;

@@ -18,7 +18,9 @@ public abstract class Graphic : CanvasPart
 
     public Color Color { get => color; set => Set(ref color, value); }
 
-    /// <summary>Multiplied with all that it shows, without filling its mesh again: for fades and the states of a control.</summary>
+    /// <summary>
+    /// Multiplied with all that it shows, without filling its mesh again: for fades and the states of a control.
+    /// </summary>
     public Color Shade { get; set; } = Color.White;
 
     /// <summary>Whether pointers meet it; how much it lets shine through doesn't matter.</summary>

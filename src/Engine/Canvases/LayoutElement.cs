@@ -38,7 +38,8 @@ public sealed class LayoutElement : CanvasPart
         }
 
         var min = Said(own.Min, wish.Min);
-        return new Extent(min, MathF.Max(min, MathF.Min(most, Said(own.Preferred, wish.Preferred))), Said(own.Flexible, wish.Flexible));
+        var preferred = MathF.Min(most, Said(own.Preferred, wish.Preferred));
+        return new Extent(min, MathF.Max(min, preferred), Said(own.Flexible, wish.Flexible));
 
         static float Said(float own, float others) => MathF.Max(0, own >= 0 ? own : others);
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>Places its children, and again when something that it goes by has changed. Meanwhile they may be moved by others.</summary>
+/// <summary>
+/// Places its children, and again when something that it goes by has changed. Meanwhile they may be moved by others.
+/// </summary>
 public abstract class LayoutGroup : LayoutPart
 {
     private readonly Extent[] wishes = [Extent.None, Extent.None];
@@ -19,7 +21,8 @@ public abstract class LayoutGroup : LayoutPart
     {
         items.Clear();
         foreach (var child in Transform.ChildList)
-            if (child is RectTransform { GameObject: { IsActive: true } item } rect && item.Get<LayoutElement>() is not { IsIgnored: true })
+            if (child is RectTransform { GameObject: { IsActive: true } item } rect
+                && item.Get<LayoutElement>() is not { IsIgnored: true })
                 items.Add(rect);
         wishes[(int)axis] = Measure(items, axis);
     }

@@ -22,7 +22,9 @@ public sealed class RectTransform : Transform
         OffsetMax = new Vector2(-margin.Right, -margin.Top),
     };
 
-    /// <summary>Stands at a point of its parent with the same point of its own: a corner in a corner, the middle in the middle.</summary>
+    /// <summary>
+    /// Stands at a point of its parent with the same point of its own: a corner in a corner, the middle in the middle.
+    /// </summary>
     public static RectTransform Standing(Alignment at, float width, float height, float x = 0, float y = 0)
     {
         var point = new Vector2(at.Across(), at.Upright());
@@ -124,7 +126,9 @@ public sealed class RectTransform : Transform
     /// <param name="camera">null: the rectangle lies on an overlay canvas</param>
     /// <returns>false: looked at from the edge, or of no size, it has no such point</returns>
     public bool TryToLocal(Vector2 screen, Camera? camera, out Vector2 local)
-        => TryToLocal(camera?.RayThrough(screen) ?? new Ray(new Vector3(screen, 0), Vector3.UnitZ), camera is not null, out local);
+        => TryToLocal(
+            camera?.RayThrough(screen) ?? new Ray(new Vector3(screen, 0), Vector3.UnitZ), onlyAhead: camera is not null,
+            out local);
 
     public bool Contains(Vector2 screen, Camera? camera = null)
         => TryToLocal(screen, camera, out var local) && Rect.Contains(local);

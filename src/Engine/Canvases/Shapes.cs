@@ -66,7 +66,10 @@ public static class Shapes
         var clear = color.WithAlpha(0);
         var inner = radius - width;
         ReadOnlySpan<(float Radius, Color Color)> rings =
-            [(radius + fade, clear), (radius - fade, color), (MathF.Max(inner + fade, 0), color), (MathF.Max(inner - fade, 0), clear)];
+            [
+                (radius + fade, clear), (radius - fade, color),
+                (MathF.Max(inner + fade, 0), color), (MathF.Max(inner - fade, 0), clear),
+            ];
         var first = mesh.VertexCount;
         for (var i = 0; i <= steps; i++)
         {
@@ -121,7 +124,8 @@ public static class Shapes
         {
             var share = (point - rect.Min) / Vector2.Max(rect.Size, new Vector2(1e-6f));
             var color = below == above ? below : Color.Lerp(below, above, share.Y);
-            mesh.AddVertex(point, color.WithAlpha(color.A * alpha), uv.Min + uv.Size * Vector2.Clamp(share, Vector2.Zero, Vector2.One));
+            var place = uv.Min + uv.Size * Vector2.Clamp(share, Vector2.Zero, Vector2.One);
+            mesh.AddVertex(point, color.WithAlpha(color.A * alpha), place);
         }
     }
 }

@@ -32,12 +32,15 @@ public sealed class Dropdown : Selectable, IPointerClick
     /// <summary>Shows the choice; null: a skin does it.</summary>
     public TextGraphic? Caption { get; set; }
 
-    /// <summary>A hidden row with a text and a button. It is copied for each option; what it stands in is seen while the list is open.</summary>
+    /// <summary>
+    /// A hidden row with a text and a button. It is copied for each option; what it stands in is seen while the list is open.
+    /// </summary>
     public required GameObject Row { get; set; }
 
     public bool IsOpen => rows.Count > 0;
 
-    private Transform List => Row.Transform.Parent ?? throw new InvalidOperationException("The row of a drop-down stands in its list.");
+    private Transform List
+        => Row.Transform.Parent ?? throw new InvalidOperationException("The row of a drop-down stands in its list.");
 
     public void SetWithoutNotify(int value) => Set(value, tells: false);
 

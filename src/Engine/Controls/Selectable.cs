@@ -5,7 +5,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Controls;
 
-/// <summary>Something to press, turn or fill in. It knows its state; how that looks is up to its transition or to a skin.</summary>
+/// <summary>
+/// Something to press, turn or fill in. It knows its state; how that looks is up to its transition or to a skin.
+/// </summary>
 public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPointerPress, IPointerRelease
 {
     private static readonly Color[] Tints = ["#FFFFFF", "#F5F5F5", "#C8C8C8", "#F5F5F5", "#C8C8C880"];

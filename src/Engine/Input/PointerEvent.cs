@@ -3,7 +3,9 @@ using Fletchwise.Engine.Canvases;
 
 namespace Fletchwise.Engine.Input;
 
-/// <summary>What a pointer does, as the things under it are told. Code may deliver one of its own: so a shot presses a button.</summary>
+/// <summary>
+/// What a pointer does, as the things under it are told. Code may deliver one of its own: so a shot presses a button.
+/// </summary>
 public sealed class PointerEvent
 {
     public int FingerId { get; set; }

@@ -8,8 +8,8 @@ using Fletchwise.Engine.Time;
 namespace Fletchwise.Engine.Input;
 
 /// <summary>
-/// Tells the things on the canvases what the pointers do to them. The receiver of an act is the nearest object at or above the hit
-/// with a component that hears it, and all such components of that object get it. Goes on while the game stands still.
+/// Tells the things on the canvases what the pointers do to them. The receiver of an act is the nearest object at or above
+/// the hit with a component that hears it, and all such components of that object get it. Goes on while the game stands still.
 /// </summary>
 public sealed class Pointers
 {
@@ -66,7 +66,8 @@ public sealed class Pointers
             try { Tell(component, act, pointer); }
             catch (Exception exception)
             {
-                log.Error($"{component.GetType().Name} on '{receiver.Transform.Path}' failed when a pointer came to it", exception);
+                log.Error(
+                    $"{component.GetType().Name} on '{receiver.Transform.Path}' failed when a pointer came to it", exception);
             }
 
             // It has left the list.

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Maths;
 
-/// <summary>Rotations of a left-handed world: x right, y up, z forward. Positive pitch looks down, positive yaw turns right.</summary>
+/// <summary>
+/// Rotations of a left-handed world: x right, y up, z forward. Positive pitch looks down, positive yaw turns right.
+/// </summary>
 public static class Rotation
 {
     private const float Radians = MathF.PI / 180;

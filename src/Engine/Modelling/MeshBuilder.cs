@@ -208,7 +208,9 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>Gives each quad between the rings the colour of its middle; corners are shared only among quads of one colour.</summary>
+    /// <summary>
+    /// Gives each quad between the rings the colour of its middle; corners are shared only among quads of one colour.
+    /// </summary>
     private void AddCrispBands(int first, int rings, int sides, Func<float, float, Tint> color)
     {
         var corners = new Dictionary<(int Place, Tint Color), int>();

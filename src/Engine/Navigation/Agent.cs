@@ -142,7 +142,8 @@ public sealed class Agent : Component
         Transform.Position = place + new Vector3(0, Offset * Transform.LocalScale.Y, 0);
         shown = Transform.Position;
         if (Velocity.Length() > 0.1f)
-            Transform.Rotation = Rotation.Towards(Transform.Rotation, Rotation.Look(Flat(Velocity)), TurnDegreesPerSecond * seconds);
+            Transform.Rotation = Rotation.Towards(
+                Transform.Rotation, Rotation.Look(Flat(Velocity)), TurnDegreesPerSecond * seconds);
     }
 
     private static Vector3 Flat(Vector3 v) => v with { Y = 0 };

@@ -5,7 +5,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Navigation;
 
-/// <summary>What agents move on: the collider of its object as seen from above, or, without one, a level plane at the object's height.</summary>
+/// <summary>
+/// What agents move on: the collider of its object as seen from above, or, without one, a level plane at the object's height.
+/// </summary>
 public sealed class Ground : Component
 {
     private const float SkyMeters = 1000;

@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Network;
 
-/// <summary>Small messages to and from programs on this machine, in order of their arrival. All events come on the main thread.</summary>
+/// <summary>
+/// Small messages to and from programs on this machine, in order of their arrival. All events come on the main thread.
+/// </summary>
 public sealed class UdpLink : IDisposable
 {
     private readonly MainQueue queue;
@@ -42,7 +44,7 @@ public sealed class UdpLink : IDisposable
             try
             {
                 var message = await from.ReceiveAsync();
-                queue.Add(() => Received?.Invoke(message.Buffer, message.RemoteEndPoint.Port));
+                queue.Add(() => Received.Tell(message.Buffer, message.RemoteEndPoint.Port));
             }
             catch (SocketException) { /* a message of ours found nobody: listen on */ }
             catch (ObjectDisposedException) { return; }

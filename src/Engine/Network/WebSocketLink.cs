@@ -11,7 +11,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     private const int MostBytes = 16 << 20;
     private static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(3);
 
-    private readonly Channel<string> outbox = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly Channel<string> outbox = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource stop = new();
 
     public event Action? Opened;

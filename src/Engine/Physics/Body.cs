@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>Something that flies, falls, tumbles and comes to rest: debris, fruit, arrows. Bodies pass through each other.</summary>
+/// <summary>
+/// Something that flies, falls, tumbles and comes to rest: debris, fruit, arrows. Bodies pass through each other.
+/// </summary>
 public sealed class Body : Component
 {
     // Faster than this the eye sees it turn backwards.
@@ -18,7 +20,8 @@ public sealed class Body : Component
     // The corners of a box, and what stands for them on other shapes.
     private static readonly Vector3[] diagonals =
     [
-        new(1, 1, 1), new(-1, 1, 1), new(1, -1, 1), new(-1, -1, 1), new(1, 1, -1), new(-1, 1, -1), new(1, -1, -1), new(-1, -1, -1),
+        new(1, 1, 1), new(-1, 1, 1), new(1, -1, 1), new(-1, -1, 1),
+        new(1, 1, -1), new(-1, 1, -1), new(1, -1, -1), new(-1, -1, -1),
     ];
 
     private readonly Vector3[] arms = new Vector3[diagonals.Length + 1];
@@ -191,13 +194,14 @@ public sealed class Body : Component
         if (shape is not null)
         {
             shape.Leaf.Refresh();
-            var (x, y, z) = (shape.Farthest(Transform.Right), shape.Farthest(Transform.Up), shape.Farthest(Transform.Forward));
-            half = Vector3.Max(Vector3.Abs(new Vector3(
-                Vector3.Dot(x, Transform.Right), Vector3.Dot(y, Transform.Up), Vector3.Dot(z, Transform.Forward))), new Vector3(0.01f));
+            var reach = new Vector3(Reach(Transform.Right), Reach(Transform.Up), Reach(Transform.Forward));
+            half = Vector3.Max(Vector3.Abs(reach), new Vector3(0.01f));
         }
 
         var squares = half * half;
         inertia = new Vector3(squares.Y + squares.Z, squares.X + squares.Z, squares.X + squares.Y) * (Mass / 3);
+
+        float Reach(Vector3 axis) => Vector3.Dot(shape.Farthest(axis), axis);
     }
 
     private void Wake()

@@ -66,7 +66,9 @@ internal sealed class Cut
         }
     }
 
-    /// <summary>Fans out from the middle of the rim: right for all that bulges, and good enough for what is gone in a second.</summary>
+    /// <summary>
+    /// Fans out from the middle of the rim: right for all that bulges, and good enough for what is gone in a second.
+    /// </summary>
     private void Close(Vector3 normal, Tint inside)
     {
         var middle = Vector3.Zero;

@@ -5,7 +5,9 @@ using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>A collider as the tree of all boxes knows it. Its place is worked out again only when somebody asks after a change.</summary>
+/// <summary>
+/// A collider as the tree of all boxes knows it. Its place is worked out again only when somebody asks after a change.
+/// </summary>
 internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
 {
     // Larger is no thing but a mistake, and would spoil the tree.

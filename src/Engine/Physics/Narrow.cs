@@ -56,7 +56,8 @@ internal sealed class Narrow
         where TMoving : ISupportMappable where T : ISupportMappable
     {
         JVector start = middle - from;
-        var isMet = NarrowPhase.Sweep(moving, other, JQuaternion.Identity, start, -way, out _, out _, out var normal, out var share);
+        var isMet = NarrowPhase.Sweep(
+            moving, other, JQuaternion.Identity, start, -way, out _, out _, out var normal, out var share);
         return isMet && share <= 1 ? new Impact(share, -(Vector3)normal) : null;
     }
 

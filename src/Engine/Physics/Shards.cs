@@ -22,7 +22,11 @@ public static class Shards
             foreach (ref var vertex in shard.Vertices.AsSpan()) vertex.Position -= middle;
             shard.MeasureBounds();
 
-            var piece = new GameObject($"{thing.Name} {shards.Count + 1}") { Layer = thing.GameObject.Layer, Scaled = place.Scale };
+            var piece = new GameObject($"{thing.Name} {shards.Count + 1}")
+            {
+                Layer = thing.GameObject.Layer,
+                Scaled = place.Scale,
+            };
             piece.Transform.Position = place.ToWorld(middle);
             piece.Transform.Rotation = place.Rotation;
             piece.Add(new MeshRenderer(shard, thing.Materials.ToArray()));

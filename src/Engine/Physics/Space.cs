@@ -38,7 +38,8 @@ public sealed class Space
     /// <summary>All colliders on a ray, nearest first.</summary>
     /// <param name="found">is emptied first</param>
     public void CastAll(
-        Ray ray, List<RayHit> found, float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
+        Ray ray, List<RayHit> found,
+        float length = float.PositiveInfinity, int layers = Layers.DefaultMask, bool withTriggers = true)
     {
         found.Clear();
         var search = new Search(ray, length, layers, withTriggers, found);

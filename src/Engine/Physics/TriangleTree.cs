@@ -61,7 +61,8 @@ internal sealed class TriangleTree
                 continue;
             }
 
-            for (var i = node.First; i < node.First + node.Count; i++) isMet |= triangles[i].Meets(from, way, ref reach, ref normal);
+            for (var i = node.First; i < node.First + node.Count; i++)
+                isMet |= triangles[i].Meets(from, way, ref reach, ref normal);
         }
 
         return isMet;
@@ -96,7 +97,8 @@ internal sealed class TriangleTree
     private void Split(int first, int count)
     {
         var bounds = Bounds.Empty;
-        foreach (ref readonly var triangle in triangles.AsSpan(first, count)) bounds = bounds.With(triangle.A).With(triangle.B).With(triangle.C);
+        foreach (ref readonly var triangle in triangles.AsSpan(first, count))
+            bounds = bounds.With(triangle.A).With(triangle.B).With(triangle.C);
 
         var at = nodes.Count;
         nodes.Add(new Node(bounds, first, count, 0, at + 1));

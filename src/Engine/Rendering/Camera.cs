@@ -27,7 +27,9 @@ public sealed class Camera : Component
     /// <summary>From the lower to the upper edge.</summary>
     public float FieldOfViewDegrees { get; set; } = 60;
 
-    /// <summary>How many metres it sees from the lower to the upper edge when it looks without perspective; null: it has perspective.</summary>
+    /// <summary>
+    /// How many metres it sees from the lower to the upper edge when it looks without perspective; null: it has perspective.
+    /// </summary>
     public float? FlatHeight { get; set; }
 
     public float Near { get; set; } = 0.1f;
@@ -118,6 +120,8 @@ public sealed class Camera : Component
     {
         var (pixels, height) = (PixelRectangle, HeightAt(distance));
         return new Vector3(
-            ((screen.X - pixels.X) / pixels.Z - 0.5f) * height * Aspect, ((screen.Y - pixels.Y) / pixels.W - 0.5f) * height, distance);
+            ((screen.X - pixels.X) / pixels.Z - 0.5f) * height * Aspect,
+            ((screen.Y - pixels.Y) / pixels.W - 0.5f) * height,
+            distance);
     }
 }

@@ -6,7 +6,8 @@ namespace Fletchwise.Engine.Scenes;
 
 /// <summary>
 /// Behaviour of an object. Its hooks run in this order: created, enabled, started; then step, frame, after-frame;
-/// at the end disabled, destroyed. Created runs inside the call that adds the component, started at the beginning of the next frame.
+/// at the end disabled, destroyed. Created runs inside the call that adds the component,
+/// started at the beginning of the next frame.
 /// </summary>
 public abstract class Component : Living
 {

@@ -71,7 +71,8 @@ internal static class Copier
         _ => value,
     };
 
-    private static bool IsCollection(object value) => value.GetType() is { IsNested: false, Namespace: "System.Collections.Generic" };
+    private static bool IsCollection(object value)
+        => value.GetType() is { IsNested: false, Namespace: "System.Collections.Generic" };
 
     private static Array TwinArray(Array array, Dictionary<Living, Living> twins)
     {
@@ -112,10 +113,13 @@ internal static class Copier
 
     private static FieldInfo[] FieldsOf(Type type)
     {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var fields = new List<FieldInfo>();
-        for (var level = type; level is not null && level != typeof(Component) && level != typeof(Transform); level = level.BaseType)
-            fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(IsCopied));
+        for (var level = type; level is not null && level != typeof(Component) && level != typeof(Transform);)
+        {
+            fields.AddRange(level.GetFields(own).Where(IsCopied));
+            level = level.BaseType;
+        }
         return [.. fields];
     }
 

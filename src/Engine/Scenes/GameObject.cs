@@ -31,7 +31,8 @@ public sealed class GameObject : Living
     public int Layer { get; set; }
 
     /// <summary>The scene it belongs to.</summary>
-    public Scene Scene => Transform.Root.GameObject.OwnScene ?? throw new InvalidOperationException($"'{Name}' has left its scene.");
+    public Scene Scene
+        => Transform.Root.GameObject.OwnScene ?? throw new InvalidOperationException($"'{Name}' has left its scene.");
 
     public IReadOnlyList<Component> Components => components;
 
@@ -56,7 +57,11 @@ public sealed class GameObject : Living
     internal Scene? OwnScene { get; set; }
 
     // For trees written as nested initialisers.
-    public GameObject[] Children { init { foreach (var child in value) child.Transform.SetParent(Transform, keepWorldPose: false); } }
+    public GameObject[] Children
+    {
+        init { foreach (var child in value) child.Transform.SetParent(Transform, keepWorldPose: false); }
+    }
+
     public Component[] With { init { foreach (var component in value) Add(component); } }
     public Vector3 At { init => Transform.LocalPosition = value; }
     public Vector3 Turned { init => Transform.LocalEuler = value; }
@@ -134,7 +139,8 @@ public sealed class GameObject : Living
     }
 
     /// <summary>
-    /// The object as it is now, with all below it. References inside the tree point into the copy; listeners added by code stay behind.
+    /// The object as it is now, with all below it. References inside the tree point into the copy;
+    /// listeners added by code stay behind.
     /// </summary>
     public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent);
 

@@ -13,5 +13,6 @@ internal sealed record Hooks(int Order, bool Step, bool Frame, bool AfterFrame)
         Has(t, "OnStep"), Has(t, "OnFrame"), Has(t, "OnAfterFrame")));
 
     private static bool Has(Type type, string hook)
-        => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+        => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType
+            != typeof(Component);
 }

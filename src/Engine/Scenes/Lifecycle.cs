@@ -145,14 +145,11 @@ internal sealed class Lifecycle(Clock clock, Log log)
         starting.Clear();
     }
 
-    public void RunSteps()
-    {
-        foreach (var component in steps)
-        {
-            try { component.OnStep(); }
-            catch (Exception exception) { Report(component, exception); }
-        }
-    }
+    public void RunSteps() => Run(steps, static component => component.OnStep());
+
+    public void RunFrames() => Run(frames, static component => component.OnFrame());
+
+    public void RunAfterFrames() => Run(afterFrames, static component => component.OnAfterFrame());
 
     public void RunContact(in Contact contact)
     {
@@ -163,24 +160,6 @@ internal sealed class Lifecycle(Clock clock, Log log)
             if (!components[i].IsRunning) continue;
             try { components[i].OnContact(contact); }
             catch (Exception exception) { Report(components[i], exception); }
-        }
-    }
-
-    public void RunFrames()
-    {
-        foreach (var component in frames)
-        {
-            try { component.OnFrame(); }
-            catch (Exception exception) { Report(component, exception); }
-        }
-    }
-
-    public void RunAfterFrames()
-    {
-        foreach (var component in afterFrames)
-        {
-            try { component.OnAfterFrame(); }
-            catch (Exception exception) { Report(component, exception); }
         }
     }
 
@@ -207,6 +186,15 @@ internal sealed class Lifecycle(Clock clock, Log log)
         steps.RemoveDestroyed();
         frames.RemoveDestroyed();
         afterFrames.RemoveDestroyed();
+    }
+
+    private void Run(HookList hooks, Action<Component> hook)
+    {
+        foreach (var component in hooks)
+        {
+            try { hook(component); }
+            catch (Exception exception) { Report(component, exception); }
+        }
     }
 
     private void Bury(GameObject gameObject)
@@ -255,7 +243,8 @@ internal sealed class Lifecycle(Clock clock, Log log)
         foreach (var gameObject in made)
         {
             // Whoever stands below another new object comes with it, in the order of the tree.
-            if (gameObject.IsDestroyed || (gameObject.Transform.Parent is { } parent && isMade.Contains(parent.GameObject))) continue;
+            if (gameObject.IsDestroyed) continue;
+            if (gameObject.Transform.Parent is { } parent && isMade.Contains(parent.GameObject)) continue;
             Collect(gameObject, components);
         }
 

@@ -1,6 +1,8 @@
 namespace Fletchwise.Engine.Scenes;
 
-/// <summary>What a scene can hold and destroy. C#'s own null tests don't see a destroyed one: ask <see cref="Life.Exists"/>.</summary>
+/// <summary>
+/// What a scene can hold and destroy. C#'s own null tests don't see a destroyed one: ask <see cref="Life.Exists"/>.
+/// </summary>
 public abstract class Living
 {
     private static int lastId;

@@ -14,7 +14,9 @@ public sealed class Screen
 
     public bool IsFullScreen { get; set; }
 
-    /// <summary>How many samples of each pixel smooth the edges of the world: 0, 2, 4 or 8. Without a real graphics chip there are none.</summary>
+    /// <summary>
+    /// How many samples of each pixel smooth the edges of the world: 0, 2, 4 or 8. Without a real graphics chip there are none.
+    /// </summary>
     public int Antialiasing { get; set; } = 4;
 
     /// <summary>Nobody cuts corners off a television: all of it.</summary>

@@ -140,7 +140,9 @@ public sealed class Stage : IDisposable
         for (var frames = (int)MathF.Round(seconds / FrameSeconds); frames > 0; frames--) Step(FrameSeconds);
     }
 
-    /// <summary>By name or path in all scenes: the first name is an active object, roots before others; the rest may be inactive.</summary>
+    /// <summary>
+    /// By name or path in all scenes: the first name is an active object, roots before others; the rest may be inactive.
+    /// </summary>
     public GameObject? Find(string path)
     {
         var slash = path.IndexOf('/');

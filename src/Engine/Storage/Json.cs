@@ -5,7 +5,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Fletchwise.Engine.Storage;
 
-/// <summary>Records as plain text and back: their public fields under their names, in the order in which they are declared, without blanks.</summary>
+/// <summary>
+/// Records as plain text and back: their public fields under their names, in the order in which they are declared, without
+/// blanks.
+/// </summary>
 public static class Json
 {
     private static readonly JsonSerializerOptions Fields = new()

@@ -6,7 +6,9 @@ namespace Fletchwise.Engine.Storage;
 /// <summary>Files that hold a player's login: nobody else on the machine may read them.</summary>
 internal static class PrivateFile
 {
-    /// <summary>Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.</summary>
+    /// <summary>
+    /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
+    /// </summary>
     public static void Replace(string path, ReadOnlySpan<byte> bytes)
     {
         var next = path + ".new";
@@ -42,6 +44,7 @@ internal static class PrivateFile
         mine.SetAccessRuleProtection(isProtected: true, preserveInheritance: false);
         mine.AddAccessRule(new FileSystemAccessRule(
             WindowsIdentity.GetCurrent().Name, FileSystemRights.FullControl, AccessControlType.Allow));
-        return new FileInfo(path).Create(FileMode.CreateNew, FileSystemRights.Write, FileShare.None, 4096, FileOptions.None, mine);
+        return new FileInfo(path).Create(
+            FileMode.CreateNew, FileSystemRights.Write, FileShare.None, bufferSize: 4096, FileOptions.None, mine);
     }
 }

@@ -67,7 +67,8 @@ public sealed class Store
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // Once: on a full disk every slider that moves would say it again.
-            if (!hasFailed) log.Error($"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
+            if (!hasFailed)
+                log.Error($"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
             hasFailed = true;
         }
     }

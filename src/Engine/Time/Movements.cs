@@ -17,7 +17,8 @@ public static class Movements
     public static ValueTween<Vector3> MoveLocalAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds)
         => Stage.Current.Tweens.Value(
             () => transform.LocalPosition, points[^1], seconds,
-            (from, _, share) => OnWay(from, points, share), value => transform.LocalPosition = value).Eased(Ease.Linear).On(transform);
+            (from, _, share) => OnWay(from, points, share), value => transform.LocalPosition = value)
+            .Eased(Ease.Linear).On(transform);
 
     public static ValueTween<Vector3> ScaleTo(this Transform transform, Vector3 scale, float seconds)
         => Way(transform, () => transform.LocalScale, scale, seconds, value => transform.LocalScale = value);
@@ -28,21 +29,25 @@ public static class Movements
     /// <summary>The short way round.</summary>
     public static ValueTween<Quaternion> TurnTo(this Transform transform, Quaternion rotation, float seconds)
         => Stage.Current.Tweens.Value(
-            () => transform.LocalRotation, rotation, seconds, Quaternion.Slerp, value => transform.LocalRotation = value).On(transform);
+            () => transform.LocalRotation, rotation, seconds, Quaternion.Slerp, value => transform.LocalRotation = value)
+            .On(transform);
 
     /// <summary>About the own axes; may go round several times.</summary>
-    public static ValueTween<Quaternion> TurnBy(this Transform transform, float pitch = 0, float yaw = 0, float roll = 0, float seconds = 0)
+    public static ValueTween<Quaternion> TurnBy(
+        this Transform transform, float pitch = 0, float yaw = 0, float roll = 0, float seconds = 0)
         => Stage.Current.Tweens.Value(
             () => transform.LocalRotation, default, seconds,
             (from, _, share) => from * Rotation.Euler(pitch * share, yaw * share, roll * share),
             value => transform.LocalRotation = value).On(transform);
 
     /// <summary>Swells by an amount and swings back to its own size.</summary>
-    public static ValueTween<Vector3> PunchScale(this Transform transform, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1)
+    public static ValueTween<Vector3> PunchScale(
+        this Transform transform, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1)
     {
         var swings = MathF.Max(vibrato * seconds / 2, 0.5f);
         return Stage.Current.Tweens.Value(
-            () => transform.LocalScale, default, seconds, Swung, value => transform.LocalScale = value).Eased(Ease.Linear).On(transform);
+            () => transform.LocalScale, default, seconds, Swung, value => transform.LocalScale = value)
+            .Eased(Ease.Linear).On(transform);
 
         Vector3 Swung(Vector3 size, Vector3 _, float share)
         {
@@ -52,7 +57,8 @@ public static class Movements
         }
     }
 
-    private static ValueTween<Vector3> Way(Transform transform, Func<Vector3> start, Vector3 end, float seconds, Action<Vector3> set)
+    private static ValueTween<Vector3> Way(
+        Transform transform, Func<Vector3> start, Vector3 end, float seconds, Action<Vector3> set)
         => Stage.Current.Tweens.Value(start, end, seconds, Vector3.Lerp, set).On(transform);
 
     /// <summary>A curve that passes each point in the direction from the one before to the one after it (Catmull-Rom).</summary>

@@ -3,7 +3,8 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Engine.Time;
 
 /// <summary>
-/// Something that unfolds over time. It starts by itself in the next frame, unless it becomes a step of a <see cref="Storyboard"/>.
+/// Something that unfolds over time. It starts by itself in the next frame, unless it becomes a step
+/// of a <see cref="Storyboard"/>.
 /// </summary>
 public abstract class Tween : IOperation
 {

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Fletchwise.Engine.Typography;
 
-/// <summary>One weight of one font family, with what is asked of it again and again. Lengths are shares of the font size.</summary>
+/// <summary>
+/// One weight of one font family, with what is asked of it again and again. Lengths are shares of the font size.
+/// </summary>
 internal sealed class Face
 {
     private const float MeasuringSize = 200;

@@ -41,7 +41,9 @@ public sealed class FontBook
         }
     }
 
-    /// <summary>Looks for the usual fonts ahead of their first use. The system takes its time: better on another thread.</summary>
+    /// <summary>
+    /// Looks for the usual fonts ahead of their first use. The system takes its time: better on another thread.
+    /// </summary>
     public static void Prepare()
     {
         foreach (var weight in (ReadOnlySpan<int>)[600, 700, 800])
@@ -58,7 +60,9 @@ public sealed class FontBook
         return language == Language.Japanese ? Language.Japanese : Language.Chinese;
     }
 
-    /// <summary>Quotation marks, dashes and dots are wide beside Chinese and Japanese letters, and narrow beside Latin ones.</summary>
+    /// <summary>
+    /// Quotation marks, dashes and dots are wide beside Chinese and Japanese letters, and narrow beside Latin ones.
+    /// </summary>
     internal static bool FollowsItsNeighbours(int codepoint) => codepoint is 0xB7 or (>= 0x2014 and <= 0x2026);
 
     /// <returns>null: no font of this system has the letter</returns>
@@ -74,7 +78,8 @@ public sealed class FontBook
         if (strangers.TryGetValue((codepoint, weight), out var known)) return known;
         var stranger = Face.FindFor(codepoint, weight, script == Language.Japanese ? "ja" : "zh-Hans");
         // Without any font for a script, each of its letters would say so again.
-        if (stranger is null && first is not null) log.Warning($"No installed font has the letter '{new Rune(codepoint)}' (U+{codepoint:X4}).");
+        if (stranger is null && first is not null)
+            log.Warning($"No installed font has the letter '{new Rune(codepoint)}' (U+{codepoint:X4}).");
         return strangers[(codepoint, weight)] = stranger ?? first ?? second;
     }
 
@@ -88,7 +93,8 @@ public sealed class FontBook
         var found = FirstOf(families, weight, script != Language.English);
         if (found?.Family.StartsWith(families[0], StringComparison.Ordinal) != true && reported.Add(script))
             log.Warning(found is null
-                ? $"No font for {(script == Language.English ? "Latin letters" : script)} is installed: {families[0]} would serve best."
+                ? $"No font for {(script == Language.English ? "Latin" : script)} letters is installed: "
+                    + $"{families[0]} would serve best."
                 : $"The font {families[0]} is not installed; {found.Family} stands in for it.");
         return faces[(script, weight)] = found;
     }

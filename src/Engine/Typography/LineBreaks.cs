@@ -1,6 +1,8 @@
 namespace Fletchwise.Engine.Typography;
 
-/// <summary>Where a line may end. Chinese and Japanese break between any two letters, but for marks that cling to one side.</summary>
+/// <summary>
+/// Where a line may end. Chinese and Japanese break between any two letters, but for marks that cling to one side.
+/// </summary>
 public static class LineBreaks
 {
     private const string NeverFirst =
@@ -19,5 +21,6 @@ public static class LineBreaks
 
     /// <summary>Chinese and Japanese letters and marks; of rare ones, the first half.</summary>
     public static bool IsCjk(char letter) => letter
-        is >= '\u2E80' and < '\uA000' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF' or >= '\uD840' and <= '\uD8BF';
+        is (>= '\u2E80' and < '\uA000') or (>= '\uF900' and <= '\uFAFF')
+        or (>= '\uFF00' and <= '\uFFEF') or (>= '\uD840' and <= '\uD8BF');
 }

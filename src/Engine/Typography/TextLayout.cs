@@ -136,7 +136,8 @@ public sealed class TextLayout(FontBook fonts)
     {
         var spacing = Style.LetterSpacing * Style.Size;
         if (Style.Font is { } drawn) return new Measures(null, (ushort)codepoint, drawn.Find(codepoint).Advance + spacing);
-        if (fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk) is not { } face) return new Measures(null, 0, Style.Size / 2);
+        if (fonts.FaceFor(codepoint, Style.Weight, script, isBesideCjk) is not { } face)
+            return new Measures(null, 0, Style.Size / 2);
 
         var (glyph, advance) = (face.GlyphOf(codepoint), face.AdvanceOf(codepoint) * Style.Size);
         if (equalDigit > 0 && IsDigit(codepoint))

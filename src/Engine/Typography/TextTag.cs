@@ -3,7 +3,8 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Engine.Typography;
 
 /// <summary>
-/// A mark within a text that is not shown: <c>&lt;color=red&gt;</c> or <c>&lt;color=#BE2D3C&gt;</c> colours up to <c>&lt;/color&gt;</c>,
+/// A mark within a text that is not shown: <c>&lt;color=red&gt;</c> or <c>&lt;color=#BE2D3C&gt;</c> colours
+/// up to <c>&lt;/color&gt;</c>,
 /// <c>&lt;a href=terms&gt;</c> makes a link up to <c>&lt;/a&gt;</c>.
 /// </summary>
 /// <param name="Color">null: it begins no colour</param>
@@ -31,12 +32,15 @@ internal readonly record struct TextTag(
         if (rest.IndexOf('>') is not (> 0 and var end)) return default;
 
         if (Begins(rest, LinkBegin)) return new TextTag(end + 1, Link: Value(rest, LinkBegin, end).ToString());
-        return Begins(rest, ColorBegin) && ColorOf(Value(rest, ColorBegin, end)) is { } color ? new TextTag(end + 1, color) : default;
+        return Begins(rest, ColorBegin) && ColorOf(Value(rest, ColorBegin, end)) is { } color
+            ? new TextTag(end + 1, color)
+            : default;
     }
 
     private static bool Begins(ReadOnlySpan<char> text, string tag) => text.StartsWith(tag, StringComparison.OrdinalIgnoreCase);
 
-    private static ReadOnlySpan<char> Value(ReadOnlySpan<char> text, string begin, int end) => text[begin.Length..end].Trim("\"' ");
+    private static ReadOnlySpan<char> Value(ReadOnlySpan<char> text, string begin, int end)
+        => text[begin.Length..end].Trim("\"' ");
 
     private static Color? ColorOf(ReadOnlySpan<char> name)
     {
