@@ -8,6 +8,7 @@ public readonly record struct Census(int Objects, int Components, int Routines, 
     public static Census Of(Stage stage)
     {
         var all = stage.Scenes.All.SelectMany(static scene => scene.Roots).SelectMany(static root => root.Tree()).ToArray();
-        return new Census(all.Length, all.Sum(static one => one.Components.Count), stage.Routines.Count, stage.Tweens.Count, stage.Cameras.Count);
+        return new Census(all.Length, all.Sum(static one => one.Components.Count), stage.Routines.Count,
+            stage.Tweens.Count, stage.Cameras.Count);
     }
 }

@@ -28,7 +28,8 @@ public sealed class GameStage : IDisposable
         var log = new Log();
         log.WrittenAtOnce += lines.Enqueue;
         Stage = new Stage(log: log, installation: new Installation(log, dataFolder));
-        GameSetup.Begin(Stage, (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(Controller) });
+        GameSetup.Begin(Stage,
+            (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(Controller) });
     }
 
     public Stage Stage { get; }
@@ -64,7 +65,11 @@ public sealed class GameStage : IDisposable
         for (var frames = (int)(mostSeconds * FramesPerSecond); !until(); frames--)
         {
             if (frames <= 0)
-                throw new TimeoutException($"Nothing came of it within {mostSeconds} s: {string.Join(" | ", Logged.TakeLast(8))}");
+            {
+                var last = string.Join(" | ", Logged.TakeLast(8));
+                throw new TimeoutException($"Nothing came of it within {mostSeconds} s: {last}");
+            }
+
             Advance(1f / FramesPerSecond);
         }
     }

@@ -69,7 +69,8 @@ public sealed class Inspector
     public void Look()
     {
         foreach (var place in stage.FindAll<Component>().Select(static component => component.Transform).Distinct())
-            if (!float.IsFinite(place.Position.LengthSquared() + place.LocalScale.LengthSquared() + place.Rotation.LengthSquared()))
+            if (!float.IsFinite(place.Position.LengthSquared() + place.LocalScale.LengthSquared()
+                + place.Rotation.LengthSquared()))
                 Tell($"{place.Path} is nowhere: {place.Position}, {place.LocalScale}, {place.Rotation}");
 
         foreach (var control in stage.FindAll<Selectable>().Where(static control => control.IsUsable)) LookAt(control);
@@ -80,12 +81,15 @@ public sealed class Inspector
     /// <summary>Another screen may lie over a control, but no part of its own.</summary>
     private void LookAt(Selectable control)
     {
-        if (control.GameObject.GetAbove<Clip>() is not null || control.Canvas?.Viewer is not null || control.Transform.Path.Contains(Carousel)) return;
+        if (control.GameObject.GetAbove<Clip>() is not null || control.Canvas?.Viewer is not null
+            || control.Transform.Path.Contains(Carousel))
+            return;
 
         var middle = control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0)).XY();
         stage.Canvases.FindHits(middle, hits);
         if (hits.Count == 0) Tell($"{Moment}: {control.Transform.Path} is out of reach");
-        else if (hits[0].GameObject is var above && above.GetAbove<Selectable>() != control && ScreenOf(above) == ScreenOf(control.GameObject))
+        else if (hits[0].GameObject is var above && above.GetAbove<Selectable>() != control
+            && ScreenOf(above) == ScreenOf(control.GameObject))
             Tell($"{Moment}: {control.Transform.Path} lies below {above.Transform.Path}");
     }
 

@@ -79,7 +79,9 @@ public sealed class Monkey
         }
     }
 
-    /// <summary>After all that nonsense, whoever plays with sense must still get an arrow off, or see how the game ended.</summary>
+    /// <summary>
+    /// After all that nonsense, whoever plays with sense must still get an arrow off, or see how the game ended.
+    /// </summary>
     public void PlayOn()
     {
         Do("link restore");
@@ -91,7 +93,8 @@ public sealed class Monkey
             if (BluetoothAim.ins is { status: BluetoothStatusEnum.Connect } radio) radio.DoConnect();
             if (GameMgr.ins is not { gameOver: false } || Stage.Find<GameResultView>() is not null) return;
 
-            if (Stage.FindAll<Selectable>().Find(static control => control.IsUsable && waysOn.Contains(control.Name)) is { } wayOn) Click(wayOn);
+            var wayOn = Stage.FindAll<Selectable>().Find(static control => control.IsUsable && waysOn.Contains(control.Name));
+            if (wayOn is not null) Click(wayOn);
             else if (ArmBow.ins is { } bow && bow.IsCanShoot() && !bow.banShoot)
             {
                 // Somebody had wanted to shoot at buttons.

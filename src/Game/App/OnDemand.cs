@@ -2,7 +2,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.App;
 
-/// <summary>A component on an object of its own that is made when somebody first asks for it, and again when it is gone.</summary>
+/// <summary>
+/// A component on an object of its own that is made when somebody first asks for it, and again when it is gone.
+/// </summary>
 internal sealed class OnDemand<T>(bool isPersistent) where T : Component, new()
 {
     private T? made;

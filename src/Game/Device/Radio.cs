@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Device;
 
-/// <summary>The machine's Bluetooth, in time with the game. What devices say arrives before anything else happens in a frame.</summary>
+/// <summary>
+/// The machine's Bluetooth, in time with the game. What devices say arrives before anything else happens in a frame.
+/// </summary>
 [Order(-1000)]
 public sealed class Radio(IBleAdapter adapter) : Component
 {

@@ -1,6 +1,8 @@
 namespace Fletchwise.Game.Device;
 
-/// <summary>Who in the rooms above wants something from here, in the order in which they are asked. Whoever is destroyed has left.</summary>
+/// <summary>
+/// Who in the rooms above wants something from here, in the order in which they are asked. Whoever is destroyed has left.
+/// </summary>
 public sealed class Receivers<T, TRank> where T : class where TRank : struct, Enum
 {
     private readonly List<(TRank Rank, T Receiver)> inOrder = [];

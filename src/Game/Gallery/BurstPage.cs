@@ -20,8 +20,10 @@ internal static class BurstPage
         new GameObject("Solid floor") { At = new(0, -0.5f, 0), With = [new BoxCollider { Size = new(100, 1, 100) }] },
         Ball(-1.35f, "#1B6FB5", new BreakOnClick { fractureEffect = sparks }),
         Ball(-0.45f, "#FFC42E", new ExplosionEffect { debrisTemplates = [Splinter("#FFC42E")], maxForce = 8 }),
-        Ball(0.45f, "#8FD3E8", new GlassBallBreak { brokenTemplate = new("Broken", Broken), breakEffect = sparks, explosionForce = 4 }),
-        Ball(1.35f, "#BE2D3C", new RobotExplosion { explosionEffect = sparks, debrisTemplates = [Splinter("#BE2D3C")], maxForce = 6 }));
+        Ball(0.45f, "#8FD3E8",
+            new GlassBallBreak { brokenTemplate = new("Broken", Broken), breakEffect = sparks, explosionForce = 4 }),
+        Ball(1.35f, "#BE2D3C",
+            new RobotExplosion { explosionEffect = sparks, debrisTemplates = [Splinter("#BE2D3C")], maxForce = 6 }));
 
     private static GameObject Ball(float x, Tint color, Breakable breakable) => new("Ball")
     {
@@ -33,12 +35,17 @@ internal static class BurstPage
 
     private static GameObject Broken() => new("Pieces")
     {
-        Children = [.. Enumerable.Range(0, 12).Select(static i => Piece(0.09f, "#8FD3E8", 0.2f * new Vector3(i % 3 - 1, i / 3 % 2 - 0.5f, i / 6 - 0.5f)))],
+        Children =
+        [
+            .. Enumerable.Range(0, 12)
+                .Select(static i => Piece(0.09f, "#8FD3E8", 0.2f * new Vector3(i % 3 - 1, i / 3 % 2 - 0.5f, i / 6 - 0.5f))),
+        ],
     };
 
     private static GameObject Piece(float radius, Tint color, Vector3 at = default) => new("Piece")
     {
-        At = at, With = [new MeshRenderer(Round(radius, color), Surfaces.Solid()), new SphereCollider { Radius = radius }, new Body()],
+        At = at,
+        With = [new MeshRenderer(Round(radius, color), Surfaces.Solid()), new SphereCollider { Radius = radius }, new Body()],
     };
 
     private static Mesh Round(float radius, Tint color)

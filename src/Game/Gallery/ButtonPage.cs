@@ -39,6 +39,13 @@ internal static class ButtonPage
         var (off, busy) = (make(), make());
         off.IsOff = busy.IsBusy = true;
         Element[] states = [make(), new Posed(make(), isPressed: false), new Posed(make(), isPressed: true), off, busy];
-        return new Row { Spacing = 0, Children = [.. states.Select(static state => new Column { Width = 220, Align = Alignment.MiddleCenter, Children = [state] })] };
+        return new Row
+        {
+            Spacing = 0,
+            Children =
+            [
+                .. states.Select(static state => new Column { Width = 220, Align = Alignment.MiddleCenter, Children = [state] }),
+            ],
+        };
     }
 }

@@ -12,7 +12,8 @@ internal static class CanvasShow
 
     private const string Bow =
         """
-        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="2" stroke-linecap="round">
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor"
+            stroke-width="2" stroke-linecap="round">
         <path d="M6 3c9 3 12 6 12 9s-3 6-12 9M6 3v18M3 12h18M18 9l3 3-3 3"/></svg>
         """;
 
@@ -40,13 +41,17 @@ internal static class CanvasShow
         {
             With =
             [
-                new VerticalLayout { Spacing = 12, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true },
+                new VerticalLayout
+                {
+                    Spacing = 12, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true,
+                },
                 new FitToContent { Height = FitMode.Preferred },
             ],
             Children = children,
         };
 
-    private static GameObject Line(string text, int size, int weight) => Part("Line", new RectTransform(), Words(text, size, weight));
+    private static GameObject Line(string text, int size, int weight)
+        => Part("Line", new RectTransform(), Words(text, size, weight));
 
     private static GameObject Paragraph(string text) => Part("Paragraph", new RectTransform(),
         new Text { Content = text, FontSize = 20, Weight = 600, Color = Soft, LineSpacing = 1.5f });
@@ -69,7 +74,11 @@ internal static class CanvasShow
                 new GameObject("Window", RectTransform.Filling(new Edges(20, 0)))
                 {
                     With = [new Clip()],
-                    Children = [Part("Hint", RectTransform.Filling(), placeholder), Part("Label", RectTransform.Filling(), label)],
+                    Children =
+                    [
+                        Part("Hint", RectTransform.Filling(), placeholder),
+                        Part("Label", RectTransform.Filling(), label),
+                    ],
                 },
             ],
         };
@@ -120,7 +129,10 @@ internal static class CanvasShow
 
     private static GameObject List()
     {
-        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
+        var content = new RectTransform
+        {
+            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default,
+        };
         return new GameObject("List", RectTransform.Standing(Alignment.LowerCenter, 320, 130, 0, 190))
         {
             With = [new Box { Color = Paper }, new Clip(), new ScrollView { Content = content }],

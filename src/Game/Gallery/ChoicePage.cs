@@ -22,9 +22,17 @@ internal static class ChoicePage
                 new Row
                 {
                     Spacing = 24, Share = 1, IsEven = true, Align = Alignment.MiddleCenter,
-                    Children = [Mode("single", "archery"), new Posed(Mode("local", "hare"), isPressed: false), Mode("online", "pheasant"), Mode("two-bows", "wolf")],
+                    Children =
+                    [
+                        Mode("single", "archery"), new Posed(Mode("local", "hare"), isPressed: false),
+                        Mode("online", "pheasant"), Mode("two-bows", "wolf"),
+                    ],
                 },
-                new Row { Align = Alignment.MiddleCenter, Spacing = 12, Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }] },
+                new Row
+                {
+                    Align = Alignment.MiddleCenter, Spacing = 12,
+                    Children = [new Symbol { Icon = Icons.Target }, new Strong { Key = "home_aim-to-choose" }],
+                },
             ],
         },
     }, Theme.Day);
@@ -38,7 +46,11 @@ internal static class ChoicePage
             new Column
             {
                 Spacing = 4, Padding = new Edges(12, 10), Height = 122,
-                Children = [new Heading { Key = $"mode_{name}", Wraps = false }, new Body { Key = $"mode_{name}_detail", Tone = Tone.Soft }],
+                Children =
+                [
+                    new Heading { Key = $"mode_{name}", Wraps = false },
+                    new Body { Key = $"mode_{name}_detail", Tone = Tone.Soft },
+                ],
             },
         ],
     };

@@ -34,12 +34,17 @@ internal static class ControlPage
                             Align = Alignment.UpperLeft, Spacing = 24,
                             Children =
                             [
-                                new Row { Spacing = 28, Children = [new Switch { IsOn = true }, new Switch(), new Switch { IsOff = true }] },
+                                new Row
+                                {
+                                    Spacing = 28,
+                                    Children = [new Switch { IsOn = true }, new Switch(), new Switch { IsOff = true }],
+                                },
                                 new TickBox { Key = "agreement_user", IsOn = true },
                                 new TickBox { Key = "agreement_privacy" },
                                 new Options { Entries = ["common_yes", "common_no", "common_again"], Chosen = 1 },
                                 tabs,
-                                Line(new ToolButton { Icon = Icons.Back }, new ToolSwitch { Icon = Icons.Speed, IsOn = true }, new ToolSwitch { Icon = Icons.Scope }),
+                                Line(new ToolButton { Icon = Icons.Back }, new ToolSwitch { Icon = Icons.Speed, IsOn = true },
+                                    new ToolSwitch { Icon = Icons.Scope }),
                             ],
                         },
                         new Column
@@ -49,7 +54,11 @@ internal static class ControlPage
                             [
                                 new TextField { HintKey = "请输入账号", Icon = Icons.User },
                                 new TextField { HintKey = "请输入账号", Icon = Icons.User, Text = "robin" },
-                                new TextField { HintKey = "请输入密码", Icon = Icons.Lock, Text = "1234", Kind = InputKind.Password, FaultKey = "密码长度至少6位" },
+                                new TextField
+                                {
+                                    HintKey = "请输入密码", Icon = Icons.Lock, Text = "1234", Kind = InputKind.Password,
+                                    FaultKey = "密码长度至少6位",
+                                },
                                 new TextField { HintKey = "请输入账号", Icon = Icons.Phone, IsOff = true },
                             ],
                         },
@@ -61,9 +70,12 @@ internal static class ControlPage
                                 new Slider { Max = 10, Value = 4.5f },
                                 new Slider { Max = 10, Value = 10, IsWhole = true },
                                 new Progress { Done = 0.62f },
-                                Line(new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 }, new Battery { Percent = 10 }),
-                                Line(new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green }, new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }),
-                                Line(new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery(), new Battery { Percent = 82, HasNumber = true }),
+                                Line(new Battery { Percent = 100 }, new Battery { Percent = 55 }, new Battery { Percent = 28 },
+                                    new Battery { Percent = 10 }),
+                                Line(new Chip { Key = "Connect_BLE_Connected", Icon = Icons.Check, Tone = Tone.Green },
+                                    new PlayerMark { Player = 1 }, new PlayerMark { Player = 2 }),
+                                Line(new Chip { Key = "time-limit_best", Icon = Icons.Trophy, Tone = Tone.Gold }, new Battery(),
+                                    new Battery { Percent = 82, HasNumber = true }),
                             ],
                         },
                     ],

@@ -21,7 +21,11 @@ internal static class FairShow
         for (var i = 0; i < 13; i++)
         {
             var rise = new BalloonShow(new(-4.6f + i * 0.78f, 0.7f, 5.6f + i * 7 % 5 * 0.5f), i * 0.37f % 1);
-            _ = new GameObject("Balloon") { Scaled = new(1.15f), With = [new MeshRenderer(balloons[i % balloons.Length], shine), rise] };
+            _ = new GameObject("Balloon")
+            {
+                Scaled = new(1.15f),
+                With = [new MeshRenderer(balloons[i % balloons.Length], shine), rise],
+            };
         }
         var bow = HeldBow.Build();
         bow.Need<HeldBow>().Draw = 0.92f;

@@ -17,7 +17,10 @@ internal sealed class Gallery(IReadOnlyList<(string Title, Func<GameObject> Buil
         _ = new GameObject("Title", new RectTransform())
         {
             With = [new CanvasScaler(), new Canvas()],
-            Children = [new GameObject("Text", RectTransform.Standing(Alignment.UpperCenter, 900, 60, 0, -16)) { With = [title] }],
+            Children =
+            [
+                new GameObject("Text", RectTransform.Standing(Alignment.UpperCenter, 900, 60, 0, -16)) { With = [title] },
+            ],
         };
         Show(first);
     }

@@ -11,7 +11,13 @@ internal sealed class MessagePage : Component
     public static GameObject Build() => new("Messages", new RectTransform())
     {
         With = [new Canvas { SortOrder = -1 }, new MessagePage()],
-        Children = [new GameObject("Backdrop", RectTransform.Filling()) { With = [new Box { Color = "#CFE7EE", ColorBelow = "#E3ECD9" }] }],
+        Children =
+        [
+            new GameObject("Backdrop", RectTransform.Filling())
+            {
+                With = [new Box { Color = "#CFE7EE", ColorBelow = "#E3ECD9" }],
+            },
+        ],
     };
 
     protected override void OnStarted()
@@ -19,7 +25,8 @@ internal sealed class MessagePage : Component
         var text = TextAutoLanguage2.GetTextByKey("tip_phone-menu-back_quit-app");
         PopupMgr.ins.ShowTip(text);
         PopupMgr.ins.ShowTipTop(text);
-        PopupMgr.ins.ShowPKInviteNotice(4, "", "Amara", text, () => Log.Info("yes"), () => Log.Info("no"), () => Log.Info("no answer"));
+        PopupMgr.ins.ShowPKInviteNotice(4, "", "Amara", text, () => Log.Info("yes"), () => Log.Info("no"),
+            () => Log.Info("no answer"));
     }
 
     protected override void OnDestroyed()

@@ -22,14 +22,13 @@ internal static class PixelFont
         var picture = new Texture(Advance * digits.Length, Rows * Pixel) { IsSmooth = false };
         for (var y = 0; y < picture.Height; y++)
             for (var x = 0; x < picture.Width; x++)
-                if (x % Advance / Pixel is var column and < Columns && (digits[x / Advance] >> (y / Pixel * Columns + Columns - 1 - column) & 1) == 1)
+                if (x % Advance / Pixel is var column and < Columns
+                    && (digits[x / Advance] >> (y / Pixel * Columns + Columns - 1 - column) & 1) == 1)
                     picture[x, y] = Color.White;
 
-        var letters = digits.Select((_, digit)
-            => $"char id={'0' + digit} x={digit * Advance} y=0 width={Columns * Pixel} height={Rows * Pixel} xoffset=0 yoffset=0 xadvance={Advance}");
-        return new BitmapFont(picture)
-        {
-            Characters = CustomFontImportor.Read($"common scaleW={picture.Width} scaleH={picture.Height}\n{string.Join('\n', letters)}"),
-        };
+        var rest = $"y=0 width={Columns * Pixel} height={Rows * Pixel} xoffset=0 yoffset=0 xadvance={Advance}";
+        var letters = digits.Select((_, digit) => $"char id={'0' + digit} x={digit * Advance} {rest}");
+        var description = $"common scaleW={picture.Width} scaleH={picture.Height}\n{string.Join('\n', letters)}";
+        return new BitmapFont(picture) { Characters = CustomFontImportor.Read(description) };
     }
 }

@@ -9,7 +9,10 @@ internal sealed class Posed(Element control, bool isPressed) : Element
 {
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new HorizontalLayout { ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true, ChildForceExpandHeight = true });
+        GameObject.Add(new HorizontalLayout
+        {
+            ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true, ChildForceExpandHeight = true,
+        });
         control.Raise(Transform, surround with { Flow = Axis.Across });
     }
 

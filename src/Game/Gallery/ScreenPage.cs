@@ -40,7 +40,10 @@ internal static class ScreenPage
                     Key = "home_settings", Back = () => dialog.IsVisible = true,
                     Tools =
                     [
-                        new Chip { Key = "home_best", Arguments = ["96.4", 30], Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true },
+                        new Chip
+                        {
+                            Key = "home_best", Arguments = ["96.4", 30], Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true,
+                        },
                         new Tabs { Entries = ["home_friends", "home_ranking"] },
                     ],
                     Content = new Row
@@ -71,7 +74,8 @@ internal static class ScreenPage
                                         Children =
                                         [
                                             Setting("game_crosshair", new Options { Entries = ["common_yes", "common_no"] }),
-                                            Setting("result_time", new Slider { Max = 10, Value = 3, IsWhole = true, Width = 340 }),
+                                            Setting("result_time",
+                                                new Slider { Max = 10, Value = 3, IsWhole = true, Width = 340 }),
                                             Setting("agreement_privacy", new Switch { IsOn = true }),
                                         ],
                                     },
@@ -84,7 +88,15 @@ internal static class ScreenPage
                 dialog,
             ],
         }, Theme.Day);
-        dialog.Add(new Row { IsEven = true, Children = [new Button { Key = "common_cancel", Clicked = Close }, new DangerButton { Key = "me_delete-account-c3", Clicked = Close }] });
+        dialog.Add(new Row
+        {
+            IsEven = true,
+            Children =
+            [
+                new Button { Key = "common_cancel", Clicked = Close },
+                new DangerButton { Key = "me_delete-account-c3", Clicked = Close },
+            ],
+        });
         return page;
 
         void Close() => dialog.IsVisible = false;
@@ -105,7 +117,15 @@ internal static class ScreenPage
                     Children =
                     [
                         new Face { Path = $"art/avatar-{role}", IsOnline = number < 3 },
-                        new Column { Share = 1, Spacing = 0, Children = [new Strong { Key = $"role_name_{role}" }, new Body { Key = "friend_offline-time_3", Arguments = [number], Tone = Tone.Soft }] },
+                        new Column
+                        {
+                            Share = 1, Spacing = 0,
+                            Children =
+                            [
+                                new Strong { Key = $"role_name_{role}" },
+                                new Body { Key = "friend_offline-time_3", Arguments = [number], Tone = Tone.Soft },
+                            ],
+                        },
                         new IconButton { Icon = Icons.Delete },
                     ],
                 },

@@ -11,7 +11,8 @@ internal static class ShaderPage
     private const string Target =
         """
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">
-        <circle cx="12" cy="12" r="8" fill="#1FA4E0"/><circle cx="12" cy="12" r="5" fill="#EA3138"/><circle cx="12" cy="12" r="2" fill="#FFD51F"/></svg>
+        <circle cx="12" cy="12" r="8" fill="#1FA4E0"/><circle cx="12" cy="12" r="5" fill="#EA3138"/>
+        <circle cx="12" cy="12" r="2" fill="#FFD51F"/></svg>
         """;
 
     public static GameObject Build() => new("Canvas", new RectTransform())

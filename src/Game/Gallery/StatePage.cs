@@ -36,7 +36,15 @@ internal static class StatePage
                                     [
                                         new Heading { Key = "me_askSave" },
                                         new Body { Key = "Connect_Tip", Tone = Tone.Soft },
-                                        new Row { IsEven = true, Children = [new Button { Key = "common_cancel" }, new DangerButton { Key = "me_delete-account-c3" }] },
+                                        new Row
+                                        {
+                                            IsEven = true,
+                                            Children =
+                                            [
+                                                new Button { Key = "common_cancel" },
+                                                new DangerButton { Key = "me_delete-account-c3" },
+                                            ],
+                                        },
                                     ],
                                 },
                                 new Row
@@ -44,8 +52,16 @@ internal static class StatePage
                                     Spacing = 24, IsEven = true, Stretches = true, Share = 1,
                                     Children =
                                     [
-                                        Middle(new Loading { ExcuseKey = "common_loading", BackKey = "common_back", Back = static () => { }, Width = 200, Height = 200 }),
-                                        Middle(new Empty { Icon = Icons.Friends, Key = "好友列表为空", Help = new PrimaryButton { Key = "home_online", Icon = Icons.Search, IsSmall = true } }),
+                                        Middle(new Loading
+                                        {
+                                            ExcuseKey = "common_loading", BackKey = "common_back", Back = static () => { },
+                                            Width = 200, Height = 200,
+                                        }),
+                                        Middle(new Empty
+                                        {
+                                            Icon = Icons.Friends, Key = "好友列表为空",
+                                            Help = new PrimaryButton { Key = "home_online", Icon = Icons.Search, IsSmall = true },
+                                        }),
                                     ],
                                 },
                             ],
@@ -56,7 +72,14 @@ internal static class StatePage
                             Children =
                             [
                                 new Banner { Key = "Connect_Tip" },
-                                new Row { Children = [new Toast { Key = "保存成功", Icon = Icons.Check, Tone = Tone.Green }, new Toast { Key = "common_loading" }] },
+                                new Row
+                                {
+                                    Children =
+                                    [
+                                        new Toast { Key = "保存成功", Icon = Icons.Check, Tone = Tone.Green },
+                                        new Toast { Key = "common_loading" },
+                                    ],
+                                },
                                 new Card
                                 {
                                     Padding = new Edges(22, 22),
@@ -68,8 +91,17 @@ internal static class StatePage
                                             Children =
                                             [
                                                 new Face { Path = "art/avatar-1", IsOnline = true },
-                                                new Column { Share = 1, Spacing = 0, Children = [new Strong { Key = "role_name_1" }, new Body { Key = "tip_pk_friend-invite-join", Tone = Tone.Soft }] },
-                                                new IconButton { Icon = Icons.Close }, new IconButton { Icon = Icons.Check, IsPrimary = true },
+                                                new Column
+                                                {
+                                                    Share = 1, Spacing = 0,
+                                                    Children =
+                                                    [
+                                                        new Strong { Key = "role_name_1" },
+                                                        new Body { Key = "tip_pk_friend-invite-join", Tone = Tone.Soft },
+                                                    ],
+                                                },
+                                                new IconButton { Icon = Icons.Close },
+                                                new IconButton { Icon = Icons.Check, IsPrimary = true },
                                             ],
                                         },
                                     ],

@@ -73,8 +73,10 @@ internal static class WidgetPage
                     Show("Line with mask", new Exhibit(Mask())),
                     Show("LineGenerator", new Area { Children = [new Exhibit(Outline(1)), new Exhibit(Outline(0.7f))] }),
                     Show("RectBorder, VernierCaliper", new Row { Align = Alignment.MiddleCenter, Children = [Frame(), Scale()] }),
-                    Show("TwoPoleSwitch", new Row { Align = Alignment.MiddleCenter, Children = [new SwitchShow(true), new SwitchShow(false)] }),
-                    Show("Gradient1, TextSpacing, CustomFontImportor", new Column { Spacing = 4, Children = [Tinted(), Spaced(), Digits()] }),
+                    Show("TwoPoleSwitch",
+                        new Row { Align = Alignment.MiddleCenter, Children = [new SwitchShow(true), new SwitchShow(false)] }),
+                    Show("Gradient1, TextSpacing, CustomFontImportor",
+                        new Column { Spacing = 4, Children = [Tinted(), Spaced(), Digits()] }),
                 ],
             },
         ],
@@ -84,7 +86,8 @@ internal static class WidgetPage
     {
         var line = new Line
         {
-            loop = true, thickness = 4, roundCount = 8, Color = Theme.Day.Blue, quadrilateralSize = new(64, 12), quadColor = Theme.Gold,
+            loop = true, thickness = 4, roundCount = 8, Color = Theme.Day.Blue, quadrilateralSize = new(64, 12),
+            quadColor = Theme.Gold,
             bDrawFan = true, fanColor = Theme.Day.BlueSoft, fanOuterRadius = 28,
             bDrawArrow = true, arrowColor = Theme.Day.Red, arrowLength = 14, arrowWidth = 14, arrowHeadHeight = 14, arrowDis = 18,
         };
@@ -94,20 +97,27 @@ internal static class WidgetPage
 
     private static Line Mask()
     {
-        var line = new Line { loop = true, thickness = 2, Color = Color.White, bDrawQuad = false, bDrawMask = true, maskColor = "#10282B90" };
+        var line = new Line
+        {
+            loop = true, thickness = 2, Color = Color.White, bDrawQuad = false, bDrawMask = true, maskColor = "#10282B90",
+        };
         line.SetLine([.. screen.Select(static point => point * half)]);
         return line;
     }
 
     private static LineGenerator Outline(float size) => new()
     {
-        Points = [.. screen.Select(point => point * size)], Loop = true, LineThickness = 7, IsDashed = size < 1, DashLength = 16, GapLength = 10,
+        Points = [.. screen.Select(point => point * size)], Loop = true, LineThickness = 7, IsDashed = size < 1, DashLength = 16,
+        GapLength = 10,
         Color = size < 1 ? Theme.Day.Orange : Theme.Day.Green,
     };
 
     private static Exhibit Frame()
     {
-        var border = new RectBorder { borderColor = Theme.Day.Blue, borderWidth = 4, borderRadiusSwitch = new(true, false, true, false) };
+        var border = new RectBorder
+        {
+            borderColor = Theme.Day.Blue, borderWidth = 4, borderRadiusSwitch = new(true, false, true, false),
+        };
         return new Exhibit(new Image { Color = Theme.Day.BlueSoft }, border) { Width = 130, Height = 100 };
     }
 
@@ -130,13 +140,18 @@ internal static class WidgetPage
     }
 
     private static Exhibit Digits()
-        => new(new Text { Content = "0123456789", Font = PixelFont.Make(), Color = Theme.Day.Green, Alignment = Alignment.MiddleCenter }) { Height = 56 };
+    {
+        var text = new Text { Content = "0123456789", Font = PixelFont.Make(), Color = Theme.Day.Green };
+        text.Alignment = Alignment.MiddleCenter;
+        return new Exhibit(text) { Height = 56 };
+    }
 
     private static CarouselCard Card(string name) => new() { Picture = $"art/{name}", Text = name, Detail = "96.4 m" };
 
     private static Card Show(string name, Element widget) => new()
     {
-        Padding = 16, Spacing = 8, Children = [new Caption { Text = name, Tone = Tone.Soft }, new Area { Share = 1, Children = [widget] }],
+        Padding = 16, Spacing = 8,
+        Children = [new Caption { Text = name, Tone = Tone.Soft }, new Area { Share = 1, Children = [widget] }],
     };
 
     private static GameObject Over(Popup popup)

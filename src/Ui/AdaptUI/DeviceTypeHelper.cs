@@ -2,7 +2,10 @@ using Fletchwise.Engine.Scenes;
 
 namespace AdaptUI;
 
-/// <summary>Whether the game runs on a screen shaped like a phone or like a tablet. Decided once: a layout never changes under the player's eyes.</summary>
+/// <summary>
+/// Whether the game runs on a screen shaped like a phone or like a tablet. Decided once:
+/// a layout never changes under the player's eyes.
+/// </summary>
 public static class DeviceTypeHelper
 {
     private const float TabletAspect = 1.5f;

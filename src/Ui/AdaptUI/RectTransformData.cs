@@ -9,5 +9,7 @@ public readonly record struct RectTransformData(Vector2 anchorMin, Vector2 ancho
     public RectTransformData(RectTransform rect) : this(rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition, rect.SizeDelta) { }
 
     /// <summary>Somebody filled it in.</summary>
-    public bool IsValid => !(anchorMin.IsNear(default) && anchorMax.IsNear(default) && anchoredPosition.IsNear(default) && sizeDelta.IsNear(default));
+    public bool IsValid
+        => !(anchorMin.IsNear(default) && anchorMax.IsNear(default)
+            && anchoredPosition.IsNear(default) && sizeDelta.IsNear(default));
 }

@@ -17,7 +17,8 @@ public sealed class UILayoutData
 
     public UILayoutData(UILayoutData layout)
     {
-        (paddingLeft, paddingRight, paddingTop, paddingBottom) = (layout.paddingLeft, layout.paddingRight, layout.paddingTop, layout.paddingBottom);
+        (paddingLeft, paddingRight) = (layout.paddingLeft, layout.paddingRight);
+        (paddingTop, paddingBottom) = (layout.paddingTop, layout.paddingBottom);
         (spacing, childAlignment, reverseArrangement) = (layout.spacing, layout.childAlignment, layout.reverseArrangement);
         (controlChildWidth, controlChildHeight) = (layout.controlChildWidth, layout.controlChildHeight);
         (useChildScaleWidth, useChildScaleHeight) = (layout.useChildScaleWidth, layout.useChildScaleHeight);

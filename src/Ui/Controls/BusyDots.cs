@@ -20,7 +20,8 @@ internal sealed class BusyDots : Graphic
         for (var i = 0; i < 3; i++)
         {
             var color = Color.WithAlpha(((i - turn + 3) % 3) switch { 0 => 1, 1 => 0.6f, _ => 0.3f });
-            var dot = new Rect(centre.X + (i - 1) * (SizeUnits + GapUnits) - SizeUnits / 2, centre.Y - SizeUnits / 2, SizeUnits, SizeUnits);
+            var dot = new Rect(centre.X + (i - 1) * (SizeUnits + GapUnits) - SizeUnits / 2,
+                centre.Y - SizeUnits / 2, SizeUnits, SizeUnits);
             mesh.AddRounded(dot, SizeUnits / 2, white.Uv, color, color, PixelsPerUnit);
         }
     }

@@ -15,7 +15,7 @@ public sealed class CardButton : PushButton
     /// <summary>Half its height makes it a pill.</summary>
     public float Radius { get; init; } = 28;
 
-    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
+    /// <summary>Where children of their own width stand and write; null: they are all as wide as the card.</summary>
     public Alignment? Align { get; init; }
 
     protected override void Compose(Surround surround)

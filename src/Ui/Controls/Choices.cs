@@ -52,7 +52,8 @@ public abstract class Choices : Element
 
     private protected void RaiseEntries(Surround surround)
     {
-        for (var i = 0; i < Entries.Length; i++) Raise(Entries[i], i, surround with { Flow = Axis.Across, Side = Alignment.MiddleLeft });
+        for (var i = 0; i < Entries.Length; i++)
+            Raise(Entries[i], i, surround with { Flow = Axis.Across, Side = Alignment.MiddleLeft });
     }
 
     private void Raise(Entry entry, int number, Surround within)
@@ -60,12 +61,15 @@ public abstract class Choices : Element
         var plate = new Plate { Radius = Radius };
         var button = new Engine.Controls.Button();
         button.Clicked += () => Choose(entry, number);
-        var place = Add(entry.Key ?? entry.Text ?? entry.Icon?.Name ?? $"Entry{number}", new RectTransform(), plate, button, Size, Inside);
+        var place = Add(entry.Key ?? entry.Text ?? entry.Icon?.Name ?? $"Entry{number}", new RectTransform(),
+            plate, button, Size, Inside);
 
         var inks = new List<IInked>();
         if (entry.Icon is not null) inks.Add(Standing(new Symbol { Icon = entry.Icon, Size = IconUnits }));
-        if (entry.Key is not null) inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Key = entry.Key, Wraps = false }));
-        else if (entry.Text is not null) inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Text = entry.Text, Wraps = false }));
+        if (entry.Key is not null)
+            inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Key = entry.Key, Wraps = false }));
+        else if (entry.Text is not null)
+            inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Text = entry.Text, Wraps = false }));
         var badge = Standing(new Badge());
         shown.Add((place.Add(new Skin(button, plate, within.Theme) { Inks = [.. inks], Coat = CoatOf(number) }), badge));
 

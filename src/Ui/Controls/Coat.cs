@@ -6,11 +6,14 @@ namespace Fletchwise.Ui.Controls;
 
 /// <summary>The colours of a control that can be used.</summary>
 /// <param name="Frame">clear: it has none</param>
-internal readonly record struct Coat(Color Fill, Color Pressed, Color Ink, Color Frame = default, bool ThrowsShadow = false, float FrameWidth = 3)
+internal readonly record struct Coat(
+    Color Fill, Color Pressed, Color Ink, Color Frame = default, bool ThrowsShadow = false, float FrameWidth = 3)
 {
-    public static Coat Primary(Surround surround) => new(Theme.Gold, Theme.GoldPressed, Theme.OnGold, ThrowsShadow: !surround.IsOnCard);
+    public static Coat Primary(Surround surround)
+        => new(Theme.Gold, Theme.GoldPressed, Theme.OnGold, ThrowsShadow: !surround.IsOnCard);
 
-    public static Coat Danger(Surround surround) => new(Theme.Danger, Theme.DangerPressed, Color.White, ThrowsShadow: !surround.IsOnCard);
+    public static Coat Danger(Surround surround)
+        => new(Theme.Danger, Theme.DangerPressed, Color.White, ThrowsShadow: !surround.IsOnCard);
 
     public static Coat Quiet(Surround surround) => new(Color.Clear, surround.Theme.Pressed, surround.Theme.Ink);
 

@@ -17,7 +17,10 @@ public sealed class Options : Choices
     {
         var theme = surround.Theme;
         GameObject.Add(new Plate { Color = surround.IsOnCard || theme.IsNight ? theme.Sunken : theme.Off, Radius = 18 });
-        GameObject.Add(new HorizontalLayout { Padding = 5, Spacing = 4, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+        GameObject.Add(new HorizontalLayout
+        {
+            Padding = 5, Spacing = 4, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true,
+        });
         RaiseEntries(surround);
     }
 }

@@ -65,9 +65,11 @@ public sealed class Slider : Element
         var size = new LayoutElement { MinWidth = 160, PreferredWidth = 200, FlexibleWidth = 1, MinHeight = KnobUnits };
         var track = Add("Track", new RectTransform(), new Plate { Color = Color.Clear, Reach = 10 }, size, slider);
         // The knob stays within the track also at its ends.
-        var way = Hang(track.Transform, "Way", RectTransform.Filling(new Edges(KnobUnits / 2, (KnobUnits - TrackUnits) / 2))).Transform;
+        var way = Hang(track.Transform, "Way",
+            RectTransform.Filling(new Edges(KnobUnits / 2, (KnobUnits - TrackUnits) / 2))).Transform;
 
-        Hang(way, "Groove", RectTransform.Filling(new Edges(-KnobUnits / 2, 0)), new Plate { Color = groove, Radius = TrackUnits / 2, IsHitTarget = false });
+        Hang(way, "Groove", RectTransform.Filling(new Edges(-KnobUnits / 2, 0)),
+            new Plate { Color = groove, Radius = TrackUnits / 2, IsHitTarget = false });
         if (slider.Bar is { } bar)
         {
             (bar.AnchorMin, bar.AnchorMax) = (default, System.Numerics.Vector2.One);
@@ -79,7 +81,10 @@ public sealed class Slider : Element
         knob.SizeDelta = new(KnobUnits);
         var face = new Plate { Radius = KnobUnits / 2, IsHitTarget = false };
         Hang(way, "Knob", knob, face);
-        knob.GameObject.Add(new Skin(slider, face, theme) { Coat = new Coat(theme.IsNight ? theme.Card : Color.White, theme.Pressed, theme.Ink, theme.Ink, FrameWidth: 6) });
+        knob.GameObject.Add(new Skin(slider, face, theme)
+        {
+            Coat = new Coat(theme.IsNight ? theme.Card : Color.White, theme.Pressed, theme.Ink, theme.Ink, FrameWidth: 6),
+        });
     }
 
     /// <summary>At an end, one of the buttons has nothing left to do.</summary>

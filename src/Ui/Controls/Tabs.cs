@@ -15,8 +15,15 @@ public sealed class Tabs : Choices
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new Plate { Color = surround.IsOnCard ? theme.Sunken : theme.Card, Radius = 24, Shadow = surround.IsOnCard ? default : theme.Shadow });
-        GameObject.Add(new HorizontalLayout { Padding = 6, Spacing = 6, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true });
+        GameObject.Add(new Plate
+        {
+            Color = surround.IsOnCard ? theme.Sunken : theme.Card, Radius = 24,
+            Shadow = surround.IsOnCard ? default : theme.Shadow,
+        });
+        GameObject.Add(new HorizontalLayout
+        {
+            Padding = 6, Spacing = 6, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true,
+        });
         RaiseEntries(surround);
     }
 }

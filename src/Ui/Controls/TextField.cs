@@ -5,7 +5,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Controls;
 
-/// <summary>A line to write in, with a hint as long as it is empty and a sentence below when something is wrong with it.</summary>
+/// <summary>
+/// A line to write in, with a hint as long as it is empty and a sentence below when something is wrong with it.
+/// </summary>
 public sealed class TextField : Element
 {
     private readonly FineText text = new() { IsHitTarget = false, Wraps = false, Alignment = Alignment.MiddleLeft };
@@ -18,7 +20,11 @@ public sealed class TextField : Element
     public TextField()
     {
         input = new InputField { Label = text };
-        faultRow = new Row { Name = "FaultRow", Spacing = 8, IsVisible = false, Children = [new Symbol { Icon = Icons.Warning, Size = 24, Tone = Tone.Red }, fault] };
+        faultRow = new Row
+        {
+            Name = "FaultRow", Spacing = 8, IsVisible = false,
+            Children = [new Symbol { Icon = Icons.Warning, Size = 24, Tone = Tone.Red }, fault],
+        };
     }
 
     /// <summary>Told at every letter; null: nobody listens</summary>
@@ -90,7 +96,10 @@ public sealed class TextField : Element
         Hang(window.Transform, "Text", RectTransform.Filling(), text);
         if (HintKey is not null)
         {
-            var hint = new Inscription(Lettering.Medium) { Name = "Hint", Key = HintKey, Tone = Tone.Faint, Wraps = false, IsShort = true };
+            var hint = new Inscription(Lettering.Medium)
+            {
+                Name = "Hint", Key = HintKey, Tone = Tone.Faint, Wraps = false, IsShort = true,
+            };
             hint.Raise(window.Transform, within with { Flow = null });
             input.Placeholder = hint.Graphic;
         }

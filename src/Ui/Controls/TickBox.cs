@@ -34,7 +34,9 @@ public sealed class TickBox : OnOff
     private protected override void Show(bool isOn, Skin skin)
     {
         var theme = Surround.Theme;
-        skin.Coat = isOn ? new Coat(Theme.On, theme.GreenOnSoft, Color.White) : new Coat(theme.Card, theme.Pressed, Color.White, theme.Rim);
+        skin.Coat = isOn
+            ? new Coat(Theme.On, theme.GreenOnSoft, Color.White)
+            : new Coat(theme.Card, theme.Pressed, Color.White, theme.Rim);
         if (tick is null) return;
         tick.IsVisible = isOn;
         ((IInked)tick).TakeInk(Color.White);

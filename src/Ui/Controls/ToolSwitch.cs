@@ -25,5 +25,7 @@ public sealed class ToolSwitch : OnOff
     }
 
     private protected override void Show(bool isOn, Skin skin)
-        => skin.Coat = isOn ? new Coat(Theme.Gold, Theme.GoldPressed, Theme.OnGold) : new Coat(Theme.Glass, Theme.Night.Pressed, Color.White);
+        => skin.Coat = isOn
+            ? new Coat(Theme.Gold, Theme.GoldPressed, Theme.OnGold)
+            : new Coat(Theme.Glass, Theme.Night.Pressed, Color.White);
 }

@@ -36,7 +36,9 @@ public sealed class Battery : Element
     private void Show()
     {
         var theme = Surround.Theme;
-        cell.Color = percent is not { } known ? theme.InkSoft : known >= EnoughPercent ? theme.Green : known >= LowPercent ? theme.GoldText : theme.Red;
+        cell.Color = percent is not { } known
+            ? theme.InkSoft
+            : known >= EnoughPercent ? theme.Green : known >= LowPercent ? theme.GoldText : theme.Red;
         cell.Charge = Math.Clamp(percent ?? 0, 0, 100) / 100f;
         number.Value = percent ?? 0;
         number.IsVisible = HasNumber && percent is not null;
@@ -58,7 +60,9 @@ public sealed class Battery : Element
             mesh.AddFrame(body, 7, 3, white.Uv, Color, Color, PixelsPerUnit);
             mesh.AddRounded(new Rect(rect.X + rect.Width - 4, rect.Centre.Y - 4, 4, 8), 2, white.Uv, Color, Color, PixelsPerUnit);
             var inside = body.Inset(5);
-            if (charge > 0) mesh.AddRounded(inside with { Width = MathF.Max(inside.Width * charge, 3) }, 2, white.Uv, Color, Color, PixelsPerUnit);
+            if (charge <= 0) return;
+            var left = inside with { Width = MathF.Max(inside.Width * charge, 3) };
+            mesh.AddRounded(left, 2, white.Uv, Color, Color, PixelsPerUnit);
         }
     }
 }

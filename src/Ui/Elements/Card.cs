@@ -13,7 +13,7 @@ public sealed class Card : Group
     /// <summary>Half its height makes it a pill.</summary>
     public float Radius { get; init; } = 28;
 
-    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the card.</summary>
+    /// <summary>Where children of their own width stand and write; null: they are all as wide as the card.</summary>
     public Alignment? Align { get; init; }
 
     /// <summary>Whether it floats above the others.</summary>
@@ -24,7 +24,10 @@ public sealed class Card : Group
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new Plate { Color = theme.Card, Radius = Radius, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh });
+        GameObject.Add(new Plate
+        {
+            Color = theme.Card, Radius = Radius, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh,
+        });
         GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         RaiseChildren();
     }

@@ -9,7 +9,7 @@ public sealed class Column : Group
 
     public Edges Padding { get; init; }
 
-    /// <summary>With it, children keep their own width, and stand and write on this side; null: they are as wide as the column.</summary>
+    /// <summary>Where children of their own width stand and write; null: they are all as wide as the column.</summary>
     public Alignment? Align { get; init; }
 
     protected override Surround Within => Surround with { Flow = Axis.Upright, Side = Align ?? Surround.Side };

@@ -28,7 +28,8 @@ public sealed class Countdown : Element
 
     protected override void Compose(Surround surround)
     {
-        Add("Disc", RectTransform.Filling(RingUnits / 2), new Plate { Color = Theme.Night.Page, Radius = Units / 2, IsHitTarget = false });
+        Add("Disc", RectTransform.Filling(RingUnits / 2),
+            new Plate { Color = Theme.Night.Page, Radius = Units / 2, IsHitTarget = false });
         Add("Groove", RectTransform.Filling(), new Arc { Color = "#5F7F7F", Width = RingUnits, IsHitTarget = false });
         Add("Ring", RectTransform.Filling(), ring);
         number.Raise(Transform, surround with { Theme = Theme.Night, Flow = null });

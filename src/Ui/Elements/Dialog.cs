@@ -6,7 +6,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>A card over everything else, which waits for it: a title, a sentence or two, one or two buttons of equal width.</summary>
+/// <summary>
+/// A card over everything else, which waits for it: a title, a sentence or two, one or two buttons of equal width.
+/// </summary>
 public sealed class Dialog : Group
 {
     private const float GrowSeconds = 0.18f, FirstSize = 0.94f;

@@ -66,7 +66,8 @@ public abstract class Element : CanvasPart
         if (surround.Flow is { } flow)
             place.Add(new LayoutElement
             {
-                MinWidth = FixedWidth ?? -1, PreferredWidth = FixedWidth ?? -1, MinHeight = Height ?? -1, PreferredHeight = Height ?? -1,
+                MinWidth = FixedWidth ?? -1, PreferredWidth = FixedWidth ?? -1,
+                MinHeight = Height ?? -1, PreferredHeight = Height ?? -1,
                 MostWidth = MostWidth,
                 // Never more than its share, also when something within it would take all the room that there is.
                 FlexibleWidth = flow == Axis.Across ? Share : 0, FlexibleHeight = flow == Axis.Upright ? Share : 0,
@@ -84,7 +85,8 @@ public abstract class Element : CanvasPart
     protected abstract void Compose(Surround surround);
 
     /// <summary>A part of itself, which it places by hand.</summary>
-    protected GameObject Add(string name, RectTransform rect, params Component[] components) => Hang(Transform, name, rect, components);
+    protected GameObject Add(string name, RectTransform rect, params Component[] components)
+        => Hang(Transform, name, rect, components);
 
     /// <summary>The same, below another part.</summary>
     protected static GameObject Hang(Transform parent, string name, RectTransform rect, params Component[] components)

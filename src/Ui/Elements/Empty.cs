@@ -20,7 +20,8 @@ public sealed class Empty : Element
         GameObject.Add(Flows.Upright(16, align: Alignment.MiddleCenter));
         var disc = Add("Disc", new RectTransform(), new Plate { Color = surround.Theme.Sunken, Radius = 36, IsHitTarget = false },
             new LayoutElement { MinWidth = 72, MinHeight = 72 });
-        new Symbol { Icon = Icon, Size = 34, Place = Place.At(Alignment.MiddleCenter) }.Raise(disc.Transform, surround with { Flow = null });
+        new Symbol { Icon = Icon, Size = 34, Place = Place.At(Alignment.MiddleCenter) }
+            .Raise(disc.Transform, surround with { Flow = null });
 
         var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };
         new Strong { Key = Key }.Raise(Transform, within);

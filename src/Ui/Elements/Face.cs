@@ -59,7 +59,10 @@ public sealed class Face : Element
     {
         if (Ring != Tone.Plain)
         {
-            Add("Ring", RectTransform.Filling(-12), new Plate { Color = Ring == Tone.Gold ? Theme.Gold : surround.Theme.Of(Ring), Radius = 999, IsHitTarget = false });
+            Add("Ring", RectTransform.Filling(-12), new Plate
+            {
+                Color = Ring == Tone.Gold ? Theme.Gold : surround.Theme.Of(Ring), Radius = 999, IsHitTarget = false,
+            });
             Add("Gap", RectTransform.Filling(-6), new Plate { Color = Color.White, Radius = 999, IsHitTarget = false });
         }
 

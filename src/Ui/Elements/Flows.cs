@@ -5,7 +5,8 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>How parts stand one after another: each as large as it wants to be.</summary>
 internal static class Flows
 {
-    public static HorizontalLayout Across(float spacing, Edges padding = default, Alignment align = Alignment.MiddleCenter) => new()
+    public static HorizontalLayout Across(float spacing, Edges padding = default, Alignment align = Alignment.MiddleCenter)
+        => new()
     {
         Spacing = spacing, Padding = padding, ChildAlignment = align, ControlChildWidth = true, ControlChildHeight = true,
     };

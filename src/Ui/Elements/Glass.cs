@@ -12,7 +12,8 @@ public sealed class Glass : Group
 
     public float Radius { get; init; } = 28;
 
-    protected override Surround Within => Surround with { Theme = Theme.Night, IsOnCard = true, Flow = Axis.Across, Side = Alignment.MiddleCenter };
+    protected override Surround Within
+        => Surround with { Theme = Theme.Night, IsOnCard = true, Flow = Axis.Across, Side = Alignment.MiddleCenter };
 
     protected override void Compose(Surround surround)
     {

@@ -5,7 +5,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>Writing in one of the game's sizes. A <see cref="Key"/> follows the player's language; a <see cref="Text"/> stays as it is.</summary>
+/// <summary>
+/// Writing in one of the game's sizes. A <see cref="Key"/> follows the player's language; a <see cref="Text"/> stays as it is.
+/// </summary>
 public abstract class Label(Lettering lettering) : Element, IInked
 {
     // A long title shrinks a little before it is cut.

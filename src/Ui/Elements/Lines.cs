@@ -26,7 +26,11 @@ public sealed class Lines : Group
         if (size.MinHeight < 0) size.MinHeight = RowUnits;
         if (Transform.Children.Count == 1) return;
 
-        var strip = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, RuleUnits) };
-        Hang(row.Transform, "Rule", strip, new Image { Color = Surround.Theme.Sunken, IsHitTarget = false }, new LayoutElement { IsIgnored = true });
+        var strip = new RectTransform
+        {
+            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, RuleUnits),
+        };
+        Hang(row.Transform, "Rule", strip, new Image { Color = Surround.Theme.Sunken, IsHitTarget = false },
+            new LayoutElement { IsIgnored = true });
     }
 }

@@ -20,7 +20,11 @@ public sealed class Loading : Element
     {
         excuse = new Body { Name = "Excuse", Tone = Tone.Soft, IsVisible = false };
         back = new Button { IsSmall = true, Icon = Icons.Back, IsVisible = false };
-        content = new Column { Name = "Content", Place = Place.At(Alignment.MiddleCenter), Align = Alignment.MiddleCenter, Children = [new Spinner(arc), excuse, back] };
+        content = new Column
+        {
+            Name = "Content", Place = Place.At(Alignment.MiddleCenter), Align = Alignment.MiddleCenter,
+            Children = [new Spinner(arc), excuse, back],
+        };
     }
 
     /// <summary>What is said when it takes long, by key; null: nothing</summary>

@@ -46,7 +46,8 @@ public sealed class Number(Lettering lettering = Lettering.Number) : Label(lette
         var from = value;
         Value = end;
         Show(from);
-        counting = Stage.Tweens.Number(0, 1, CountSeconds, share => Show(from + (end - from) * share)).Eased(Ease.OutQuad).Unscaled().On(this);
+        counting = Stage.Tweens.Number(0, 1, CountSeconds, share => Show(from + (end - from) * share))
+            .Eased(Ease.OutQuad).Unscaled().On(this);
     }
 
     private void Show(double shown) => Text = shown.ToString(format, CultureInfo.InvariantCulture);

@@ -4,7 +4,10 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>An inner page: the way back and the title at the upper left, what changes the whole page at the upper right, and its content below.</summary>
+/// <summary>
+/// An inner page: the way back and the title at the upper left, what changes the whole page at the upper right,
+/// and its content below.
+/// </summary>
 public sealed class Page : Element
 {
     private const float HeaderUnits = 72, GapUnits = 28;
@@ -30,12 +33,18 @@ public sealed class Page : Element
         new Row
         {
             Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(side, 0, side, end)),
-            Children = [new IconButton { Icon = Icons.Back, Clicked = Back }, new Title { Name = "Title", Key = Key, Share = 1, Wraps = false }, .. Tools],
+            Children =
+            [
+                new IconButton { Icon = Icons.Back, Clicked = Back },
+                new Title { Name = "Title", Key = Key, Share = 1, Wraps = false },
+                .. Tools,
+            ],
         }.Raise(Transform, within);
 
         var content = new Area
         {
-            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)), Children = [Content],
+            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
+            Children = [Content],
         };
         content.Raise(Transform, within);
     }

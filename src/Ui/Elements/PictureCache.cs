@@ -5,7 +5,9 @@ using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>Pictures from servers, each fetched once. What can't be had is told in the log and asked for again the next time.</summary>
+/// <summary>
+/// Pictures from servers, each fetched once. What can't be had is told in the log and asked for again the next time.
+/// </summary>
 public static class PictureCache
 {
     private const int Most = 200;

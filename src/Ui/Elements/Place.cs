@@ -3,7 +3,9 @@ using Fletchwise.Engine.Canvases;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>Where an element stands in an <see cref="Area"/>. Along a side that it does not fill, it is as large as its content.</summary>
+/// <summary>
+/// Where an element stands in an <see cref="Area"/>. Along a side that it does not fill, it is as large as its content.
+/// </summary>
 public readonly record struct Place
 {
     private readonly Alignment at;

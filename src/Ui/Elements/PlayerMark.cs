@@ -18,8 +18,14 @@ public sealed class PlayerMark : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new Plate { Color = surround.Theme.Of(Player == 1 ? Tone.Blue : Tone.Orange), Radius = Units / 2, IsHitTarget = false });
-        var number = new Inscription(Lettering.Action) { Name = "Number", Text = Player.ToString(CultureInfo.InvariantCulture), Align = Alignment.MiddleCenter };
+        GameObject.Add(new Plate
+        {
+            Color = surround.Theme.Of(Player == 1 ? Tone.Blue : Tone.Orange), Radius = Units / 2, IsHitTarget = false,
+        });
+        var number = new Inscription(Lettering.Action)
+        {
+            Name = "Number", Text = Player.ToString(CultureInfo.InvariantCulture), Align = Alignment.MiddleCenter,
+        };
         number.Raise(Transform, surround with { Flow = null });
         ((IInked)number).TakeInk(surround.Theme.IsNight ? surround.Theme.OnChosen : Color.White);
     }

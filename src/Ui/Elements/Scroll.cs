@@ -10,7 +10,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>A column that may be longer than its place. It is dragged by hand; for the bow it has buttons, as soon as it is too long.</summary>
+/// <summary>
+/// A column that may be longer than its place. It is dragged by hand; for the bow it has buttons, as soon as it is too long.
+/// </summary>
 public sealed class Scroll : Group
 {
     // Beside cards, so that their shadows are not cut off, and down to the end of the page.
@@ -20,13 +22,17 @@ public sealed class Scroll : Group
     private const float TurnSeconds = 0.35f;
 
     private readonly RectTransform window = RectTransform.Filling();
-    private readonly RectTransform content = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
+    private readonly RectTransform content = new()
+    {
+        AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default,
+    };
     private readonly IconButton up = new() { Icon = Icons.Up, IsSmall = true };
     private readonly IconButton down = new() { Icon = Icons.Down, IsSmall = true };
     private readonly Column turn;
     private Tween? turning; // null: it was never turned
 
-    public Scroll() => turn = new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter, IsVisible = false };
+    public Scroll()
+        => turn = new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter, IsVisible = false };
 
     public float Spacing { get; init; } = 18;
 
@@ -39,8 +45,12 @@ public sealed class Scroll : Group
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new HorizontalLayout { Spacing = 20, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true });
-        var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 }, new ScrollView { Content = content, Window = window });
+        GameObject.Add(new HorizontalLayout
+        {
+            Spacing = 20, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true,
+        });
+        var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 },
+            new ScrollView { Content = content, Window = window });
         Hang(place.Transform, "Window", window, new Plate { Color = Color.Clear }, new Clip());
         var bleed = surround.IsOnCard ? default : Bleed;
         (window.OffsetMin, window.OffsetMax) = (new Vector2(-bleed.Left, -bleed.Bottom), new Vector2(bleed.Right, bleed.Top));
@@ -70,6 +80,7 @@ public sealed class Scroll : Group
         turning?.Kill();
         var start = content.AnchoredPosition;
         var goal = Math.Clamp(start.Y + pages * window.Height * PageShare, 0, MathF.Max(0, content.Height - window.Height));
-        turning = Stage.Tweens.Number(start.Y, goal, TurnSeconds, y => content.AnchoredPosition = start with { Y = y }).Eased(Ease.OutCubic).Unscaled().On(this);
+        turning = Stage.Tweens.Number(start.Y, goal, TurnSeconds, y => content.AnchoredPosition = start with { Y = y })
+            .Eased(Ease.OutCubic).Unscaled().On(this);
     }
 }

@@ -28,7 +28,8 @@ public sealed class Stars : Element
     /// <summary>Of the middle one.</summary>
     public float Size { get; init; } = 160;
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? new(Size * 2.7f, Size * 2.7f, -1) : new(Size * 1.1f, Size * 1.1f, -1);
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new(Size * 2.7f, Size * 2.7f, -1) : new(Size * 1.1f, Size * 1.1f, -1);
 
     /// <summary>Lights them one after the other.</summary>
     public Tween Award(int stars)
@@ -39,7 +40,8 @@ public sealed class Stars : Element
         foreach (var star in lit.AsSpan(0, won))
         {
             story.Next(() => star.GameObject.IsSwitchedOn = true);
-            story.With(Stage.Tweens.Value(() => Vector3.Zero, star.LocalScale, StarSeconds, Vector3.Lerp, size => star.LocalScale = size).Eased(Ease.OutCubic));
+            story.With(Stage.Tweens.Value(() => Vector3.Zero, star.LocalScale, StarSeconds, Vector3.Lerp,
+                size => star.LocalScale = size).Eased(Ease.OutCubic));
             story.Next(star.PunchScale(new Vector3(0.3f), StarSeconds, vibrato: 4));
         }
 
@@ -51,11 +53,14 @@ public sealed class Stars : Element
         for (var i = 0; i < Count; i++)
         {
             var size = i == 1 ? Size : Size * 0.77f;
-            var place = RectTransform.Standing(Alignment.UpperCenter, size, size, (i - 1) * Size * 0.9f, i == 1 ? 0 : -Size * 0.25f);
+            var place = RectTransform.Standing(Alignment.UpperCenter, size, size, (i - 1) * Size * 0.9f,
+                i == 1 ? 0 : -Size * 0.25f);
             place.LocalEuler = new Vector3(0, 0, (1 - i) * 14);
-            var dark = Add($"Star{i + 1}", place, new Image { Sprite = Stage.Resources.Sprite("art/star-dark"), KeepsAspect = true, IsHitTarget = false });
+            var dark = Add($"Star{i + 1}", place,
+                new Image { Sprite = Stage.Resources.Sprite("art/star-dark"), KeepsAspect = true, IsHitTarget = false });
             lit[i] = RectTransform.Filling();
-            Hang(dark.Transform, "Lit", lit[i], new Image { Sprite = Stage.Resources.Sprite("art/star"), KeepsAspect = true, IsHitTarget = false });
+            Hang(dark.Transform, "Lit", lit[i],
+                new Image { Sprite = Stage.Resources.Sprite("art/star"), KeepsAspect = true, IsHitTarget = false });
         }
 
         Show();

@@ -7,4 +7,5 @@ namespace Fletchwise.Ui.Elements;
 /// <param name="IsOnCard">on a card nothing throws a shadow: buttons have a frame instead</param>
 /// <param name="Side">on which side writing stands</param>
 /// <param name="Flow">along which axis it is one of several in a row; null: it has a <see cref="Place"/> of its own</param>
-public readonly record struct Surround(Theme Theme, bool IsOnCard = false, Alignment Side = Alignment.MiddleLeft, Axis? Flow = null);
+public readonly record struct Surround(
+    Theme Theme, bool IsOnCard = false, Alignment Side = Alignment.MiddleLeft, Axis? Flow = null);

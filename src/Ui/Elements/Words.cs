@@ -2,7 +2,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Elements;
 
-/// <summary>Where elements take their texts from. Whoever starts the game says so once; before that, they show the keys.</summary>
+/// <summary>
+/// Where elements take their texts from. Whoever starts the game says so once; before that, they show the keys.
+/// </summary>
 public static class Words
 {
     private static readonly PerStage<IWords> PerStage = new(() => new Keys());

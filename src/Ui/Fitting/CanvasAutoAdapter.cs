@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Fitting;
 
-/// <summary>Lets its canvas go by the height on wide screens and by the width on others, and keeps a panel off notches and round corners.</summary>
+/// <summary>
+/// Lets its canvas go by the height on wide screens and by the width on others, and keeps a panel off notches and round corners.
+/// </summary>
 public sealed class CanvasAutoAdapter : Component
 {
     private const float WidestByWidth = 16f / 9;

@@ -18,9 +18,12 @@ public static class RectTransformUtils
     public static Vector3 ScreenV3ToCanvasV3(Vector3 vector3, RectTransform rectTransform)
         => vector3 / PixelsPerUnit(rectTransform);
 
-    /// <summary>Where in the world a point of the rectangle lies; for canvases over the screen, whose world is its pixels.</summary>
+    /// <summary>
+    /// Where in the world a point of the rectangle lies; for canvases over the screen, whose world is its pixels.
+    /// </summary>
     public static Vector3 GetPositionByPivot(RectTransform rectTransform, Vector2 pivot)
-        => rectTransform.Position + CanvasV3ToScreenV3(new Vector3(rectTransform.Size * (pivot - rectTransform.Pivot), 0), rectTransform);
+        => rectTransform.Position
+            + CanvasV3ToScreenV3(new Vector3(rectTransform.Size * (pivot - rectTransform.Pivot), 0), rectTransform);
 
     /// <summary>Grows or shrinks about the pivot.</summary>
     public static void SetRectTransformSize(RectTransform trans, Vector2 newSize)

@@ -20,7 +20,9 @@ public sealed class ScrollPanel : CanvasPart, IBeginDrag, IDrag, IEndDrag, IPoin
     /// <summary>An item and its index, when another one becomes the current one: at the start of its glide.</summary>
     public event Action<RectTransform, int>? onItemChange;
 
-    /// <summary>An item, its place as seen from the middle, and the size of the panel: for looks that go by the distance.</summary>
+    /// <summary>
+    /// An item, its place as seen from the middle, and the size of the panel: for looks that go by the distance.
+    /// </summary>
     public event Action<RectTransform, Vector3, Vector2>? onReceiveItemViewInfo;
 
     public enum InitType { Statics, Dynamic }
@@ -119,7 +121,8 @@ public sealed class ScrollPanel : CanvasPart, IBeginDrag, IDrag, IEndDrag, IPoin
         var (toFirst, toLast) = (MathF.Abs(FromMiddle(first)), MathF.Abs(FromMiddle(last)));
         var half = Rect.Width / 2;
         if (toFirst < toLast)
-            for (var edge = first; edge is not null && FromMiddle(edge) - edge.Width / 2 > -half;) edge = RenderNextItem(edge, -1);
+            for (var edge = first; edge is not null && FromMiddle(edge) - edge.Width / 2 > -half;)
+                edge = RenderNextItem(edge, -1);
         else if (toFirst > toLast)
             for (var edge = last; edge is not null && FromMiddle(edge) + edge.Width / 2 < half;) edge = RenderNextItem(edge, 1);
 

@@ -22,7 +22,8 @@ public sealed class SimulateMouse : Component
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
-    private Vector2 CanvasSize => canvasScaler is { Mode: ScaleMode.Match, Match: 0 or 1 } ? Screen / canvasScaler.FactorFor(Screen) : Screen;
+    private Vector2 CanvasSize
+        => canvasScaler is { Mode: ScaleMode.Match, Match: 0 or 1 } ? Screen / canvasScaler.FactorFor(Screen) : Screen;
 
     private Vector2 PointerPixels => mousePointer.AnchoredPosition * Screen / CanvasSize;
 

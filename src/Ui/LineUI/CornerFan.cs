@@ -5,7 +5,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace LineUI;
 
-/// <summary>The inner angle at a corner of a line, from the side that goes on to the one that came. Less than 0: clockwise.</summary>
+/// <summary>
+/// The inner angle at a corner of a line, from the side that goes on to the one that came. Less than 0: clockwise.
+/// </summary>
 public readonly record struct CornerFan(Vector2 Corner, float StartDegrees, float SweepDegrees)
 {
     private const float DegreesPerRadian = 180 / MathF.PI;

@@ -3,7 +3,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Ui.Look;
 
-/// <summary>What a card, a button or a field is made of: a rounded face with its shadow, its frame and the ring of the aim, in one mesh.</summary>
+/// <summary>
+/// What a card, a button or a field is made of: a rounded face with its shadow, its frame and the ring of the aim, in one mesh.
+/// </summary>
 public sealed class Plate : Graphic
 {
     // From inside out: a white gap, the gold ring and a line of ink, so the aim shows on every ground.
@@ -52,7 +54,8 @@ public sealed class Plate : Graphic
 
         // Below a frame the face ends in its middle, so that it doesn't shimmer through at the outer edge.
         var hidden = frameWidth / 2;
-        if (Color.A > 0) mesh.AddRounded(rect.Inset(hidden), MathF.Max(0, CornerRadius(rect) - hidden), white.Uv, Color, Color, PixelsPerUnit);
+        if (Color.A > 0)
+            mesh.AddRounded(rect.Inset(hidden), MathF.Max(0, CornerRadius(rect) - hidden), white.Uv, Color, Color, PixelsPerUnit);
         if (frameWidth > 0) mesh.AddFrame(rect, radius, frameWidth, white.Uv, frame, frame, PixelsPerUnit);
 
         void AddRim(float width, Color color)

@@ -2,7 +2,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Ui.Look;
 
-/// <summary>All colours of the game by what they are for. Menus are light as a day at the range; games are dark, so that the scene shines.</summary>
+/// <summary>
+/// All colours of the game by what they are for. Menus are light as a day at the range; games are dark, so that the scene shines.
+/// </summary>
 public sealed record Theme
 {
     /// <summary>The middle of the target, and so the one main action, the aim, and what was won. Nothing else is gold.</summary>

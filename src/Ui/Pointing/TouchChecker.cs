@@ -3,7 +3,10 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Pointing;
 
-/// <summary>Follows one finger, from the first that touches until it is lifted; a second one is nobody's business. Its owner updates it each frame.</summary>
+/// <summary>
+/// Follows one finger, from the first that touches until it is lifted; a second one is nobody's business.
+/// Its owner updates it each frame.
+/// </summary>
 public sealed class TouchChecker
 {
     private bool m_hasTouch;

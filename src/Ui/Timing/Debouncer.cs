@@ -20,7 +20,10 @@ public sealed class Debouncer(Delegate? p_delegate, float delayTimeMillis)
     {
         yield return Wait.RealSeconds(delayTimeMillis);
         try { p_delegate?.DynamicInvoke(args); }
-        catch (TargetInvocationException exception) when (exception.InnerException is { } cause) { ExceptionDispatchInfo.Throw(cause); }
+        catch (TargetInvocationException exception) when (exception.InnerException is { } cause)
+        {
+            ExceptionDispatchInfo.Throw(cause);
+        }
         m_task = null;
     }
 }

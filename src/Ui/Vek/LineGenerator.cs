@@ -7,8 +7,8 @@ using LineUI;
 namespace Vek;
 
 /// <summary>
-/// Soft-edged bands between points, whole or dashed. The points are shares of its rectangle, from (-1, -1) at the lower left to (1, 1),
-/// so that a shape of a camera's picture fits any size. A setting shows with the next points.
+/// Soft-edged bands between points, whole or dashed. The points are shares of its rectangle, from (-1, -1) at the lower left to
+/// (1, 1), so that a shape of a camera's picture fits any size. A setting shows with the next points.
 /// </summary>
 public sealed class LineGenerator : Graphic
 {
@@ -60,7 +60,8 @@ public sealed class LineGenerator : Graphic
         if (!bDrawFan) return;
         var corners = Loop ? points.Length : points.Length - 2;
         for (var i = 0; i < corners; i++)
-            CornerFan.Between(PlaceOf(i), PlaceOf(i + 1), PlaceOf(i + 2)).Draw(mesh, fanInnerRadius, fanOuterRadius, fanSegments, fanColor);
+            CornerFan.Between(PlaceOf(i), PlaceOf(i + 1), PlaceOf(i + 2))
+                .Draw(mesh, fanInnerRadius, fanOuterRadius, fanSegments, fanColor);
     }
 
     private Vector2 PlaceOf(int index)
@@ -80,7 +81,8 @@ public sealed class LineGenerator : Graphic
         }
 
         var (way, length) = ((end - start).Unit(), Vector2.Distance(start, end));
-        for (var at = 0f; at < length; at += dash + gap) AddBand(mesh, start + way * at, start + way * MathF.Min(at + dash, length));
+        for (var at = 0f; at < length; at += dash + gap)
+            AddBand(mesh, start + way * at, start + way * MathF.Min(at + dash, length));
     }
 
     private void AddBand(CanvasMesh mesh, Vector2 start, Vector2 end)

@@ -6,7 +6,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Views;
 
-/// <summary>Elements on a canvas of their own, for what is no screen of the view manager: the displays of a game, a gallery.</summary>
+/// <summary>
+/// Elements on a canvas of their own, for what is no screen of the view manager: the displays of a game, a gallery.
+/// </summary>
 public static class Sheets
 {
     // A long phone is the lowest screen that there is; on a wider one the width grows instead.
@@ -24,7 +26,13 @@ public static class Sheets
         {
             Layer = Layers.Ui,
             With = [new Canvas { SortOrder = sortOrder }],
-            Children = [new GameObject("Sheet", RectTransform.Filling()) { Layer = Layers.Ui, With = [new DesignUnits { LeastSize = LeastSize }] }],
+            Children =
+            [
+                new GameObject("Sheet", RectTransform.Filling())
+                {
+                    Layer = Layers.Ui, With = [new DesignUnits { LeastSize = LeastSize }],
+                },
+            ],
         };
         content.Raise(canvas.NeedChild("Sheet").Transform, new Surround(theme));
         return canvas;

@@ -4,14 +4,19 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Views;
 
-/// <summary>Keeps clicks from a screen that has just come into sight: the second one of a double click was meant for the screen before.</summary>
+/// <summary>
+/// Keeps clicks from a screen that has just come into sight: the second one of a double click was meant for the screen before.
+/// </summary>
 internal static class Threshold
 {
     private const float Seconds = 0.3f;
 
     public static void Over(Transform screens)
     {
-        var cover = new GameObject("Threshold", RectTransform.Filling()) { Layer = Layers.Ui, With = [new Box { Color = Color.Clear }] };
+        var cover = new GameObject("Threshold", RectTransform.Filling())
+        {
+            Layer = Layers.Ui, With = [new Box { Color = Color.Clear }],
+        };
         cover.Transform.SetParent(screens, keepWorldPose: false);
         cover.Stage.Tweens.After(Seconds, () => cover.Destroy()).Unscaled().On(cover);
     }

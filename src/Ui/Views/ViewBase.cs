@@ -6,8 +6,8 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Ui.Views;
 
 /// <summary>
-/// A screen. <see cref="Build"/> says what stands on it; the view manager calls the other four when it shows, hides or tells it something.
-/// Its template is made by <see cref="ViewTemplates"/>.
+/// A screen. <see cref="Build"/> says what stands on it; the view manager calls the other four when it shows, hides or tells it
+/// something. Its template is made by <see cref="ViewTemplates"/>.
 /// </summary>
 public abstract class ViewBase : Component
 {
@@ -20,7 +20,9 @@ public abstract class ViewBase : Component
     /// <summary>Menus are light; what stands over a game is dark.</summary>
     protected virtual Theme Theme => Theme.Day;
 
-    /// <summary>Of a canvas of its own, as the displays of a game have it; null: it stands on the canvas of whoever shows it.</summary>
+    /// <summary>
+    /// Of a canvas of its own, as the displays of a game have it; null: it stands on the canvas of whoever shows it.
+    /// </summary>
     protected internal virtual int? SortOrder => null;
 
     /// <summary>Once, at the first show.</summary>
@@ -44,7 +46,11 @@ public abstract class ViewBase : Component
         var sheet = new GameObject("Sheet", RectTransform.Filling())
         {
             Layer = Layers.Ui,
-            With = [new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(), new Entrance { IsMenu = SortOrder is null && !Theme.IsNight }],
+            With =
+            [
+                new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(),
+                new Entrance { IsMenu = SortOrder is null && !Theme.IsNight },
+            ],
         };
         sheet.Transform.SetParent(Transform, keepWorldPose: false);
         content.Raise(sheet.Transform, new Surround(Theme));

@@ -69,13 +69,15 @@ public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, ne
         if (destroy) viewBase.GameObject.Destroy();
     }
 
-    protected virtual void NotifyView(ViewBase viewBase, string eventName, object[] args) => viewBase.OnNotifyView(eventName, args);
+    protected virtual void NotifyView(ViewBase viewBase, string eventName, object[] args)
+        => viewBase.OnNotifyView(eventName, args);
 
     /// <summary>Shows a screen; the first time, or after its end, a new one.</summary>
     public virtual void ShowView<T>(params object[] args) where T : ViewBase => ShowView(typeof(T).Name, args);
 
     /// <param name="viewName">of its class</param>
-    public void ShowView(string viewName, params object[] args) => ShowView(viewDict.GetValueOrDefault(viewName) ?? Load(viewName), args);
+    public void ShowView(string viewName, params object[] args)
+        => ShowView(viewDict.GetValueOrDefault(viewName) ?? Load(viewName), args);
 
     public virtual void HideView<T>(params object[] args) where T : ViewBase
     {

@@ -47,7 +47,8 @@ public static class ViewManager2
     public static GameObject InstantiateView(string path)
     {
         var group = path == Path_InfraredScreenPositioningView ? 1 : 0;
-        var manager = layers?.Invoke() ?? throw new InvalidOperationException("Name the manager whose layers take the screens: ViewManager2.Use<...>().");
+        var manager = layers?.Invoke()
+            ?? throw new InvalidOperationException("Name the manager whose layers take the screens: ViewManager2.Use<...>().");
         var container = manager.GameObject.NeedChild(group.ToString(CultureInfo.InvariantCulture));
         currentViewParent = container;
 
@@ -89,7 +90,9 @@ public static class ViewManager2
 
         var rect = wizard.Need<RectTransform>();
         rect.LocalScale = Vector3.One;
-        CentreIn(rect, mParent.Parent as RectTransform ?? throw new InvalidOperationException($"'{mParent.Path}' stands in no rectangle."));
+        var room = mParent.Parent as RectTransform
+            ?? throw new InvalidOperationException($"'{mParent.Path}' stands in no rectangle.");
+        CentreIn(rect, room);
         _ViewCacheInfos.Add(new ViewCacheInfo(fullPath, view));
         return view;
     }

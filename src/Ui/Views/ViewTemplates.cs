@@ -16,7 +16,8 @@ public static class ViewTemplates
                     ?? throw new InvalidOperationException($"The screen {type.Name} needs a constructor without parameters."))));
     }
 
-    public static void Add<T>(TemplateSet templates, string path) where T : ViewBase, new() => templates.Add(path, () => Make(new T()));
+    public static void Add<T>(TemplateSet templates, string path) where T : ViewBase, new()
+        => templates.Add(path, () => Make(new T()));
 
     /// <summary>The object of a screen, with all that stands on it.</summary>
     public static GameObject Make(ViewBase view) => Stage.Current.Build(() =>

@@ -16,6 +16,7 @@ internal sealed class Disc : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Box { Color = surround.Theme.Sunken, Radius = SizeUnits / 2, IsHitTarget = false });
-        new Symbol { Icon = Icon, Size = IconUnits, Place = Place.At(Alignment.MiddleCenter) }.Raise(Transform, surround with { Flow = null });
+        new Symbol { Icon = Icon, Size = IconUnits, Place = Place.At(Alignment.MiddleCenter) }
+            .Raise(Transform, surround with { Flow = null });
     }
 }

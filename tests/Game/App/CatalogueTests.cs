@@ -18,7 +18,8 @@ public sealed class CatalogueTests : IDisposable
     [Fact]
     public void OneBowAndOneArrowAreInUse()
     {
-        Assert.Equal((1000, 2000, 18), (DeviceMgr.ins.GetCurrentFletchwiseInfo().Bow?.id, DeviceMgr.ins.GetCurrentFletchwiseInfo().Arrow?.id, DeviceMgr.ins.GetCurrentBowPound()));
+        var (bow, arrow) = DeviceMgr.ins.GetCurrentFletchwiseInfo();
+        Assert.Equal((1000, 2000, 18), (bow?.id, arrow?.id, DeviceMgr.ins.GetCurrentBowPound()));
 
         var stronger = new DeviceInfo { id = 1001 };
         LoginMgr.myUserInfo.deviceList.Add(stronger);

@@ -8,7 +8,8 @@ internal sealed class HeardCalls : ISession
 {
     private readonly List<(string Method, object[] Arguments)> calls = [];
 
-    public IEnumerable<object[]> Arguments(string method) => calls.Where(call => call.Method == method).Select(call => call.Arguments);
+    public IEnumerable<object[]> Arguments(string method)
+        => calls.Where(call => call.Method == method).Select(call => call.Arguments);
 
     public bool IsReady => true;
 

@@ -43,5 +43,6 @@ public sealed class PlayRecordTests : IDisposable
     }
 
     private IEnumerable<(int Type, int Seconds)> Reports()
-        => session.Arguments("UserGameAnalyseComp.uploadUserGameRecord").Select(arguments => ((int)arguments[0], (int)arguments[2]));
+        => session.Arguments("UserGameAnalyseComp.uploadUserGameRecord")
+            .Select(arguments => ((int)arguments[0], (int)arguments[2]));
 }

@@ -47,7 +47,8 @@ public sealed class PopupTests : IDisposable
     {
         var answers = new List<string>();
         game.Advance(0.1f);
-        PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"), () => answers.Add("no answer"));
+        PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"),
+            () => answers.Add("no answer"));
         game.Advance(10.5f);
         Assert.Empty(answers);
         if (button is not null) game.Stage.Find(button)!.Need<Button>().Invoke();

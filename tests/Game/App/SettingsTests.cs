@@ -13,7 +13,8 @@ public sealed class SettingsTests : IDisposable
     {
         using (var game = new GameStage(dataFolder: folder.FullName))
         {
-            game.Stage.Store.Set("UserSettings", """{"bowRotateConvert":{"screenSize":50,"screenDistance":3,"fieldOfView":40}}""");
+            game.Stage.Store.Set("UserSettings",
+                """{"bowRotateConvert":{"screenSize":50,"screenDistance":3,"fieldOfView":40}}""");
             var screen = UserSettings.ins.bowRotateConvert;
             Assert.Equal((60, 1.5f, 40), (screen.screenSize, screen.screenDistance, screen.fieldOfView));
             Assert.Equal(1, game.Stage.Store.Whole("sv1_UserSettings_2"));
@@ -44,5 +45,6 @@ public sealed class SettingsTests : IDisposable
     [InlineData(30, 25, 0.843f)]
     [InlineData(60, 40, 1.026f)]
     public void TheAdvisedDistanceFollowsTheScreen(float inches, float degrees, float meters)
-        => Assert.Equal(meters, new BowRotateConvert { screenSize = inches, fieldOfView = degrees }.GetAdviseScreenDistance(), 0.001f);
+        => Assert.Equal(meters,
+            new BowRotateConvert { screenSize = inches, fieldOfView = degrees }.GetAdviseScreenDistance(), 0.001f);
 }

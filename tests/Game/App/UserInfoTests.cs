@@ -46,7 +46,8 @@ public sealed class UserInfoTests : IDisposable
 
         var loaded = UserInfo.LoadLocal(5);
         Assert.NotNull(loaded);
-        Assert.Equal(("Robin", 96.5f, 4, 0), (loaded.nickname, loaded.timeLimitGameScores["30"], loaded.GetChallengeLevelPass(3), loaded.GetChallengeLevelPass(6)));
+        Assert.Equal(("Robin", 96.5f, 4, 0), (loaded.nickname, loaded.timeLimitGameScores["30"], loaded.GetChallengeLevelPass(3),
+            loaded.GetChallengeLevelPass(6)));
         Assert.Null(UserInfo.LoadLocal(6));
     }
 }

@@ -15,11 +15,18 @@ public sealed class ViewTests : IDisposable
         game.Advance(0.1f);
         ViewTemplates.Add<HomeView>(game.Stage.Templates, "Templates/HomeView");
         ViewTemplates.Add<ShopView>(game.Stage.Templates, "Prefabs/Views/Home/ShopView");
-        game.Stage.Templates.Add("Arclume/Prefabs/Views/GameResultView", () => new GameObject("GameResultView", new RectTransform()) { With = [new Summary()] });
+        game.Stage.Templates.Add("Arclume/Prefabs/Views/GameResultView",
+            () => new GameObject("GameResultView", new RectTransform()) { With = [new Summary()] });
         game.Stage.Scenes.Add("Home", () =>
         {
-            _ = new GameObject("Templates") { With = [new SceneResourceManager { templates = [game.Stage.Templates.Find("Templates/HomeView")!] }] };
-            _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = views => views.ShowView<HomeView>(), Close = _ => { } }] };
+            _ = new GameObject("Templates")
+            {
+                With = [new SceneResourceManager { templates = [game.Stage.Templates.Find("Templates/HomeView")!] }],
+            };
+            _ = new GameObject("HomeMgr")
+            {
+                With = [new HomeMgr { Open = views => views.ShowView<HomeView>(), Close = _ => { } }],
+            };
         });
     }
 

@@ -18,7 +18,10 @@ public sealed class WidgetTests : IDisposable
     [InlineData(WrapMode.Once, new[] { 0.5 })]
     public void AClipTellsEveryRoundAtItsSpeed(WrapMode mode, double[] seconds)
     {
-        var player = new GameObject { With = [new MotionPlayer { Motions = [new("still", 3), new("wave", 1)] }, new AnimationPlayer { speed = 2 }] }
+        var player = new GameObject
+        {
+            With = [new MotionPlayer { Motions = [new("still", 3), new("wave", 1)] }, new AnimationPlayer { speed = 2 }],
+        }
             .Need<AnimationPlayer>();
         var rounds = new List<(int, string, int)>();
         var times = new List<double>();

@@ -139,7 +139,8 @@ public sealed class AimTests : IDisposable
 
         devices.onClear2PAimDeviceInfosNew();
         Assert.Equal(0, Assert.Single(devices.aimDeviceInfos.arry).id);
-        Assert.Equal("""{"arry":[{"id":0,"type":-1,"pos":0,"bInitMac":false,"mac":""}]}""", game.Stage.Store.Text("aim-device-info-0"));
+        Assert.Equal("""{"arry":[{"id":0,"type":-1,"pos":0,"bInitMac":false,"mac":""}]}""",
+            game.Stage.Store.Text("aim-device-info-0"));
         Assert.Null(devices.GetAimDeviceInfo(BluetoothPlayer.SECOND_PLAYER));
     }
 

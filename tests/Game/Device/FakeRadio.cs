@@ -3,7 +3,9 @@ using ArclumeSDK.Bluetooth;
 
 namespace Fletchwise.Game.Tests.Device;
 
-/// <summary>A radio that does what a test says: it finds devices of the given names, and writes down what they are told.</summary>
+/// <summary>
+/// A radio that does what a test says: it finds devices of the given names, and writes down what they are told.
+/// </summary>
 internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
 {
     private const string ServiceId = "0000FFF0-0000-1000-8000-00805F9B34FB";

@@ -12,7 +12,8 @@ public sealed class InputScriptTests
         using var game = new GameStage();
         var states = new List<BluetoothDeviceStatus>();
         game.Find<BluetoothAim>().OnBleDeviceState += (_, status) => states.Add(status);
-        game.PlayUntil(2, "# out and in again", "1.2 magazine in", "1 magazine out", "", "1.4 chamber loaded", "1.6 chamber empty");
+        game.PlayUntil(2, "# out and in again", "1.2 magazine in", "1 magazine out", "",
+            "1.4 chamber loaded", "1.6 chamber empty");
         Assert.Equal(
             [
                 BluetoothDeviceStatus.MagazineSeparation, BluetoothDeviceStatus.MagazineLoading,

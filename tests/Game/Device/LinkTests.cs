@@ -45,7 +45,8 @@ public sealed class LinkTests
         using var game = Connecting(radio);
         game.Advance(6);
         Assert.Equal(["M", "I", "b", "b", "1", "w", "3"], radio.Told.Select(told => told.Text));
-        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3]), told => Assert.InRange(told.First.Seconds - told.Second, 0, 0.05));
+        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3]),
+            told => Assert.InRange(told.First.Seconds - told.Second, 0, 0.05));
 
         radio.Told.Clear();
         radio.Lose();
@@ -127,7 +128,8 @@ public sealed class LinkTests
 
         // One that hides its address is sent away once it tells it.
         radio.Send("{AA:BB:CC:DD:EE:02}");
-        Assert.Equal((BluetoothStatusEnum.ConnectFail, null), (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
+        Assert.Equal((BluetoothStatusEnum.ConnectFail, null),
+            (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
         game.Advance(4.2f);
         Assert.Equal(3, radio.Connections.Count);
     }

@@ -26,7 +26,12 @@ internal sealed class NoisyRadio(IBleAdapter radio) : IBleAdapter
             link.CharacteristicChanged += Hear;
         }
 
-        public event Action<IReadOnlyList<BleDevice>>? ScanEnded { add => link.ScanEnded += value; remove => link.ScanEnded -= value; }
+        public event Action<IReadOnlyList<BleDevice>>? ScanEnded
+        {
+            add => link.ScanEnded += value;
+            remove => link.ScanEnded -= value;
+        }
+
         public event Action? Connected { add => link.Connected += value; remove => link.Connected -= value; }
         public event Action? ConnectionFailed { add => link.ConnectionFailed += value; remove => link.ConnectionFailed -= value; }
         public event Action<ReadOnlySpan<byte>>? CharacteristicChanged;

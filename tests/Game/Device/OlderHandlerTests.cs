@@ -73,7 +73,8 @@ public sealed class OlderHandlerTests : IDisposable
     {
         var turned = new byte[6];
         for (var (i, from) = (0, new[] { 2, 0, 4 }); i < 3; i++)
-            BinaryPrimitives.WriteInt16BigEndian(turned.AsSpan(2 * i), (short)-BinaryPrimitives.ReadInt16BigEndian(field[from[i]..]));
+            BinaryPrimitives.WriteInt16BigEndian(turned.AsSpan(2 * i),
+                (short)-BinaryPrimitives.ReadInt16BigEndian(field[from[i]..]));
         return turned;
     }
 }

@@ -35,7 +35,8 @@ public sealed class PointingTests : IDisposable
 
     private static SB_EventSystem Pointer => SB_EventSystem.ins ?? throw new InvalidOperationException("There is no pointer.");
 
-    private static SimulateMouseController Lockers => SimulateMouseController.ins ?? throw new InvalidOperationException("Nobody wakes the pointer.");
+    private static SimulateMouseController Lockers
+        => SimulateMouseController.ins ?? throw new InvalidOperationException("Nobody wakes the pointer.");
 
     public void Dispose() => game.Dispose();
 
@@ -155,7 +156,10 @@ public sealed class PointingTests : IDisposable
     private GameObject Place(Button button, float x)
     {
         button.Clicked += () => clicks.Add(button);
-        return new GameObject("Button", RectTransform.Standing(Alignment.MiddleCenter, 200, 80, x)) { With = [new Box(), button] };
+        return new GameObject("Button", RectTransform.Standing(Alignment.MiddleCenter, 200, 80, x))
+        {
+            With = [new Box(), button],
+        };
     }
 
     private void PointAt(Button button)

@@ -95,7 +95,8 @@ public sealed class ShotTests : IDisposable
         Send(0x5C, 0);
         Send(0x60, 1);
         const BluetoothDeviceType pistol = BluetoothDeviceType.PistolK7;
-        Assert.Equal([(pistol, BluetoothDeviceStatus.MagazineSeparation), (pistol, BluetoothDeviceStatus.Chambered)], states[1..]);
+        Assert.Equal([(pistol, BluetoothDeviceStatus.MagazineSeparation), (pistol, BluetoothDeviceStatus.Chambered)],
+            states[1..]);
         Assert.Equal((1, BluetoothDeviceStatus.MagazineSeparation), (refills, game.Find<ShootCheck>().bluetoothDeviceStatus));
         var link = game.Find<BluetoothAim>();
         Assert.Equal((ConnectPlatform.PHONE, pistol), (link.myConnectPlatform, link.myBluetoothDeviceType));

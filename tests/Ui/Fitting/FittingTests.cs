@@ -48,7 +48,10 @@ public sealed class FittingTests : IDisposable
     {
         stage.Screen.Resize(width, height);
         var background = new GameObject("Background", new RectTransform()) { With = [new BackgroundAdapter()] };
-        _ = new GameObject("Canvas", new RectTransform()) { With = [new CanvasScaler { Mode = ScaleMode.None }, new Canvas()], Children = [background] };
+        _ = new GameObject("Canvas", new RectTransform())
+        {
+            With = [new CanvasScaler { Mode = ScaleMode.None }, new Canvas()], Children = [background],
+        };
         stage.Step(0);
         Assert.Equal(scale, background.Transform.LocalScale.X, 0.001f);
     }
@@ -63,7 +66,8 @@ public sealed class FittingTests : IDisposable
         var (scaler, panel) = (new CanvasScaler(), new RectTransform());
         _ = new GameObject("Canvas", new RectTransform())
         {
-            With = [scaler, new Canvas(), new CanvasAutoAdapter { safeAreaPanel = panel }], Children = [new GameObject("Panel", panel)],
+            With = [scaler, new Canvas(), new CanvasAutoAdapter { safeAreaPanel = panel }],
+            Children = [new GameObject("Panel", panel)],
         };
         stage.Step(0);
         Assert.Equal(match, scaler.Match);
@@ -98,7 +102,10 @@ public sealed class FittingTests : IDisposable
     public void ARectangleGrowsAboutItsPivot()
     {
         var rect = new RectTransform { Pivot = Vector2.Zero, SizeDelta = new(100), AnchoredPosition = new(10) };
-        _ = new GameObject("Canvas", new RectTransform()) { With = [new CanvasScaler(), new Canvas()], Children = [new GameObject("Panel", rect)] };
+        _ = new GameObject("Canvas", new RectTransform())
+        {
+            With = [new CanvasScaler(), new Canvas()], Children = [new GameObject("Panel", rect)],
+        };
         stage.Screen.Resize(2560, 1440);
 
         RectTransformUtils.SetRectTransformSize(rect, new(140, 60));

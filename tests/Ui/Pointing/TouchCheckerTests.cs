@@ -53,6 +53,7 @@ public sealed class TouchCheckerTests : IDisposable
 
         protected override void OnFrame() => checker.Update();
 
-        private static string Line(Touch touch, string what, bool isOnUI) => $"{touch.FingerId} {what}{(isOnUI ? " over something" : "")}";
+        private static string Line(Touch touch, string what, bool isOnUI)
+            => $"{touch.FingerId} {what}{(isOnUI ? " over something" : "")}";
     }
 }

@@ -54,7 +54,10 @@ public sealed class ViewManager2Tests : IDisposable
     {
         stage.Templates.Add("Arclume/Prefabs/Views/Home/RankingView", () =>
         {
-            var canvas = new GameObject("Canvas", new RectTransform { SizeDelta = new(10) }) { With = [new Canvas(), new CanvasScaler()], Scaled = new Vector3(3) };
+            var canvas = new GameObject("Canvas", new RectTransform { SizeDelta = new(10) })
+            {
+                With = [new Canvas(), new CanvasScaler()], Scaled = new Vector3(3),
+            };
             return isNested ? new GameObject("View", new RectTransform()) { Children = [canvas] } : canvas;
         });
 

@@ -90,5 +90,6 @@ public sealed class ViewManagerTests : IDisposable
         Assert.Empty(TestManager.Instance.Transform.Children);
     }
 
-    private T Find<T>() where T : class => stage.Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name}.");
+    private T Find<T>() where T : class
+        => stage.Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name}.");
 }

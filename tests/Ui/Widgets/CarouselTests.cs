@@ -36,5 +36,6 @@ public sealed class CarouselTests : IDisposable
         Assert.Equal(box.Parent!.Children.Count - 1, box.Index);
     }
 
-    private static CarouselCard[] NewCards(int count) => [.. Enumerable.Range(0, count).Select(i => new CarouselCard { Picture = "none", Text = $"{i}" })];
+    private static CarouselCard[] NewCards(int count)
+        => [.. Enumerable.Range(0, count).Select(i => new CarouselCard { Picture = "none", Text = $"{i}" })];
 }

@@ -52,7 +52,8 @@ public sealed class EffectTests : IDisposable
 
         Assert.Equal(['A', 'B'], letters.Select(static letter => (char)letter.Index));
         Assert.Equal((new Vector2(0, 236 / 256f), new Vector2(10 / 256f, 1)), (letters[0].UvBottomLeft, letters[0].UvTopRight));
-        Assert.Equal((1f, 11f, -23f, -3f, 12f), (letters[0].MinX, letters[0].MaxX, letters[0].MinY, letters[0].MaxY, letters[0].Advance));
+        Assert.Equal((1f, 11f, -23f, -3f, 12f),
+            (letters[0].MinX, letters[0].MaxX, letters[0].MinY, letters[0].MaxY, letters[0].Advance));
     }
 
     private static float[] Left(Text text, params Component[] beside)

@@ -45,7 +45,8 @@ public sealed class FormTests : IDisposable
     [InlineData(3.5f, false)]
     public void APieceFitsWithinAHairOfItsWay(float aside, bool fits)
     {
-        var jigsaw = Shown.Component(new ValidateJigsaw { gapSize = 20, originalPosition = new Vector2(140, 40) }, 300, 150, new Image());
+        var jigsaw = Shown.Component(new ValidateJigsaw { gapSize = 20, originalPosition = new Vector2(140, 40) }, 300, 150,
+            new Image());
         jigsaw.currentPosition = new Vector2(140 + aside, 40);
         Assert.Equal(fits, jigsaw.IsFit());
     }

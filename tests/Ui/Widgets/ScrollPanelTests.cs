@@ -82,7 +82,8 @@ public sealed class ScrollPanelTests : IDisposable
 
     private static float FromMiddle(ScrollPanel panel, int index) => panel.Transform.ToLocal(panel.itemList[index].Position).X;
 
-    private ScrollPanel NewPanel(int items, ScrollPanel.InitType initType = ScrollPanel.InitType.Dynamic, params GameObject[] children)
+    private ScrollPanel NewPanel(int items, ScrollPanel.InitType initType = ScrollPanel.InitType.Dynamic,
+        params GameObject[] children)
     {
         var content = new RectTransform();
         var panel = new ScrollPanel { initType = initType, spacing = 20, templates = [.. children.Take(1)] };

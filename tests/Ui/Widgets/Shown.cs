@@ -18,7 +18,10 @@ internal static class Shown
         _ = new GameObject("Canvas", new RectTransform())
         {
             With = [new Canvas()],
-            Children = [new GameObject("Thing", new RectTransform { SizeDelta = new(width, height) }) { With = [.. beside, component] }],
+            Children =
+            [
+                new GameObject("Thing", new RectTransform { SizeDelta = new(width, height) }) { With = [.. beside, component] },
+            ],
         };
         return component;
     }

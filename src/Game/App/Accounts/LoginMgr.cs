@@ -64,7 +64,8 @@ public sealed class LoginMgr : Component
 
     private void Show(GameObject panel)
     {
-        foreach (var each in new[] { loginView, registerView, loginView_iPad, registerView_iPad }) each.IsSwitchedOn = each == panel;
+        foreach (var each in new[] { loginView, registerView, loginView_iPad, registerView_iPad })
+            each.IsSwitchedOn = each == panel;
         onPanelShown?.Invoke();
         Stage.Canvases.Rebuild();
     }

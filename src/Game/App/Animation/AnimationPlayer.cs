@@ -3,7 +3,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.App.Animation;
 
-/// <summary>Plays the motions of its object by number and counts how often they come to their end. Games wait for that, seen or not.</summary>
+/// <summary>
+/// Plays the motions of its object by number and counts how often they come to their end. Games wait for that, seen or not.
+/// </summary>
 public sealed class AnimationPlayer : Component
 {
     // Frames are sums: a hair of tolerance keeps an end from coming one frame late.
@@ -63,6 +65,6 @@ public sealed class AnimationPlayer : Component
 
         completeCount++;
         isPlaying = playingMode == WrapMode.Loop;
-        completeCallback?.Invoke(new AnimationPlayerCompleteResult(playingIndex, animationClips[playingIndex].Name, completeCount));
+        completeCallback?.Invoke(new(playingIndex, animationClips[playingIndex].Name, completeCount));
     }
 }

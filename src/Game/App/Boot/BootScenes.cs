@@ -13,7 +13,13 @@ internal static class BootScenes
         _ = new GameObject("Canvas", new RectTransform())
         {
             With = [new Canvas { Enabled = false }],
-            Children = [new GameObject("Backdrop", RectTransform.Filling()) { With = [new Image { Sprite = Stage.Current.Resources.Sprite("art/backdrop-home"), Covers = true }] }],
+            Children =
+            [
+                new GameObject("Backdrop", RectTransform.Filling())
+                {
+                    With = [new Image { Sprite = Stage.Current.Resources.Sprite("art/backdrop-home"), Covers = true }],
+                },
+            ],
         };
         _ = new GameObject("CanvasLogo", new RectTransform())
         {
@@ -36,7 +42,14 @@ internal static class BootScenes
 
     private static GameObject Title() => new("Title", RectTransform.Standing(Alignment.MiddleCenter, 800, 90, 0, -164))
     {
-        With = [new Text { Content = "Fletchwise", FontSize = 72, Weight = 800, LetterSpacing = -0.015f, Color = Color.White, Alignment = Alignment.MiddleCenter }],
+        With =
+        [
+            new Text
+            {
+                Content = "Fletchwise", FontSize = 72, Weight = 800, LetterSpacing = -0.015f, Color = Color.White,
+                Alignment = Alignment.MiddleCenter,
+            },
+        ],
     };
 
     private static Image Drawing(string name) => new() { Sprite = Stage.Current.Resources.Sprite("art/" + name) };

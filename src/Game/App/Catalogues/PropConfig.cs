@@ -8,7 +8,9 @@ public sealed record PropConfig
 
     public required int id { get; init; }
 
-    /// <summary><see cref="ScaleAim"/>: a scope that brings the target near. <see cref="ScaleShoot"/>: shots that fly faster.</summary>
+    /// <summary>
+    /// <see cref="ScaleAim"/>: a scope that brings the target near. <see cref="ScaleShoot"/>: shots that fly faster.
+    /// </summary>
     public required int type { get; init; }
 
     public required int iconID { get; init; }

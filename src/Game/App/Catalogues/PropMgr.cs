@@ -45,7 +45,8 @@ public sealed class PropMgr
     public List<PropInfo> ListForEquipped() => ListForBag().FindAll(prop => prop.inuse);
 
     /// <summary>One of each is enough.</summary>
-    public bool isSoldOut(PropConfig config) => IsOneAtATime(config) && Bag.Exists(prop => prop.id == config.id && prop.count >= 1);
+    public bool isSoldOut(PropConfig config)
+        => IsOneAtATime(config) && Bag.Exists(prop => prop.id == config.id && prop.count >= 1);
 
     /// <summary>False: the player can't pay it, or has it already.</summary>
     public bool buyProp(PropConfig config)

@@ -36,7 +36,8 @@ public static class RoleMgr
     }
 
     /// <summary>Of a role, or of the player who is signed in.</summary>
-    public static string NameOf(int id) => IsRoleAvatar(id) ? TextAutoLanguage2.GetTextByKey($"role_name_{id}") : LoginMgr.myUserInfo.nickname;
+    public static string NameOf(int id)
+        => IsRoleAvatar(id) ? TextAutoLanguage2.GetTextByKey($"role_name_{id}") : LoginMgr.myUserInfo.nickname;
 
     /// <summary>Where the picture of a face lies that came with the game.</summary>
     public static string AvatarPath(int avatarID)

@@ -43,7 +43,9 @@ public sealed class TextureMgr
         if (gameType < 1 || gameType > games.Length) return null;
         var game = games[gameType - 1];
         // Asked for each time: a player changes from bow to gun.
-        return game.textId == Archery && GlobalData.MyDeviceMode == DeviceMode.Gun ? game with { textId = "OlynpicArcheryGun" } : game;
+        return game.textId == Archery && GlobalData.MyDeviceMode == DeviceMode.Gun
+            ? game with { textId = "OlynpicArcheryGun" }
+            : game;
     }
 
     private static GameInfo Game(int gameType, string name, string textId, string icon, int languageType = 1)

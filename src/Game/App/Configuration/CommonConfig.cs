@@ -11,7 +11,10 @@ public static class CommonConfig
     public const int arrowSpeedPrecision = 1;
     public const string startLanguageKey = "English";
 
-    public static readonly IReadOnlyDictionary<string, int> areaKey = new Dictionary<string, int> { ["English"] = 1, ["Japanese"] = 2 };
+    public static readonly IReadOnlyDictionary<string, int> areaKey = new Dictionary<string, int>
+    {
+        ["English"] = 1, ["Japanese"] = 2,
+    };
 
     /// <summary>In grams, of the formula that turns a shot into a speed.</summary>
     public static float arrowWeight = 75;

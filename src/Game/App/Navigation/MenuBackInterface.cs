@@ -1,6 +1,9 @@
 namespace Fletchwise.Game.App.Navigation;
 
-/// <summary>A screen that the back key closes. It joins <see cref="MenuBackController.views"/> when it starts and leaves when it is destroyed.</summary>
+/// <summary>
+/// A screen that the back key closes.
+/// It joins <see cref="MenuBackController.views"/> when it starts and leaves when it is destroyed.
+/// </summary>
 public interface MenuBackInterface
 {
     /// <summary>False: it stays, and is asked again at the next press.</summary>

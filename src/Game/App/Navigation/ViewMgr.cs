@@ -42,7 +42,8 @@ public sealed class ViewMgr : ViewManager<ViewMgr>
     }
 
     private void AddLayer(string name)
-        => new GameObject(name, RectTransform.Filling()) { Layer = Layers.Ui }.Transform.SetParent(Transform, keepWorldPose: false);
+        => new GameObject(name, RectTransform.Filling()) { Layer = Layers.Ui }
+            .Transform.SetParent(Transform, keepWorldPose: false);
 
     private static void HideViewsOfPaths(string scene) => ViewManager2.HideAllView();
 }

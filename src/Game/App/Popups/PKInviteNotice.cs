@@ -78,7 +78,10 @@ public sealed class PKInviteNotice : Component
                             face,
                             new Column { Share = 1, Spacing = 0, Children = [name, tip] },
                             new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
-                            new IconButton { Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = () => Answer(eventOnAgree) },
+                            new IconButton
+                            {
+                                Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = () => Answer(eventOnAgree),
+                            },
                         ],
                     },
                 ],

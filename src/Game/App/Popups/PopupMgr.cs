@@ -46,7 +46,8 @@ public sealed class PopupMgr : Component
         // The gap to the edge of the screen belongs to it: so its own height takes it out of sight.
         var banner = banners.Add(new Column
         {
-            Name = "Tip", Padding = new Edges(0, 0, 0, 28), Place = Place.At(Alignment.UpperCenter), Children = [new Banner { Text = text }],
+            Name = "Tip", Padding = new Edges(0, 0, 0, 28), Place = Place.At(Alignment.UpperCenter),
+            Children = [new Banner { Text = text }],
         });
         Stage.Canvases.Rebuild();
 
@@ -71,7 +72,8 @@ public sealed class PopupMgr : Component
     }
 
     /// <param name="cbAutoCancel">the player did not answer</param>
-    public void ShowPKInviteNotice(int avatarID, string avatarUrl, string nickname, string tip, Action cbYes, Action cbNo, Action cbAutoCancel)
+    public void ShowPKInviteNotice(
+        int avatarID, string avatarUrl, string nickname, string tip, Action cbYes, Action cbNo, Action cbAutoCancel)
     {
         var notice = new GameObject("PKInviteNotice").Add<PKInviteNotice>();
         notice.SetAvatarSprite(avatarID, avatarUrl);
@@ -91,7 +93,8 @@ public sealed class PopupMgr : Component
 
     protected override void OnFrame()
     {
-        if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true) Fold();
+        if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true)
+            Fold();
     }
 
     private void Fold()

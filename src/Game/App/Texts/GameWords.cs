@@ -20,6 +20,8 @@ internal sealed class GameWords : IWords
         // Bows and arrows are named by the number of a text.
         if (int.TryParse(key, CultureInfo.InvariantCulture, out var number)) return TextAutoLanguage.GetText(number, arguments);
         // Messages of the server come in Chinese: there the text itself is the key.
-        return key.Length > 0 && LineBreaks.IsCjk(key[0]) ? TextAutoLanguage2.GetTextByCNKey(key) : TextAutoLanguage2.GetTextByKey(key, arguments);
+        return key.Length > 0 && LineBreaks.IsCjk(key[0])
+            ? TextAutoLanguage2.GetTextByCNKey(key)
+            : TextAutoLanguage2.GetTextByKey(key, arguments);
     }
 }

@@ -3,10 +3,13 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.App.Texts;
 
-/// <summary>Writes the text of a number on its element, in the player's language. New screens use <see cref="TextAutoLanguage2"/>.</summary>
+/// <summary>
+/// Writes the text of a number on its element, in the player's language. New screens use <see cref="TextAutoLanguage2"/>.
+/// </summary>
 public sealed class TextAutoLanguage : Component
 {
-    private static readonly PerStage<TextFollowers<TextAutoLanguage>> Followers = new(() => new(Load, element => element.ApplyText()));
+    private static readonly PerStage<TextFollowers<TextAutoLanguage>> Followers
+        = new(() => new(Load, element => element.ApplyText()));
 
     public int textID;
 
@@ -29,7 +32,9 @@ public sealed class TextAutoLanguage : Component
     public static LanguageEnum GetLanguage()
     {
         Init();
-        return Followers.Value.Language is LanguageEnum.English or LanguageEnum.Japan ? Followers.Value.Language : LanguageEnum.Chinese;
+        return Followers.Value.Language is LanguageEnum.English or LanguageEnum.Japan
+            ? Followers.Value.Language
+            : LanguageEnum.Chinese;
     }
 
     public static string GetText(int textID, params object?[] arguments) => Followers.Value.Table.Of($"text{textID}", arguments);
@@ -43,7 +48,8 @@ public sealed class TextAutoLanguage : Component
 
         if (defaultFontSize == -1) defaultFontSize = text.FontSize;
         else text.FontSize = defaultFontSize;
-        if (Array.FindLast(languageFontSizes, size => size.language == Followers.Value.Language) is { } own) text.FontSize = own.fontSize;
+        if (Array.FindLast(languageFontSizes, size => size.language == Followers.Value.Language) is { } own)
+            text.FontSize = own.fontSize;
 
         if (layoutRebuildObject is not null) Stage.Canvases.Rebuild(layoutRebuildObject);
     }
@@ -68,6 +74,7 @@ public sealed class TextAutoLanguage : Component
             _ => chinese,
         };
 
-        static TextTable Read(string name, TextTable? rest = null) => TextTable.Load(Stage.Current.Resources, $"TextAutoLanguage/{name}", rest);
+        static TextTable Read(string name, TextTable? rest = null)
+            => TextTable.Load(Stage.Current.Resources, $"TextAutoLanguage/{name}", rest);
     }
 }

@@ -6,7 +6,8 @@ namespace Fletchwise.Game.App.Texts;
 /// <summary>Writes the text of a key on its element, in the player's language.</summary>
 public sealed class TextAutoLanguage2 : Component
 {
-    private static readonly PerStage<TextFollowers<TextAutoLanguage2>> Followers = new(() => new(Load, element => element.ApplyToText()));
+    private static readonly PerStage<TextFollowers<TextAutoLanguage2>> Followers
+        = new(() => new(Load, element => element.ApplyToText()));
 
     public string textKey = "";
 
@@ -42,7 +43,9 @@ public sealed class TextAutoLanguage2 : Component
 
     public static string GetTextByKey(string textKey, params object?[] arguments) => Followers.Value.Table.Of(textKey, arguments);
 
-    /// <summary>For texts whose key is the Chinese text itself, as the server's messages: what has no translation stays as it is.</summary>
+    /// <summary>
+    /// For texts whose key is the Chinese text itself, as the server's messages: what has no translation stays as it is.
+    /// </summary>
     public static string GetTextByCNKey(string textKey)
         => GetLanguage() == LanguageEnum.Chinese ? textKey : Followers.Value.Table.Find(textKey) ?? textKey;
 
@@ -80,10 +83,9 @@ public sealed class TextAutoLanguage2 : Component
 
     protected override void OnDestroyed() => Followers.Value.Remove(this);
 
-    private static TextTable Load(LanguageEnum language) => TextTable.Load(Stage.Current.Resources, "TextAutoLanguage2/" + language switch
+    private static TextTable Load(LanguageEnum language)
     {
-        LanguageEnum.English => "en",
-        LanguageEnum.Japan => "Japan",
-        _ => "cn",
-    });
+        var name = language switch { LanguageEnum.English => "en", LanguageEnum.Japan => "Japan", _ => "cn" };
+        return TextTable.Load(Stage.Current.Resources, $"TextAutoLanguage2/{name}");
+    }
 }

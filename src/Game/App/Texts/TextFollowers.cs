@@ -3,7 +3,8 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Game.App.Texts;
 
 /// <summary>Elements that write what a text table of their language says.</summary>
-internal sealed class TextFollowers<T>(Func<LanguageEnum, TextTable> load, Action<T> show) : LanguageFollowers<T>(show) where T : Component
+internal sealed class TextFollowers<T>(Func<LanguageEnum, TextTable> load, Action<T> show) : LanguageFollowers<T>(show)
+    where T : Component
 {
     private TextTable? table; // null: not asked for yet, or it can't be read
 

@@ -15,7 +15,8 @@ public sealed class TextTable
     /// <param name="rest">has what this table leaves out; null: nothing has</param>
     public TextTable(string json, TextTable? rest = null)
     {
-        texts = JsonSerializer.Deserialize<Dictionary<string, string>>(json, Strict) ?? throw new JsonException("A text table is one object.");
+        texts = JsonSerializer.Deserialize<Dictionary<string, string>>(json, Strict)
+            ?? throw new JsonException("A text table is one object.");
         this.rest = rest;
     }
 

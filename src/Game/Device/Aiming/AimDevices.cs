@@ -6,7 +6,9 @@ using Fletchwise.Game.Device.Linking;
 
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>Which controller each player uses. Device pages choose a slot, edit a temporary record and put it in its place.</summary>
+/// <summary>
+/// Which controller each player uses. Device pages choose a slot, edit a temporary record and put it in its place.
+/// </summary>
 public sealed class AimDevices(Store store, Log log)
 {
     public Action? aimDeviceInfoChangeEvent;

@@ -16,7 +16,9 @@ using LuQuaternion = Lu.Geometry.Quaternion;
 
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>Takes every frame of the first player's controller and sends it where it belongs; what turns it turns the aim.</summary>
+/// <summary>
+/// Takes every frame of the first player's controller and sends it where it belongs; what turns it turns the aim.
+/// </summary>
 public sealed class AimHandler : Component
 {
     public const int gyrCalibrateTotalCount = 2000;

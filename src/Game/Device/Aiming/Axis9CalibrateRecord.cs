@@ -5,7 +5,9 @@ using Fletchwise.Game.Device.Linking;
 
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>Keeps the calibration of every controller under its MAC address: here, and for signed-in players at the server too.</summary>
+/// <summary>
+/// Keeps the calibration of every controller under its MAC address: here, and for signed-in players at the server too.
+/// </summary>
 public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
 {
     private readonly Dictionary<string, string> cacheCalibrateRecords = [];

@@ -65,7 +65,9 @@ public sealed class Axis9Handler : FusedAxisHandler
         => _9Axis.Update(bytes[13..19], bytes[7..13], bytes[19..25], bytes[1], bytes[2], bytes[3], bytes[4]);
 
     private bool IsAxisRight() => _9Axis.Attitude is var attitude
-        && attitude.GyrByteIndex == GyrByteIndex && attitude.AccByteIndex == AccByteIndex && attitude.MagByteIndex == MagByteIndex;
+        && attitude.GyrByteIndex == GyrByteIndex
+        && attitude.AccByteIndex == AccByteIndex
+        && attitude.MagByteIndex == MagByteIndex;
 
     private void LogAxes()
     {
@@ -77,5 +79,6 @@ public sealed class Axis9Handler : FusedAxisHandler
     private Lu9AxisAfterHarbrookFromDll NewFilter()
         => new(GyrByteIndex, AccByteIndex, MagByteIndex, UnixMilliseconds) { Attitude = NewPreProcessor() };
 
-    private _9AxisPreProcessor NewPreProcessor() => new(GyrByteIndex, AccByteIndex, MagByteIndex, AccCorrection: false, UnixMilliseconds);
+    private _9AxisPreProcessor NewPreProcessor()
+        => new(GyrByteIndex, AccByteIndex, MagByteIndex, AccCorrection: false, UnixMilliseconds);
 }

@@ -16,7 +16,9 @@ using MagnetometerAutoCalibrater = Lu._9Axis.MagnetometerAutoCalibrater;
 
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>For early controllers: reads the sensors itself, and keeps the calibrations of gyroscope and magnetometer apart.</summary>
+/// <summary>
+/// For early controllers: reads the sensors itself, and keeps the calibrations of gyroscope and magnetometer apart.
+/// </summary>
 public sealed class Axis9NopackHandler : AxisBaseHandler
 {
     // Full scale of the sensors.
@@ -41,7 +43,8 @@ public sealed class Axis9NopackHandler : AxisBaseHandler
         json.InitJsonClass(() => new LuGyrCalibrater(), "Average");
         json.InitJsonClass(NewCalibrater, "MaxCount", "Lock", "Variance", "EllipsoidFitting", "FitThreshold", "FitCountLeft",
             "NewBlockAccumulation", "NewBlock", "CountPerLength", "VectorByBlock", "LastTimestamp");
-        json.InitJsonClass(() => new EllipsoidFitting(default, CorrectMatrix: null, default), "Center", "CorrectMatrixArray", "Radius");
+        json.InitJsonClass(() => new EllipsoidFitting(default, CorrectMatrix: null, default),
+            "Center", "CorrectMatrixArray", "Radius");
     }
 
     public override void Init()

@@ -45,7 +45,8 @@ public abstract class FusedAxisHandler : AxisBaseHandler
 
     public override void Init()
     {
-        Zero = new(StoredVector(AccIdentityKey) ?? ZeroAttitude.Default.Acc, StoredVector(MagIdentityKey) ?? ZeroAttitude.Default.Mag);
+        Zero = new(StoredVector(AccIdentityKey) ?? ZeroAttitude.Default.Acc,
+            StoredVector(MagIdentityKey) ?? ZeroAttitude.Default.Mag);
     }
 
     public override void Update(ReadOnlySpan<byte> bytes)

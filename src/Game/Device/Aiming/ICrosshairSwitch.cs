@@ -1,6 +1,9 @@
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>A game whose crosshair the key of an infrared controller shows and hides. It sets itself as <see cref="AimHandler.Crosshair"/>.</summary>
+/// <summary>
+/// A game whose crosshair the key of an infrared controller shows and hides. It sets itself as
+/// <see cref="AimHandler.Crosshair"/>.
+/// </summary>
 public interface ICrosshairSwitch
 {
     void ToggleCrosshair();

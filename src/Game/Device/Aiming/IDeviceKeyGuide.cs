@@ -1,6 +1,8 @@
 namespace Fletchwise.Game.Device.Aiming;
 
-/// <summary>A guide that the player goes through with the controller's key. It sets itself as <see cref="AimHandler.KeyGuide"/>.</summary>
+/// <summary>
+/// A guide that the player goes through with the controller's key. It sets itself as <see cref="AimHandler.KeyGuide"/>.
+/// </summary>
 public interface IDeviceKeyGuide
 {
     void onClickDevice();

@@ -53,10 +53,12 @@ public sealed class AutoResetView : Component
     /// <summary>Centres the aim: in a game after a countdown, elsewhere at once.</summary>
     public static void DoIdentity()
     {
-        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || AimHandler.ins is not { } aim || aim.Centres.AskToAim()) return;
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || AimHandler.ins is not { } aim || aim.Centres.AskToAim())
+            return;
 
         var scene = Stage.Current.Scenes.Active.Name;
-        if (Array.Exists(GameScenes, start => scene.StartsWith(start, StringComparison.Ordinal))) Stage.Current.Templates.Make(TemplatePath);
+        if (Array.Exists(GameScenes, start => scene.StartsWith(start, StringComparison.Ordinal)))
+            Stage.Current.Templates.Make(TemplatePath);
         else aim.DoIdentity();
     }
 
@@ -111,7 +113,11 @@ public sealed class AutoResetView : Component
             Children =
             [
                 view.ring,
-                new Glass { Place = Place.At(Alignment.LowerCenter, new Edges(0, 72)), Padding = new(32, 18), Children = [view.guideTip] },
+                new Glass
+                {
+                    Place = Place.At(Alignment.LowerCenter, new Edges(0, 72)), Padding = new(32, 18),
+                    Children = [view.guideTip],
+                },
             ],
         }, Theme.Night, SortOrder);
         if (hasBackground) screen.Add(new Box { Color = Theme.Scrim });

@@ -28,7 +28,8 @@ public static class DeviceNames
     public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch
     {
         AimDeviceType.Gun => "Pistol",
-        { } type and (AimDeviceType.TAVROPRO or AimDeviceType.MELQORAPRO or AimDeviceType.PistolK7 or AimDeviceType.RifleK52) => $"{type}",
+        { } type and (AimDeviceType.TAVROPRO or AimDeviceType.MELQORAPRO or AimDeviceType.PistolK7 or AimDeviceType.RifleK52)
+            => $"{type}",
         _ => device.Name,
     };
 

@@ -7,7 +7,8 @@ namespace Fletchwise.Game.Device.Linking;
 /// <summary>Whether a player has seen the infrared guide of a model.</summary>
 public static class InfraredGuideRecord
 {
-    public static string GetInfraredGuiderKey(BluetoothDeviceType model) => $"hideInfraredGuider-{LoginMgr.myUserInfo.id}-{model}";
+    public static string GetInfraredGuiderKey(BluetoothDeviceType model)
+        => $"hideInfraredGuider-{LoginMgr.myUserInfo.id}-{model}";
 
     public static void ClearAllInfraredGuider(Store store)
     {

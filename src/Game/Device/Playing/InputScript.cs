@@ -14,7 +14,8 @@ public sealed class InputScript
 {
     private readonly Queue<(float Seconds, Act Act)> waiting;
 
-    private InputScript(IEnumerable<(float Seconds, Act Act)> events) => waiting = new(events.OrderBy(static each => each.Seconds));
+    private InputScript(IEnumerable<(float Seconds, Act Act)> events)
+        => waiting = new(events.OrderBy(static each => each.Seconds));
 
     private delegate void Act(Stage stage, VirtualController controller);
 

@@ -14,9 +14,9 @@ using MouseButton = Fletchwise.Engine.Input.MouseButton;
 namespace Fletchwise.Game.Device.Playing;
 
 /// <summary>
-/// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain mouse.
-/// F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through every direction
-/// and H lays it down.
+/// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain
+/// mouse. F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through
+/// every direction and H lays it down.
 /// </summary>
 [Order(-2000)]
 public sealed class MouseArcher(VirtualController controller) : Component
@@ -37,7 +37,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
-    /// <summary>Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.</summary>
+    /// <summary>
+    /// Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.
+    /// </summary>
     public static void Equip(Stage stage, VirtualController controller)
     {
         new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
@@ -73,7 +75,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
         pointing.IsMouseInHand = true;
     }
 
-    /// <summary>Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.</summary>
+    /// <summary>
+    /// Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.
+    /// </summary>
     private void AimByCamera()
     {
         if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
@@ -93,7 +97,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
         aimed = (controller.YawDegrees, controller.PitchDegrees);
     }
 
-    /// <summary>At what the mouse shows, seen from straight ahead; or at the place on the screen, while that is what the controller aims at.</summary>
+    /// <summary>
+    /// At what the mouse shows, seen from straight ahead; or at the place on the screen,
+    /// while that is what the controller aims at.
+    /// </summary>
     private Vector2 DegreesTo(Vector2 mouse)
     {
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera)
@@ -103,7 +110,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
         return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
     }
 
-    /// <summary>Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.</summary>
+    /// <summary>
+    /// Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.
+    /// </summary>
     private void Correct(Vector2 wanted)
     {
         if (restFrames++ < RestFrames || AimHandler.ins is not { } aim) return;

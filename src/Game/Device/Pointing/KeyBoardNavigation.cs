@@ -15,7 +15,8 @@ public sealed class KeyBoardNavigation : Component
     public static HashSet<KeyBoardNavigation> NavigationSet => Groups.Value;
 
     /// <summary>Lets keys reach all buttons of a screen, once they stand.</summary>
-    public static void Among(GameObject screen) => screen.Add(new KeyBoardNavigation { buttons = [.. screen.GetAllBelow<Button>()] });
+    public static void Among(GameObject screen)
+        => screen.Add(new KeyBoardNavigation { buttons = [.. screen.GetAllBelow<Button>()] });
 
     public static bool IsNavigationButton(Button button)
     {

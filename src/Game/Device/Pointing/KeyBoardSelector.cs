@@ -7,7 +7,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Game.Device.Pointing;
 
-/// <summary>Lets arrow keys and Return work the buttons of <see cref="KeyBoardNavigation"/>, with the target of the aimed pointer.</summary>
+/// <summary>
+/// Lets arrow keys and Return work the buttons of <see cref="KeyBoardNavigation"/>, with the target of the aimed pointer.
+/// </summary>
 public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 {
     private const double SecondsBetweenLooks = 0.2;
@@ -80,7 +82,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (ins == this) ins = null;
     }
 
-    private static bool IsInGroup(Selectable control) => control is Button button && KeyBoardNavigation.IsNavigationButton(button);
+    private static bool IsInGroup(Selectable control)
+        => control is Button button && KeyBoardNavigation.IsNavigationButton(button);
 
     private void ReadKeys(PlayerInput input)
     {

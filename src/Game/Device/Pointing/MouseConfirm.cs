@@ -49,7 +49,8 @@ public sealed class MouseConfirm : Component
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Press, pointer);
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Click, pointer);
             var pressed = target.GameObject;
-            Stage.Tweens.After(PressedSeconds, () => Stage.Pointers.Deliver(pressed, PointerAct.Release, pointer)).Unscaled().On(target);
+            Stage.Tweens.After(PressedSeconds, () => Stage.Pointers.Deliver(pressed, PointerAct.Release, pointer))
+                .Unscaled().On(target);
         }
 
         if (hide) Hide();
@@ -94,7 +95,8 @@ public sealed class MouseConfirm : Component
 
         _targetlocalScale = rect.LocalScale;
         rect.LocalScale *= AimedScale;
-        if (GraphicOf(control) is { } graphic) (_targetColor, graphic.Color) = (graphic.Color, graphic.Color.WithAlpha(AimedAlpha));
+        if (GraphicOf(control) is { } graphic)
+            (_targetColor, graphic.Color) = (graphic.Color, graphic.Color.WithAlpha(AimedAlpha));
     }
 
     private void Restore(Selectable control)

@@ -21,7 +21,8 @@ public sealed class Reticle(SB_EventSystem pointer) : Component
 
     protected override void OnCreated()
     {
-        Draw("Hairlines", Diameter + 2 * HairlineWidth, new Arc { Width = RingWidth + 2 * HairlineWidth, Color = Dark, IsHitTarget = false });
+        Draw("Hairlines", Diameter + 2 * HairlineWidth,
+            new Arc { Width = RingWidth + 2 * HairlineWidth, Color = Dark, IsHitTarget = false });
         Draw("Ring", Diameter, ring);
         DrawPoint("PointHairline", PointDiameter + 2 * PointRimWidth + HairlineWidth, Dark);
         DrawPoint("PointRim", PointDiameter + 2 * PointRimWidth, Light);

@@ -111,7 +111,8 @@ public sealed class SB_EventSystem : Component
     private void Hover(Selectable? control)
     {
         if (control is null) Forget();
-        else if (control != hovered || (mouseConfirm.Target is null && !IsClickMouseCooling())) mouseConfirm.SetSelectable(control);
+        else if (control != hovered || (mouseConfirm.Target is null && !IsClickMouseCooling()))
+            mouseConfirm.SetSelectable(control);
         hovered = control;
     }
 

@@ -70,8 +70,10 @@ public sealed class BulletManager : Element
         for (var i = 0; i < PictureCount; i++)
         {
             var x = i * (PictureSize + PictureSpacing);
-            Add("Spent", RectTransform.Standing(Alignment.MiddleLeft, PictureSize, PictureSize, x), Picture(surround, SpentAlpha));
-            Add("Round", RectTransform.Standing(Alignment.MiddleLeft, PictureSize, PictureSize, x), rounds[i] = Picture(surround, 1));
+            Add("Spent", RectTransform.Standing(Alignment.MiddleLeft, PictureSize, PictureSize, x),
+                Picture(surround, SpentAlpha));
+            Add("Round", RectTransform.Standing(Alignment.MiddleLeft, PictureSize, PictureSize, x),
+                rounds[i] = Picture(surround, 1));
         }
 
         if (BluetoothAim.ins?.isMainConnectToGunType() == AimDeviceType.RifleK52) defaultBulletCount = RifleRounds;

@@ -37,7 +37,8 @@ public sealed class ShootCheck : Component
     public BluetoothDeviceType bluetoothDeviceType { get; private set; } = BluetoothDeviceType.NONE;
     public ConnectPlatform connectPlatform { get; private set; } = ConnectPlatform.NONE;
 
-    private BluetoothDeviceType GunType => bluetoothDeviceType == BluetoothDeviceType.NONE ? BluetoothDeviceType.Pistol1 : bluetoothDeviceType;
+    private BluetoothDeviceType GunType
+        => bluetoothDeviceType == BluetoothDeviceType.NONE ? BluetoothDeviceType.Pistol1 : bluetoothDeviceType;
 
     public void ShootByInfrared(ReadOnlySpan<byte> bytes)
     {
@@ -48,7 +49,8 @@ public sealed class ShootCheck : Component
         var speed = shot.ArrowMetersPerSecond(CommonConfig.arrowWeight, UserSettings.ins.actualArrowWeight);
         if (!float.IsFinite(speed))
         {
-            Log.Warning($"Shot {shot.Id} has no speed: {Convert.ToHexString(bytes)}, arrow of {UserSettings.ins.actualArrowWeight} g");
+            var weight = UserSettings.ins.actualArrowWeight;
+            Log.Warning($"Shot {shot.Id} has no speed: {Convert.ToHexString(bytes)}, arrow of {weight} g");
             return;
         }
 
@@ -87,7 +89,8 @@ public sealed class ShootCheck : Component
     {
         Log.Info("操作上膛状态：" + Hex(bytes));
         if (bytes[1] > 1) return;
-        BluetoothAim.ins?.InvokeOnBleDevice(GunType, bytes[1] == 1 ? BluetoothDeviceStatus.Chambered : BluetoothDeviceStatus.ChamberEmpty);
+        BluetoothAim.ins?.InvokeOnBleDevice(GunType,
+            bytes[1] == 1 ? BluetoothDeviceStatus.Chambered : BluetoothDeviceStatus.ChamberEmpty);
     }
 
     public void UpdateDeviceAndSysInfo(ReadOnlySpan<byte> bytes)

@@ -40,7 +40,8 @@ public sealed class TipBulletNumber : Component
             PlayerType.SecondPlayer => [other, tip],
             _ => [tip],
         };
-        var screen = Sheets.Make(nameof(TipBulletNumber), new Row { Spacing = 0, Stretches = true, Children = halves }, Theme.Night, SortOrder);
+        var screen = Sheets.Make(nameof(TipBulletNumber),
+            new Row { Spacing = 0, Stretches = true, Children = halves }, Theme.Night, SortOrder);
         shown = screen.Add(new TipBulletNumber());
         if (!stays) Stage.Current.Tweens.After(SecondsToRead, RemoveBulletExternally).Unscaled().On(shown);
     }

@@ -17,7 +17,8 @@ public sealed class DatePickerGroup : PickerGroup
 
     public DateTime minDate { get; init; } = new(1950, 1, 1);
 
-    public DateTime maxDate { get; init; } = DateTimeOffset.FromUnixTimeMilliseconds(Stage.Current.Clock.UnixMilliseconds).LocalDateTime;
+    public DateTime maxDate { get; init; }
+        = DateTimeOffset.FromUnixTimeMilliseconds(Stage.Current.Clock.UnixMilliseconds).LocalDateTime;
 
     public DateTime selectDate { get; set; } = new(2000, 1, 1);
 

@@ -58,7 +58,10 @@ public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : Pic
             place.LocalScale = new Vector3(1 - distance / (Middle + 3f));
             Add($"{i - Middle}", place, new CanvasGroup { Alpha = distance == 0 ? 1 : 0.8f - distance / (Middle + 1f) });
 
-            slots[i] = new Strong { Tone = distance == 0 ? Tone.Plain : Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
+            slots[i] = new Strong
+            {
+                Tone = distance == 0 ? Tone.Plain : Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false,
+            };
             slots[i].Raise(place, surround with { Flow = null });
         }
 
@@ -67,5 +70,6 @@ public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : Pic
 
     private bool IsInRange(DateTime date) => date >= group._minDate && date <= group._maxDate;
 
-    private float HeightOf(PointerEvent pointer) => Rect.TryToLocal(pointer.Position, Canvas?.Viewer, out var local) ? local.Y : oldDragPos;
+    private float HeightOf(PointerEvent pointer)
+        => Rect.TryToLocal(pointer.Position, Canvas?.Viewer, out var local) ? local.Y : oldDragPos;
 }

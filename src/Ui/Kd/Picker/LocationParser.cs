@@ -7,7 +7,8 @@ public sealed class LocationParser
 {
     public LocationParser(string xmlFileText)
     {
-        var root = XDocument.Parse(xmlFileText).Element("Location") ?? throw new FormatException("The table of places begins with <Location>.");
+        var root = XDocument.Parse(xmlFileText).Element("Location")
+            ?? throw new FormatException("The table of places begins with <Location>.");
         CountryRegionList = [.. root.Elements("CountryRegion")];
     }
 
@@ -20,8 +21,11 @@ public sealed class LocationParser
 
         // Some countries have cities but no states: there, one state without a code holds them.
         var state = country.Elements("State").FirstOrDefault(state
-            => Code(state) is { } code ? code == stateCode && state.Attribute("Name") is not null : string.IsNullOrEmpty(stateCode));
-        var city = state?.Elements("City").FirstOrDefault(city => Code(city) is { } code && code == cityCode && city.Attribute("Name") is not null);
+            => Code(state) is { } code
+                ? code == stateCode && state.Attribute("Name") is not null
+                : string.IsNullOrEmpty(stateCode));
+        var city = state?.Elements("City")
+            .FirstOrDefault(city => Code(city) is { } code && code == cityCode && city.Attribute("Name") is not null);
         return (Name(country), Code(state) is null ? "" : Name(state), Name(city));
     }
 

@@ -8,7 +8,9 @@ using Fletchwise.Ui.Look;
 
 namespace Kd.Picker;
 
-/// <summary>A run of values that one drags up and down. The one on the top line is chosen, and beyond the last there is nothing.</summary>
+/// <summary>
+/// A run of values that one drags up and down. The one on the top line is chosen, and beyond the last there is nothing.
+/// </summary>
 public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
 {
     private const float CellUnits = 40, HeightUnits = CellUnits * 5;
@@ -54,7 +56,8 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
     void IDrag.OnDrag(PointerEvent pointer)
     {
         var viewer = Canvas?.Viewer;
-        if (Rect.TryToLocal(pointer.Position, viewer, out var now) && Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
+        if (Rect.TryToLocal(pointer.Position, viewer, out var now)
+            && Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
             MoveItems(now.Y - before.Y);
     }
 
@@ -69,7 +72,10 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
         var theme = surround.Theme;
         GameObject.Add(new Box { Color = theme.Sunken, Radius = 14 });
         GameObject.Add(new Clip());
-        var topLine = new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, CellUnits) };
+        var topLine = new RectTransform
+        {
+            AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, CellUnits),
+        };
         Add("Top line", topLine, new Box { Color = theme.GreenSoft, Radius = 14, IsHitTarget = false });
         Refresh();
     }
@@ -106,7 +112,8 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
     {
         var label = new Inscription(Lettering)
         {
-            Text = TextOf(value), Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false, Place = Place.Top(), Height = CellUnits,
+            Text = TextOf(value), Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false, Place = Place.Top(),
+            Height = CellUnits,
         };
         label.Raise(Transform, Surround with { Flow = null });
         return new Item(value, label) { Y = y };

@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Ui.Widgets.Breaking;
 
-/// <summary>A thing of the world that breaks when the player presses on it, and on nothing that lies before it on a canvas.</summary>
+/// <summary>
+/// A thing of the world that breaks when the player presses on it, and on nothing that lies before it on a canvas.
+/// </summary>
 public abstract class Breakable : Component
 {
     protected override void OnFrame()

@@ -28,7 +28,8 @@ public sealed class ExplosionEffect : Breakable
         if (Get<MeshRenderer>() is { } renderer) renderer.Enabled = false;
         if (Get<Collider>() is { } collider) collider.Enabled = false;
 
-        var (debris, dice, way) = (new Debris(debrisTemplates, minForce, maxForce, rotationIntensity), Stage.Dice, forceVariation);
+        var debris = new Debris(debrisTemplates, minForce, maxForce, rotationIntensity);
+        var (dice, way) = (Stage.Dice, forceVariation);
         for (var i = 0; i < debrisCount; i++)
         {
             var direction = new Vector3(dice.Real(-way.X, way.X), dice.Real(0, way.Y), dice.Real(-way.Z, way.Z));

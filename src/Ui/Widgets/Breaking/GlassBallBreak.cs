@@ -29,7 +29,8 @@ public sealed class GlassBallBreak : Breakable
             var pieces = brokenTemplate.Make(Transform.Position, Transform.Rotation);
             foreach (var piece in pieces.GetAllBelow<Body>())
             {
-                var force = new Vector3(Stage.Dice.Real(-1, 1), Stage.Dice.Real(0.5f, 1), Stage.Dice.Real(-1, 1)).Unit() * explosionForce;
+                var way = new Vector3(Stage.Dice.Real(-1, 1), Stage.Dice.Real(0.5f, 1), Stage.Dice.Real(-1, 1));
+                var force = way.Unit() * explosionForce;
                 piece.Push(force);
                 piece.Twist(force * TwistOfForce * Clock.StepSeconds);
             }

@@ -37,8 +37,10 @@ public sealed class RobotExplosion : Breakable
 
         var (debris, dice) = (new Debris(debrisTemplates, minForce, maxForce, torqueIntensity), Stage.Dice);
         for (var i = 0; i < debrisAmount; i++)
-            if (debris.Throw(Transform.Position, new Vector3(dice.Real(-1, 1), dice.Real(0.5f, 1), dice.Real(-1, 1))) is { } piece)
-                Start(Lie(piece));
+        {
+            var way = new Vector3(dice.Real(-1, 1), dice.Real(0.5f, 1), dice.Real(-1, 1));
+            if (debris.Throw(Transform.Position, way) is { } piece) Start(Lie(piece));
+        }
 
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = false;
         foreach (var collider in GameObject.GetAllBelow<Collider>()) collider.Enabled = false;

@@ -5,7 +5,9 @@ using Fletchwise.Engine.Typography;
 
 namespace Fletchwise.Ui.Widgets.Fonts;
 
-/// <summary>Gives a font that is a picture the table of its characters, from the description that tools write beside such pictures.</summary>
+/// <summary>
+/// Gives a font that is a picture the table of its characters, from the description that tools write beside such pictures.
+/// </summary>
 public sealed class CustomFontImportor : Component
 {
     // null: there is nothing to do

@@ -20,7 +20,8 @@ public abstract class ShadedImage(string shader) : MeshEffect
     private void Settle()
     {
         image ??= Need<Image>();
-        if (image.Material is not { } material || material.Shader.Name != shader) image.Material = material = new Material(shader);
+        if (image.Material is not { } material || material.Shader.Name != shader)
+            image.Material = material = new Material(shader);
         Tell(material);
     }
 }

@@ -19,5 +19,6 @@ internal sealed class JigsawPicture : Element
 
     protected override void Compose(Surround surround)
         // On an object of its own: a picture would want its own size.
-        => Add("Picture", RectTransform.Filling(), new Image { Sprite = Stage.Resources.Sprite(Drawing), Radius = 14, IsHitTarget = false }, Jigsaw);
+        => Add("Picture", RectTransform.Filling(),
+            new Image { Sprite = Stage.Resources.Sprite(Drawing), Radius = 14, IsHitTarget = false }, Jigsaw);
 }

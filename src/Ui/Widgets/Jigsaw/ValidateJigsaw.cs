@@ -30,7 +30,8 @@ public sealed class ValidateJigsaw() : ShadedImage("Kd/UI/ValidateJigsaw")
     public void InitRandomPosition()
     {
         var (width, height, dice) = (Rect.Width, Rect.Height, Stage.Dice);
-        originalPosition = new Vector2(dice.Real(0.2f * width + gapSize, 0.9f * width - gapSize), dice.Real(0.1f * height, 0.9f * height - gapSize));
+        originalPosition = new Vector2(dice.Real(0.2f * width + gapSize, 0.9f * width - gapSize),
+            dice.Real(0.1f * height, 0.9f * height - gapSize));
         currentPosition = originalPosition with { X = 0 };
     }
 

@@ -29,7 +29,8 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
     void IDrag.OnDrag(PointerEvent pointer)
     {
         var viewer = Canvas?.Viewer;
-        if (Track.TryToLocal(pointer.Position, viewer, out var now) && Track.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
+        if (Track.TryToLocal(pointer.Position, viewer, out var now)
+            && Track.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
             MoveTo(Rect.AnchoredPosition.X + now.X - before.X);
     }
 

@@ -14,7 +14,8 @@ public sealed class ValidateJigsawView : Popup
     private readonly Body tip = new() { Key = "ValidateJigsawView_tip", Tone = Tone.Soft, Align = Alignment.MiddleLeft };
     private readonly Chip praise = new()
     {
-        Key = "ValidateJigsawView_ok", Icon = Icons.Check, Tone = Tone.Green, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
+        Key = "ValidateJigsawView_ok", Icon = Icons.Check, Tone = Tone.Green, Place = Place.At(Alignment.MiddleCenter),
+        IsVisible = false,
     };
     private readonly JigsawPicture picture = new();
     private readonly JigsawTrack track = new();

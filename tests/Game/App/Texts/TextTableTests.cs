@@ -40,8 +40,8 @@ public sealed partial class TextTableTests
         {
             var code = File.ReadAllText(file);
             missing.AddRange(KeysIn(code).Where(key => !IsKnown(key))
-                .Concat(ChineseKeyCalls().Matches(code).Select(call => call.Groups[1].Value).Where(key => English.Find(key) is null))
-                .Concat(NumberUses().Matches(code).Select(use => "text" + use.Groups[1].Value).Where(key => Numbers.Find(key) is null))
+                .Concat(Named(ChineseKeyCalls(), code).Where(key => English.Find(key) is null))
+                .Concat(Named(NumberUses(), code).Select(number => "text" + number).Where(key => Numbers.Find(key) is null))
                 .Select(key => $"{Path.GetFileName(file)}: {key}"));
         }
 
@@ -52,32 +52,41 @@ public sealed partial class TextTableTests
     private static IEnumerable<string> KeysIn(string code)
     {
         var families = Chinese.Keys.Select(FamilyOf).OfType<string>().ToHashSet();
-        return KeyUses().Matches(code).Select(use => use.Groups[1].Value)
-            .Concat(Literals().Matches(code).Select(literal => literal.Value).Where(text => FamilyOf(text) is { } family && families.Contains(family)));
+        return Named(KeyUses(), code).Concat(Literals().Matches(code).Select(literal => literal.Value)
+            .Where(text => FamilyOf(text) is { } family && families.Contains(family)));
     }
 
-    // A key in Chinese is its own text there. The beginning of a key may be completed by the code.
-    private static bool IsKnown(string key) => (IsChinese(key) ? English : Chinese).Find(key) is not null || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));
+    private static IEnumerable<string> Named(Regex use, string code) => use.Matches(code).Select(found => found.Groups[1].Value);
 
-    private static string? FamilyOf(string key) => key.IndexOf('_') is > 0 and var end && !key.Contains(' ') ? key[..(end + 1)] : null;
+    // A key in Chinese is its own text there. The beginning of a key may be completed by the code.
+    private static bool IsKnown(string key) => (IsChinese(key) ? English : Chinese).Find(key) is not null
+        || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));
+
+    private static string? FamilyOf(string key)
+        => key.IndexOf('_') is > 0 and var end && !key.Contains(' ') ? key[..(end + 1)] : null;
 
     private static bool IsChinese(string key) => key[0] > '\u2E80';
 
-    private static IEnumerable<string> PlacesIn(string text) => Places().Matches(text).Select(place => place.Value).Distinct().Order();
+    private static IEnumerable<string> PlacesIn(string text)
+        => Places().Matches(text).Select(place => place.Value).Distinct().Order();
 
-    private static TextTable Read(string path) => new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "resources", path + ".json")));
+    private static TextTable Read(string path)
+        => new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "resources", path + ".json")));
 
     private static IEnumerable<string> SourceFiles()
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "Fletchwise.slnx")))
             root = root.Parent ?? throw new DirectoryNotFoundException("These tests run in a folder below the sources.");
-        return new[] { "Game", "Ui" }.SelectMany(room => Directory.EnumerateFiles(Path.Combine(root.FullName, "src", room), "*.cs", SearchOption.AllDirectories));
+        return new[] { "Game", "Ui" }.Select(room => Path.Combine(root.FullName, "src", room))
+            .SelectMany(room => Directory.EnumerateFiles(room, "*.cs", SearchOption.AllDirectories));
     }
 
     [GeneratedRegex(@"\{\d+")] private static partial Regex Places();
 
-    [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")] private static partial Regex KeyUses();
+    [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
+    private static partial Regex KeyUses();
+
 
     [GeneratedRegex(""""GetTextByCNKey\("([^"]+)"""")] private static partial Regex ChineseKeyCalls();
 

@@ -48,7 +48,8 @@ public sealed class ChoiceTests
         visitor.Click("back");
         visitor.Home.MyTopBarView.onChangeType(1);
         visitor.Click("OlynpicArcheryGun");
-        Assert.Equal("Target shooting", visitor.Game.Stage.Find("ModeSelectView/Sheet/Page/Header/Title")?.Need<TextGraphic>().Content);
+        Assert.Equal("Target shooting",
+            visitor.Game.Stage.Find("ModeSelectView/Sheet/Page/Header/Title")?.Need<TextGraphic>().Content);
     }
 
     [Fact]

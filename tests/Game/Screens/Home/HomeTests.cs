@@ -142,7 +142,8 @@ public sealed class HomeTests
         using var visitor = new Visitor(isStandalone: false, language);
         LoginMgr.Session = new HeardCalls
         {
-            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]""").RootElement,
+            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]""")
+                .RootElement,
         };
         visitor.Click("FriendBar/Card/Row/Area/friend_title");
         Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);

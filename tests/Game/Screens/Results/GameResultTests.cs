@@ -18,7 +18,8 @@ public sealed class GameResultTests
         ViewManager2.ShowView(ViewManager2.Path_GameResultView);
         var result = game.Find<GameResultView>();
         result.setGameResultInfo("", seconds, 10);
-        Assert.Equal(summary, $"{Figure("hour")}:{Figure("min")}:{Figure("second")}, {Figure("calories")} of {Figure("shootCount")}");
+        Assert.Equal(summary,
+            $"{Figure("hour")}:{Figure("min")}:{Figure("second")}, {Figure("calories")} of {Figure("shootCount")}");
 
         string Figure(string name)
             => result.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;

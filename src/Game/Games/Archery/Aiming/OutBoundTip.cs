@@ -28,7 +28,8 @@ public abstract class OutBoundTip : Component
         if (index != tipIndex)
         {
             tipIndex = index;
-            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text) text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
+            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text)
+                text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
         outTip.IsSwitchedOn = index >= 0;

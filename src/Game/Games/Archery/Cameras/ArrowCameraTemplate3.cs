@@ -8,7 +8,9 @@ using Fletchwise.Game.Games.Archery.Shooting;
 
 namespace Fletchwise.Game.Games.Archery.Cameras;
 
-/// <summary>In the hunts: flies close behind the arrow, then steps back to show what it hit, unless a tree is in the way.</summary>
+/// <summary>
+/// In the hunts: flies close behind the arrow, then steps back to show what it hit, unless a tree is in the way.
+/// </summary>
 public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
     private const string TreeName = "TreeCollider";

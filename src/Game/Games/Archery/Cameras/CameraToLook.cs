@@ -26,7 +26,8 @@ public sealed class CameraToLook : Component, IAimRig
         set
         {
             Transform.LocalRotation = value;
-            if (onlyParseRotation && BluetoothStatus.IsAllConnected()) onParseRotation.Tell(Rotation.Look(value.Times(Vector3.UnitZ)));
+            if (onlyParseRotation && BluetoothStatus.IsAllConnected())
+                onParseRotation.Tell(Rotation.Look(value.Times(Vector3.UnitZ)));
         }
     }
 

@@ -24,7 +24,8 @@ public sealed class TargetDistanceLabel : Component
         if (BowCamera.ins?.GetRenderCamera() is not { } eye || Transform.Parent is not RectTransform sheet) return;
         var isAhead = eye.IsRunning && eye.Transform.Forward.AngleTo(followTarget.Position - eye.Transform.Position) <= 90;
         var place = (eye.ToViewport(followTarget.Position).XY() - new Vector2(0.5f)) * sheet.Size;
-        var isBesideScope = BowCamera.ins.isScaleAimDisplaying && place.Length() > sheet.Height * ArcherRig.ScopeShareOfHeight / 2;
+        var isBesideScope = BowCamera.ins.isScaleAimDisplaying
+            && place.Length() > sheet.Height * ArcherRig.ScopeShareOfHeight / 2;
         text.Enabled = isAhead && !isBesideScope;
         if (!text.Enabled) return;
 
