@@ -13,7 +13,7 @@ internal sealed unsafe class GpuProgram
     // The slots below belong to raylib's own texture and to the renderer's maps.
     private const int FirstMaterialSlot = 4;
 
-    private static readonly string[] frameNames = Enum.GetNames<FrameValue>();
+    private static readonly string[] FrameNames = Enum.GetNames<FrameValue>();
 
     private readonly uint id;
     private readonly int[] frameValues;
@@ -23,7 +23,7 @@ internal sealed unsafe class GpuProgram
     private GpuProgram(uint id, Shader shader)
     {
         this.id = id;
-        frameValues = Array.ConvertAll(frameNames, name => PlaceOf("u" + name));
+        frameValues = Array.ConvertAll(FrameNames, name => PlaceOf("u" + name));
         properties = [.. shader.Properties.Select(p => (p, PlaceOf(p.Name), PlaceOf(p.Name + Shader.PlacementEnding)))];
     }
 

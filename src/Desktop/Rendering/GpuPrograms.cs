@@ -7,7 +7,7 @@ namespace Fletchwise.Desktop.Rendering;
 internal sealed class GpuPrograms(Log log)
 {
     // What is left when even the shader for solid things can't be used: flat colours.
-    private static readonly Shader plain = new("Plain", """
+    private static readonly Shader Plain = new("Plain", """
         #version 330
         layout(location = 0) in vec3 aPosition;
         layout(location = 2) in vec4 aColor;
@@ -32,7 +32,7 @@ internal sealed class GpuPrograms(Log log)
         if (program is null)
         {
             var reason = shader.IsMissing ? "there is no such file among the shaders" : RaylibMessages.ShaderFault.Trim();
-            var other = shader.Name == standIn ? plain : standIn is null ? null : Shader.Find(standIn);
+            var other = shader.Name == standIn ? Plain : standIn is null ? null : Shader.Find(standIn);
             var instead = other is null ? "nothing" : $"'{other.Name}'";
             log.Error($"Shader '{shader.Name}' can't be used, {instead} is drawn in its place: {reason}");
             program = other is null ? null : Find(other);

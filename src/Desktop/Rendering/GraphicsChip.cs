@@ -9,7 +9,7 @@ internal sealed unsafe class GraphicsChip
     // From the OpenGL registry.
     private const uint Renderer = 0x1F01, MaxSamples = 0x8D57, Renderbuffer = 0x8D41;
 
-    private static readonly string[] softwareRenderers =
+    private static readonly string[] SoftwareRenderers =
         ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     private readonly delegate* unmanaged<int, uint*, void> genRenderbuffers;
@@ -30,7 +30,7 @@ internal sealed unsafe class GraphicsChip
         if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
 
         var name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
-        if (!countsSoftware && softwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase)))
+        if (!countsSoftware && SoftwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase)))
             return;
         int samples;
         getInteger(MaxSamples, &samples);

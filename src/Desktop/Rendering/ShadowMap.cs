@@ -13,13 +13,13 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
     private const int Size = 2048;
     private const float SunDistance = 80, Depth = 200;
 
-    private static readonly Area whole = new(0, 0, Size, Size);
+    private static readonly Area Whole = new(0, 0, Size, Size);
 
     private readonly DepthTarget still = new(Size);
     private readonly DepthTarget all = new(Size);
     private readonly List<MeshRenderer> moving = [];
     private int stillState;
-    private Area changed = whole;
+    private Area changed = Whole;
 
     /// <summary>From the world into the map.</summary>
     public Matrix4x4 SunMatrix { get; private set; }
@@ -37,7 +37,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         if (StateOf(drawn) is var state && state != stillState)
         {
             stillState = state;
-            changed = whole;
+            changed = Whole;
             DrawStill(drawn);
         }
         var shadows = FindMoving(drawn, Size / (reach * 2));

@@ -10,7 +10,6 @@ namespace Fletchwise.Engine.Canvases;
 /// </summary>
 public sealed class Canvas : CanvasPart
 {
-    [NotCopied] private readonly CanvasPicture picture = new();
     [NotCopied] private float factor = 1;
 
     public CanvasKind Kind { get; set; }
@@ -57,7 +56,8 @@ public sealed class Canvas : CanvasPart
     public Camera? Viewer => Root is { Kind: not CanvasKind.Overlay } root ? root.Camera.Alive() ?? Camera.Main : null;
 
     /// <summary>What it shows, as of the last frame.</summary>
-    public CanvasPicture Picture => picture;
+    [field: NotCopied]
+    public CanvasPicture Picture { get; } = new();
 
     internal int WalkIndex { get; set; }
 

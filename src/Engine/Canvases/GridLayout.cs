@@ -48,9 +48,9 @@ public sealed class GridLayout : LayoutGroup
     private int FittingColumns()
     {
         // A hair of tolerance: a group that was made for five columns must hold five.
-        const float Hair = 0.001f;
+        const float hair = 0.001f;
         if (Columns > 0) return Columns;
-        return Math.Max(1, (int)((InnerSize(Axis.Across) + Spacing.X + Hair) / MathF.Max(CellSize.X + Spacing.X, Hair)));
+        return Math.Max(1, (int)((InnerSize(Axis.Across) + Spacing.X + hair) / MathF.Max(CellSize.X + Spacing.X, hair)));
     }
 
     private float Length(int cells, Axis axis)

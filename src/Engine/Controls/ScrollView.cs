@@ -11,6 +11,8 @@ namespace Fletchwise.Engine.Controls;
 /// </summary>
 public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, IEndDrag
 {
+    // The share of its speed that is left after a second of coasting.
+    private const float KeptSpeed = 0.135f;
     private const float SwingBackSeconds = 0.1f;
     private const float RestUnitsPerSecond = 8;
 
@@ -34,9 +36,6 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
 
     /// <summary>Whether the content can be moved without end.</summary>
     public bool IsEndless { get; set; }
-
-    /// <summary>The share of the speed that is left after a second of coasting.</summary>
-    public float Deceleration { get; set; } = 0.135f;
 
     /// <summary>In canvas units a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
@@ -113,18 +112,9 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
         if (!Content.Exists() || seconds <= 0) return;
 
         var place = Content.AnchoredPosition;
-        if (isDragging)
-        {
-            velocity = Vector2.Lerp(velocity, (place - lastPlace) / seconds, MathF.Min(1, seconds * 10));
-        }
-        else if (place != lastPlace)
-        {
-            velocity = Vector2.Zero;
-        }
-        else
-        {
-            Coast(seconds);
-        }
+        if (isDragging) velocity = Vector2.Lerp(velocity, (place - lastPlace) / seconds, MathF.Min(1, seconds * 10));
+        else if (place != lastPlace) velocity = Vector2.Zero;
+        else Coast(seconds);
 
         if (Content.AnchoredPosition == lastPlace) return;
         lastPlace = Content.AnchoredPosition;
@@ -136,7 +126,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     private void Coast(float seconds)
     {
         var beyond = Beyond();
-        velocity *= MathF.Pow(Deceleration, seconds);
+        velocity *= MathF.Pow(KeptSpeed, seconds);
         if (beyond.X != 0) velocity.X = 0;
         if (beyond.Y != 0) velocity.Y = 0;
         if (velocity.Length() < RestUnitsPerSecond) velocity = Vector2.Zero;

@@ -16,7 +16,6 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     [NotCopied] private bool isUnderPointer;
     [NotCopied] private bool isPressed;
     [NotCopied] private bool isSelected;
-    [NotCopied] private ControlState state;
 
     public event Action<ControlState>? StateChanged;
 
@@ -41,7 +40,8 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    public ControlState State => state;
+    [field: NotCopied]
+    public ControlState State { get; private set; }
 
     /// <summary>Interactable, and so is all above it.</summary>
     public bool IsUsable
@@ -114,9 +114,9 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
             : isUnderPointer ? ControlState.Highlighted
             : isSelected ? ControlState.Selected
             : ControlState.Normal;
-        if (now == state) return;
+        if (now == State) return;
 
-        state = now;
+        State = now;
         Show();
         StateChanged.Tell(now);
     }
@@ -124,9 +124,9 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     private void Show()
     {
         var target = Target.Alive() ?? Get<Graphic>();
-        if (Transition == Transition.ColorTint && target is not null) target.Shade = Tints[(int)state];
+        if (Transition == Transition.ColorTint && target is not null) target.Shade = Tints[(int)State];
         if (Transition == Transition.SpriteSwap && target is Image image)
-            image.OverrideSprite = state switch
+            image.OverrideSprite = State switch
             {
                 ControlState.Highlighted or ControlState.Selected => HighlightedSprite,
                 ControlState.Pressed => PressedSprite,

@@ -113,8 +113,7 @@ public sealed class PlayerInput
 
     private bool HasToWait(in Event next) => next.Kind switch
     {
-        EventKind.KeyUp => pressedKeys.Contains((Key)next.Number),
-        EventKind.KeyDown => pressedKeys.Contains((Key)next.Number),
+        EventKind.KeyUp or EventKind.KeyDown => pressedKeys.Contains((Key)next.Number),
         EventKind.ButtonUp => pressedButtons[next.Number],
         EventKind.ButtonDown => next.Number == 0 && HasEnded(0),
         EventKind.Touch when next.Phase == TouchPhase.Began => HasEnded(next.Number),

@@ -38,7 +38,7 @@ public static class Rotation
     }
 
     /// <summary>The same angle from 0 up to 360 degrees.</summary>
-    public static float Circle(float degrees)
+    private static float Circle(float degrees)
     {
         var rest = degrees % 360;
         if (rest < 0) rest += 360;

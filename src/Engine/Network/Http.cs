@@ -7,7 +7,7 @@ namespace Fletchwise.Engine.Network;
 /// <summary>Asks servers. Nothing here throws: whatever goes wrong is a reply that says so.</summary>
 public static class Http
 {
-    public const float UsualTimeOutSeconds = 100;
+    private const float UsualTimeOutSeconds = 100;
 
     private static readonly HttpClient Client = new()
     {

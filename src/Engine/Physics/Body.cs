@@ -18,13 +18,13 @@ public sealed class Body : Component
     private const int Rounds = 6;
 
     // The corners of a box, and what stands for them on other shapes.
-    private static readonly Vector3[] diagonals =
+    private static readonly Vector3[] Diagonals =
     [
         new(1, 1, 1), new(-1, 1, 1), new(1, -1, 1), new(-1, -1, 1),
         new(1, 1, -1), new(-1, 1, -1), new(1, -1, -1), new(-1, -1, -1),
     ];
 
-    private readonly Vector3[] arms = new Vector3[diagonals.Length + 1];
+    private readonly Vector3[] arms = new Vector3[Diagonals.Length + 1];
     private Vector3 velocity;
     private Vector3 spin;
     private Vector3 inertia;
@@ -143,7 +143,7 @@ public sealed class Body : Component
         if (Stage.Space.Touch(middle, shape.Bounds.Radius, SolidLayers) is not { } surface) return;
 
         arms[^1] = shape.Farthest(-surface.Normal);
-        for (var i = 0; i < diagonals.Length; i++) arms[i] = shape.Farthest(Transform.Rotation.Times(diagonals[i]));
+        for (var i = 0; i < Diagonals.Length; i++) arms[i] = shape.Farthest(Transform.Rotation.Times(Diagonals[i]));
 
         var depth = 0f;
         foreach (var arm in arms) depth = MathF.Max(depth, Depth(arm));

@@ -8,11 +8,10 @@ namespace Fletchwise.Engine.Physics;
 /// <summary>A shape that rays and other colliders meet, always where its object is at this moment.</summary>
 public abstract class Collider : Component
 {
-    [NotCopied] private readonly Leaf leaf;
     private Vector3 centre;
     private bool isTrigger;
 
-    private protected Collider() => leaf = new Leaf(this);
+    private protected Collider() => Leaf = new Leaf(this);
 
     /// <summary>Lets bodies pass, but notices them.</summary>
     public bool IsTrigger
@@ -33,36 +32,37 @@ public abstract class Collider : Component
     {
         get
         {
-            leaf.Refresh();
-            return leaf.Bounds;
+            Leaf.Refresh();
+            return Leaf.Bounds;
         }
     }
 
     /// <summary>The point of it that lies nearest to another one; that point itself where it lies inside.</summary>
     public Vector3 Nearest(Vector3 point)
     {
-        leaf.Refresh();
-        return leaf.HasExtent ? Stage.Space.Nearest(leaf, point) : Transform.Position;
+        Leaf.Refresh();
+        return Leaf.HasExtent ? Stage.Space.Nearest(Leaf, point) : Transform.Position;
     }
 
     /// <summary>Whether a ray meets this very one, whatever stands before it.</summary>
     public RayHit? Cast(Ray ray, float length = float.PositiveInfinity)
     {
-        leaf.Refresh();
+        Leaf.Refresh();
         ray = ray with { Direction = ray.Direction.Unit() };
-        return leaf.HasExtent && Meets(ray, length, out var distance, out var normal)
+        return Leaf.HasExtent && Meets(ray, length, out var distance, out var normal)
             ? new RayHit(this, ray.At(distance), normal, distance)
             : null;
     }
 
-    internal Leaf Leaf => leaf;
+    [field: NotCopied]
+    internal Leaf Leaf { get; }
 
     /// <summary>In the world, as <see cref="Place"/> found it.</summary>
     internal Vector3 Middle { get; private protected set; }
 
-    protected internal sealed override void OnEnabled() => Stage.Space.Add(leaf);
+    protected internal sealed override void OnEnabled() => Stage.Space.Add(Leaf);
 
-    protected internal sealed override void OnDisabled() => Stage.Space.Remove(leaf);
+    protected internal sealed override void OnDisabled() => Stage.Space.Remove(Leaf);
 
     internal bool Counts(int layers, bool withTriggers)
         => IsRunning && Layers.Has(layers, GameObject.Layer) && (withTriggers || !isTrigger);
@@ -79,6 +79,6 @@ public abstract class Collider : Component
     private protected void Change<T>(ref T field, T value)
     {
         field = value;
-        leaf.Touch();
+        Leaf.Touch();
     }
 }

@@ -8,7 +8,7 @@ namespace Fletchwise.Engine.Rendering;
 public sealed class Mesh
 {
     /// <summary>Indices are 16 bits wide.</summary>
-    public const int MostVertices = ushort.MaxValue;
+    private const int MostVertices = ushort.MaxValue;
 
     public Mesh(Vertex[] vertices, ushort[] indices)
     {

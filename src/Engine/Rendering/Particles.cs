@@ -68,7 +68,7 @@ public sealed class Particles : Billboard
     public void Clear() => grains.Clear();
 
     /// <summary>One more particle at once.</summary>
-    public void Emit() => grains.Add(new Grain
+    private void Emit() => grains.Add(new Grain
     {
         Position = Transform.Position + dice.InUnitSphere() * SpreadMeters,
         Velocity = Transform.ToWorldDirection(Drift) * dice.Real(0.3f, 1.7f) + dice.InUnitSphere() * Scatter,

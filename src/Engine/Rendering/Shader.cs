@@ -17,7 +17,7 @@ public sealed partial class Shader
 
     private const string PlainCanvas = "Canvas";
 
-    private static readonly ConcurrentDictionary<string, Shader> found = new();
+    private static readonly ConcurrentDictionary<string, Shader> Found = new();
 
     public Shader(string name, string vertex, string fragment)
     {
@@ -39,7 +39,7 @@ public sealed partial class Shader
     /// </summary>
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "shaders");
 
-    public static Shader Find(string name) => found.GetOrAdd(name, Load);
+    public static Shader Find(string name) => Found.GetOrAdd(name, Load);
 
     public bool Declares(string property)
     {

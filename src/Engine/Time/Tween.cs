@@ -10,6 +10,7 @@ public abstract class Tween : IOperation
 {
     private int repeatsLeft;
     private Action? done;
+    private bool isKilled;
 
     internal bool IsStep { get; set; }
 
@@ -17,10 +18,8 @@ public abstract class Tween : IOperation
 
     public bool IsDone { get; private set; }
 
-    public bool IsKilled { get; private set; }
-
     /// <summary>Goes by real time, also while the game stands still.</summary>
-    public bool IsUnscaled { get; private set; }
+    internal bool IsUnscaled { get; private set; }
 
     // null: it belongs to nobody and survives scene changes
     internal Living? Target { get; private set; }
@@ -52,7 +51,7 @@ public abstract class Tween : IOperation
     }
 
     /// <summary>Stops where it is: no end values, no calls, not even when a call of its own asks for it.</summary>
-    public void Kill() => IsDone = IsKilled = true;
+    public void Kill() => IsDone = isKilled = true;
 
     /// <summary>Jumps to the end; the steps and calls that are left run in order.</summary>
     public void Complete()
@@ -100,7 +99,7 @@ public abstract class Tween : IOperation
     /// <summary>Once more from the beginning, as a step of a storyboard that repeats.</summary>
     internal void Restart()
     {
-        if (IsKilled) return;
+        if (isKilled) return;
         IsDone = false;
         Rewind();
     }
@@ -114,7 +113,7 @@ public abstract class Tween : IOperation
     {
         foreach (var call in Delegate.EnumerateInvocationList(done))
         {
-            if (IsKilled) return;
+            if (isKilled) return;
             call.Tell();
         }
     }

@@ -119,13 +119,13 @@ public static class Generator
     /// <summary>Many small sounds at random moments: claps, splinters, drops, crickets.</summary>
     public static Signal Scatter(Dice dice, double seconds, Ramp perSecond, params Signal[] grains)
     {
-        const double Step = 0.001;
+        const double step = 0.001;
         var signal = Signal.Silence(seconds);
         var untilNext = dice.Gap();
-        for (double at = 0; at < seconds; at += Step)
+        for (double at = 0; at < seconds; at += step)
         {
-            for (untilNext -= perSecond.At(at) * Step; untilNext <= 0; untilNext += dice.Gap())
-                signal.Add(dice.Pick(grains), at + dice.Range(0, Step), dice.Range(0.25, 1));
+            for (untilNext -= perSecond.At(at) * step; untilNext <= 0; untilNext += dice.Gap())
+                signal.Add(dice.Pick(grains), at + dice.Range(0, step), dice.Range(0.25, 1));
         }
         return signal;
     }
