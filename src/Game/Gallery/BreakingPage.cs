@@ -19,10 +19,7 @@ internal sealed class BreakingPage : Component
     public static GameObject Build() => Floor.Build(new(0, 1.4f, -6), 8, 32, new GameObject("Breaking")
     {
         With = [new BreakingPage()],
-        Children =
-        [
-            new GameObject("Solid floor") { At = new(0, -0.5f, 0), With = [new BoxCollider { Size = new(100, 1, 100) }] },
-        ],
+        Children = [Floor.Solid()],
     });
 
     protected override void OnStarted() => Start(Show());

@@ -17,7 +17,7 @@ internal static class BurstPage
     private static readonly Template sparks = new("Sparks", static () => new GameObject("Sparks") { With = [Effects.Sparks()] });
 
     public static GameObject Build() => Floor.Build(new(0, 1.4f, -6), 8, 32,
-        new GameObject("Solid floor") { At = new(0, -0.5f, 0), With = [new BoxCollider { Size = new(100, 1, 100) }] },
+        Floor.Solid(),
         Ball(-1.35f, "#1B6FB5", new BreakOnClick { fractureEffect = sparks }),
         Ball(-0.45f, "#FFC42E", new ExplosionEffect { debrisTemplates = [Splinter("#FFC42E")], maxForce = 8 }),
         Ball(0.45f, "#8FD3E8",

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -15,6 +16,12 @@ internal static class Floor
         mesh.Ring(default, Vector3.UnitY, Vector3.UnitX, 0, 400, 48, "#9DB86B");
         return mesh.ToMesh();
     });
+
+    /// <summary>For things that fall.</summary>
+    public static GameObject Solid() => new("Solid floor")
+    {
+        At = new(0, -0.5f, 0), With = [new BoxCollider { Size = new(100, 1, 100) }],
+    };
 
     public static GameObject Build(Vector3 eye, float pitch, float fieldOfView, params GameObject[] exhibits) => new("Page")
     {

@@ -28,6 +28,7 @@ public abstract class OnOff : Element
 
     public void SetWithoutNotify(bool value)
     {
+        if (value == IsOn) return;
         toggle.SetWithoutNotify(value);
         if (skin is not null) Show(value, skin);
     }

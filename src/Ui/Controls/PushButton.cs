@@ -24,6 +24,7 @@ public abstract class PushButton : Element
         get => isOff;
         set
         {
+            if (value == isOff) return;
             isOff = value;
             if (skin is not null) skin.IsOff = value;
         }
@@ -35,6 +36,7 @@ public abstract class PushButton : Element
         get => isBusy;
         set
         {
+            if (value == isBusy) return;
             isBusy = value;
             if (skin is not null) skin.IsBusy = value;
         }

@@ -117,7 +117,7 @@ public sealed class TextField : Element
     protected override void OnFrame()
     {
         var isAimedAt = input.State == ControlState.Highlighted && !input.IsFocused;
-        if (plate.Aim != (isAimedAt ? 1 : 0)) plate.Aim = isAimedAt ? 1 : 0;
+        plate.Aim = isAimedAt ? 1 : 0;
     }
 
     private void ShowState()

@@ -19,6 +19,7 @@ public sealed class Badge : Element
         get => count;
         set
         {
+            if (value == count) return;
             count = value;
             number.Text = value > Most ? $"{Most}+" : value.ToString(CultureInfo.InvariantCulture);
             IsVisible = value > 0;

@@ -52,7 +52,7 @@ public sealed class Loading : Element
     {
         var waited = Clock.RealSeconds - sinceSeconds;
         if (waited < QuietSeconds) return;
-        if (!content.IsVisible) content.IsVisible = true;
+        content.IsVisible = true;
         arc.StartDegrees = (float)(waited * TurnsPerSecond % 1 * 360);
         if (waited < PatientSeconds || excuse.IsVisible) return;
         excuse.IsVisible = true;

@@ -40,9 +40,6 @@ public sealed class Scroll : Group
 
     protected override Surround Within => Surround with { Flow = Axis.Upright };
 
-    /// <summary>Back to its beginning.</summary>
-    public void ToTop() => content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, 0);
-
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new HorizontalLayout
@@ -67,12 +64,12 @@ public sealed class Scroll : Group
     protected override void OnAfterFrame()
     {
         var beyond = content.Height - window.Height;
-        if (turn.IsVisible != beyond > 1) turn.IsVisible = beyond > 1;
+        turn.IsVisible = beyond > 1;
         if (beyond <= 1) return;
 
         var at = content.AnchoredPosition.Y;
-        if (up.IsOff != at < 1) up.IsOff = at < 1;
-        if (down.IsOff != at > beyond - 1) down.IsOff = at > beyond - 1;
+        up.IsOff = at < 1;
+        down.IsOff = at > beyond - 1;
     }
 
     private void Turn(int pages)

@@ -12,18 +12,6 @@ public sealed class Stars : Element
     private const float StarSeconds = 0.3f;
 
     private readonly RectTransform[] lit = new RectTransform[Count];
-    private int won;
-
-    /// <summary>From 0 to 3.</summary>
-    public int Won
-    {
-        get => won;
-        set
-        {
-            won = Math.Clamp(value, 0, Count);
-            if (Stands) Show();
-        }
-    }
 
     /// <summary>Of the middle one.</summary>
     public float Size { get; init; } = 160;
@@ -31,13 +19,12 @@ public sealed class Stars : Element
     public override Extent Wants(Axis axis)
         => axis == Axis.Across ? new(Size * 2.7f, Size * 2.7f, -1) : new(Size * 1.1f, Size * 1.1f, -1);
 
-    /// <summary>Lights them one after the other.</summary>
+    /// <summary>Lights so many, one after the other.</summary>
     public Tween Award(int stars)
     {
-        Won = 0;
-        won = Math.Clamp(stars, 0, Count);
+        foreach (var star in lit) star.GameObject.IsSwitchedOn = false;
         var story = Stage.Tweens.Storyboard();
-        foreach (var star in lit.AsSpan(0, won))
+        foreach (var star in lit.AsSpan(0, Math.Clamp(stars, 0, Count)))
         {
             story.Next(() => star.GameObject.IsSwitchedOn = true);
             story.With(Stage.Tweens.Value(() => Vector3.Zero, star.LocalScale, StarSeconds, Vector3.Lerp,
@@ -59,15 +46,8 @@ public sealed class Stars : Element
             var dark = Add($"Star{i + 1}", place,
                 new Image { Sprite = Stage.Resources.Sprite("art/star-dark"), KeepsAspect = true, IsHitTarget = false });
             lit[i] = RectTransform.Filling();
-            Hang(dark.Transform, "Lit", lit[i],
-                new Image { Sprite = Stage.Resources.Sprite("art/star"), KeepsAspect = true, IsHitTarget = false });
+            var bright = new Image { Sprite = Stage.Resources.Sprite("art/star"), KeepsAspect = true, IsHitTarget = false };
+            Hang(dark.Transform, "Lit", lit[i], bright).IsSwitchedOn = false;
         }
-
-        Show();
-    }
-
-    private void Show()
-    {
-        for (var i = 0; i < Count; i++) lit[i].GameObject.IsSwitchedOn = i < won;
     }
 }

@@ -29,6 +29,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private float place; // of the middle, in cards; between two of them while it moves
     private float dragSpeed; // in cards a second
     private int named = -1;
+    private int chosen = -1;
 
     public CarouselCard[] Cards
     {
@@ -42,9 +43,6 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>Another card comes to the middle. null: nobody wants to know</summary>
     public Action<int>? Chosen { get; set; }
-
-    /// <summary>-1: there are no cards</summary>
-    public int ChosenIndex { get; private set; } = -1;
 
     /// <summary>The one card that shows its name: the chosen one, until somebody names another. -1: none</summary>
     public int Named
@@ -71,7 +69,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <param name="direction">less than 0: to the one on the left</param>
-    public void Step(int direction) => Choose(Around(ChosenIndex + Math.Sign(direction)));
+    public void Step(int direction) => Choose(Around(chosen + Math.Sign(direction)));
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
     {
@@ -126,7 +124,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
             cards[i].Raise(boxes[i], Surround with { Flow = null });
         }
 
-        (place, named, ChosenIndex) = (0, -1, -1);
+        (place, named, chosen) = (0, -1, -1);
         if (cards.Length > 0) MakeChosen(0);
         Arrange();
     }
@@ -134,8 +132,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private void MakeChosen(int index)
     {
         Named = index;
-        if (index == ChosenIndex) return;
-        ChosenIndex = index;
+        if (index == chosen) return;
+        chosen = index;
         Chosen?.Invoke(index);
     }
 
@@ -156,7 +154,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
             var steps = StepsTo(i);
             var (aside, size, drop) = At(MathF.Abs(steps), width);
             var isSeen = aside - width * size / 2 - ShadowUnits < Rect.Width / 2;
-            if (box.GameObject.IsSwitchedOn != isSeen) box.GameObject.IsSwitchedOn = isSeen;
+            box.GameObject.IsSwitchedOn = isSeen;
             if (!isSeen) continue;
 
             box.SizeDelta = new Vector2(width, height);

@@ -40,7 +40,7 @@ public static class RoleMgr
         => IsRoleAvatar(id) ? TextAutoLanguage2.GetTextByKey($"role_name_{id}") : LoginMgr.myUserInfo.nickname;
 
     /// <summary>Where the picture of a face lies that came with the game.</summary>
-    public static string AvatarPath(int avatarID)
+    private static string AvatarPath(int avatarID)
         => "Textures/Avatar/" + (avatarID < FirstNumberedAvatar ? $"Player{avatarID}" : $"{avatarID - FirstNumberedAvatar}");
 
     /// <param name="avatarID">less than 0: the picture at <paramref name="avatarUrl"/>; <see cref="NullAvatarID"/>: none</param>

@@ -18,15 +18,11 @@ public sealed class HomeMgr : Component
     /// <summary>Hides what stays alive while games run.</summary>
     public required Action<ViewMgr> Close { get; init; }
 
-    /// <summary>Templates of the scene that stand beside the home screen from the start.</summary>
-    public IReadOnlyList<string> Companions { get; init; } = [];
-
     protected override void OnCreated()
     {
         ins = this;
         PersistenHandler.Init();
         Open(ViewMgr.Instance);
-        foreach (var companion in Companions) SceneResourceManager.Instance?.GetTemplate(companion)?.Make();
     }
 
     protected override void OnStarted()

@@ -13,7 +13,7 @@ namespace Fletchwise.Game.Device.Pointing;
 public sealed class SB_EventSystem : Component
 {
     /// <summary>One shot, one click: the jolt neither clicks again nor moves the pointer off the button.</summary>
-    public const double CoolingSeconds = 1;
+    private const double CoolingSeconds = 1;
 
     private const float FollowShare = 0.264f;
 

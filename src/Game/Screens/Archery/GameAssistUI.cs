@@ -163,8 +163,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         sight.Display(scaleAimOn, aimScaleValue);
 
         // The game opens it too.
-        var isClose = TargetView.ins is { GameObject.IsSwitchedOn: true };
-        if (closeUp.IsOn != isClose) closeUp.SetWithoutNotify(isClose);
+        closeUp.SetWithoutNotify(TargetView.ins is { GameObject.IsSwitchedOn: true });
     }
 
     protected override void OnDestroyed()

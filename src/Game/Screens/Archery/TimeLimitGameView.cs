@@ -14,10 +14,9 @@ namespace Fletchwise.Game.Screens.Archery;
 [Template(TimeLimitGameMode.GameView)]
 public sealed class TimeLimitGameView : ViewBase
 {
-    private const float WidestName = 100;
-
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
-    private readonly Strong nickname = new() { Name = "nicknameTxt", Wraps = false };
+    // A long name must not reach the board.
+    private readonly Strong nickname = new() { Name = "nicknameTxt", Wraps = false, MostWidth = 100 };
     private readonly Number score = Rings.Number("currentScoreTxt"), best = Rings.Number("highestScoreTxt");
     private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = 96 };
     private TimeLimitGameMode? mode; // null: it has not started yet
@@ -56,9 +55,6 @@ public sealed class TimeLimitGameView : ViewBase
         var user = LoginMgr.myUserInfo;
         avatar.Showing(user.avatarID);
         nickname.Text = user.nickname;
-        // A long name must not reach the board.
-        var width = nickname.GameObject.Need<LayoutElement>();
-        width.PreferredWidth = MathF.Min(nickname.GameObject.Need<TextGraphic>().PreferredWidth, WidestName);
         time.IsVisible = GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode;
         mode = GameMgr.ins?.gameMode as TimeLimitGameMode;
         if (mode is not null) mode.DistanceConfirmed += RenderHighestScoreByDistance;

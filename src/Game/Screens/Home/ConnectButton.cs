@@ -18,9 +18,7 @@ internal sealed class ConnectButton(Action clicked) : Section
     protected override void OnFrame()
     {
         var status = BluetoothAim.ins?.status;
-        var isLinked = status == BluetoothStatusEnum.ConnectSuccess;
-        if (button.IsVisible == isLinked) button.IsVisible = !isLinked;
-        var isBusy = status == BluetoothStatusEnum.Connecting;
-        if (button.IsBusy != isBusy) button.IsBusy = isBusy;
+        button.IsVisible = status != BluetoothStatusEnum.ConnectSuccess;
+        button.IsBusy = status == BluetoothStatusEnum.Connecting;
     }
 }

@@ -58,7 +58,7 @@ public sealed class FriendBar : Section
     }
 
     /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
-    public void RenderRankList(JsonElement list)
+    private void RenderRankList(JsonElement list)
     {
         if (!isRanking) return;
         content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
@@ -97,7 +97,7 @@ public sealed class FriendBar : Section
     protected override void OnFrame()
     {
         var count = LoginMgr.Session is { HasFriendRequest: true } ? 1 : 0;
-        if (request.Count != count) request.Count = count;
+        request.Count = count;
     }
 
     private static Column Person(JsonElement person, string id, Caption state)

@@ -2,6 +2,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Texts;
+using Fletchwise.Game.Screens.Archery;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -30,8 +31,7 @@ public sealed class PlayerChip : Section
         genders[1].IsVisible = LoginMgr.myUserInfo.gender == Female;
     }
 
-    public void RenderMyAvatarSprite()
-        => RoleMgr.SetAvatarToFace(avatar, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.avatarUrl);
+    public void RenderMyAvatarSprite() => avatar.Showing(LoginMgr.myUserInfo.avatarID);
 
     public void RenderDeviceNames()
     {

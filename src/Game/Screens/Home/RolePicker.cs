@@ -3,6 +3,7 @@ using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Sound;
+using Fletchwise.Game.Screens.Archery;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -19,7 +20,7 @@ public sealed class RolePicker(int player) : Section
     public void Show()
     {
         var role = GlobalData.localPK_playerRoleIDs[player];
-        RoleMgr.SetAvatarToFace(avatar, role, LoginMgr.myUserInfo.avatarUrl);
+        avatar.Showing(role);
         name.Text = RoleMgr.NameOf(role);
     }
 

@@ -87,7 +87,6 @@ public sealed partial class TextTableTests
     [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
     private static partial Regex KeyUses();
 
-
     [GeneratedRegex(""""GetTextByCNKey\("([^"]+)"""")] private static partial Regex ChineseKeyCalls();
 
     [GeneratedRegex(@"(?:SetText\(|TextAutoLanguage\.GetText\(|textID = )(\d+)")] private static partial Regex NumberUses();

@@ -34,7 +34,7 @@ public static class ArcherCanvas
         GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
         outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
 
-        var toolbar = Stage.Current.Templates.Find(Toolbar)?.Make() ?? new GameObject("", RectTransform.Filling());
+        var toolbar = Stage.Current.Templates.Make(Toolbar);
         toolbar.Name = "GameAssistUI";
         foreach (var part in assistance) part.Transform.SetParent(toolbar.Transform, keepWorldPose: false);
         return new GameObject("Canvas", new RectTransform())

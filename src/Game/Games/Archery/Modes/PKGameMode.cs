@@ -132,10 +132,7 @@ public sealed class PKGameMode : RangeMode
     public string GetTimeStr() => TimeUtil.GetTimeStr(singleShootReadyTime, ceil: true);
 
     // Only the end of the ready view releases the bow: nobody's time runs while the players still change places.
-    private void CallPlayer()
-    {
-        if (Open(ReadyView) is null) UnbanBowReady();
-    }
+    private void CallPlayer() => Open(ReadyView);
 
     private IEnumerator<Wait> PassTurn()
     {

@@ -21,11 +21,6 @@ public abstract class RangeMode : GameMode
     /// <summary>null: the game runs without its range</summary>
     public TargetBody? targetBody { get; }
 
-    /// <summary>Opens a view by its path. One that this build doesn't have is missed, but holds nobody up.</summary>
-    protected GameObject? Open(string view)
-    {
-        var made = gameMgr.Stage.Templates.Find(view)?.Make();
-        if (made is null) gameMgr.Log.Warning($"There is no view '{view}'");
-        return made;
-    }
+    /// <param name="view">its path</param>
+    protected void Open(string view) => gameMgr.Stage.Templates.Make(view);
 }

@@ -8,7 +8,7 @@ namespace Fletchwise.Game.Games.Archery.Shooting;
 /// <param name="FallsShort">it would take longer than an arrow flies on the range</param>
 public readonly record struct ArcFlight(Vector3 Launch, Vector3 Target, float Seconds, float Height, bool FallsShort)
 {
-    public const float MaxSeconds = 2;
+    private const float MaxSeconds = 2;
 
     private const float MinHeight = 0.3f;
     private const float MaxHeight = 1;

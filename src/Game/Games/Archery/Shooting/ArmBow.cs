@@ -22,7 +22,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private const string HideKey = "hideInfraredBowAndArrow";
     private const int Hidden = 2;
 
-    private const int Idle = -1, Nocking = 0, Drawing = 1, Ready = 2, Released = 3;
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
 
     // Who practises for hours would else fill the target, and the memory.
@@ -48,7 +47,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     public bool banLogic;
 
     private readonly AimHistory aimHistory = new();
-    private int phase = Idle;
+    private Phase phase;
     private int clip = -1;
 
     /// <summary>null: this scene has none</summary>
@@ -79,7 +78,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     private GameMode? Mode => GameMgr.ins?.gameMode;
 
-    public bool IsCanShoot() => phase == Ready;
+    public bool IsCanShoot() => phase == Phase.Ready;
 
     public void Hide() => Transform.LocalScale = Vector3.Zero;
 
@@ -92,7 +91,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         if (banReady) return;
         Mode?.PauseTimeCounting(this);
         Mode?.onBowReady();
-        phase = Nocking;
+        phase = Phase.Nocking;
     }
 
     /// <param name="bAddCount">whether the shot counts in the player's record</param>
@@ -107,7 +106,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
         Mode?.onBowShoot();
         if (bAddCount) GameMgr.ins?.userGameAnalyse?.onShootEvent();
-        phase = Released;
+        phase = Phase.Released;
         shoot();
     }
 
@@ -134,7 +133,13 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     protected override void OnFrame()
     {
-        var wanted = phase switch { Nocking => NockClip, Drawing or Ready => DrawClip, Released => ReleaseClip, _ => clip };
+        var wanted = phase switch
+        {
+            Phase.Nocking => NockClip,
+            Phase.Drawing or Phase.Ready => DrawClip,
+            Phase.Released => ReleaseClip,
+            _ => clip,
+        };
         if (wanted == clip) return;
         clip = wanted;
         AP_arm.play(clip, WrapMode.Once);
@@ -160,13 +165,13 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private void GoOn(AnimationPlayerCompleteResult result)
     {
         if (banLogic) return;
-        if (phase == Nocking && result.index == NockClip)
+        if (phase == Phase.Nocking && result.index == NockClip)
         {
-            phase = Drawing;
+            phase = Phase.Drawing;
         }
-        else if (phase == Drawing && result.index == DrawClip)
+        else if (phase == Phase.Drawing && result.index == DrawClip)
         {
-            phase = Ready;
+            phase = Phase.Ready;
             Mode?.ResumeTimeCounting(this);
         }
     }
@@ -207,4 +212,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         if (BowCamera.isTouchMode) return Arrow.UsualSpeed;
         return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
     }
+
+    private enum Phase { Idle, Nocking, Drawing, Ready, Released }
 }
