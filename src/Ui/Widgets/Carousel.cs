@@ -6,6 +6,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Ui.Widgets;
 
@@ -79,10 +80,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        var viewer = Canvas?.Viewer;
-        if (!Rect.TryToLocal(pointer.Position, viewer, out var now)) return;
-        if (!Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before)) return;
-        var way = (before.X - now.X) / StepUnits;
+        var way = -pointer.WayIn(Rect, Canvas).X / StepUnits;
         dragSpeed = way / MathF.Max(Clock.UnscaledFrameSeconds, 0.001f);
         MoveTo(place + way);
     }

@@ -2,7 +2,6 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Boot;
 using Fletchwise.Game.App.Configuration;
-using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.App.Navigation;
 

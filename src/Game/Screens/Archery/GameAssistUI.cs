@@ -76,7 +76,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         var isTrial = GameMgr.bNavBack && GameMgr.gameType == GameTypes.TimeLimit && GlobalData.pkMatchType == PKMatchType.None;
         if (isTrial)
         {
-            TimeLimitGameMode.ReturnToDevicePage();
+            AimTrial.End();
             return;
         }
 

@@ -11,4 +11,11 @@ internal static class GameDisplays
             if (display is not null)
                 display.GameObject.IsSwitchedOn = isShown;
     }
+
+    /// <summary>A choice or a result makes room for the summary of the session.</summary>
+    public static void LeaveFrom(ViewBase view)
+    {
+        view.GameObject.IsSwitchedOn = false;
+        GameAssistUI.ins?.onBtnBack();
+    }
 }

@@ -2,7 +2,6 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Sound;
-using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -12,19 +11,10 @@ namespace Fletchwise.Game.Screens.Archery;
 
 /// <summary>Who has won a match, and by how many set points.</summary>
 [Template(PKGameMode.SettleView)]
-public sealed class PKGameSettleView : ViewBase
+public sealed class PKGameSettleView : GameSettleView
 {
-    protected override int? SortOrder => ViewOrder.Result;
-
-    /// <summary>Makes room for the summary of the session.</summary>
-    public void OnClick_Back()
-    {
-        GameObject.IsSwitchedOn = false;
-        GameAssistUI.ins?.onBtnBack();
-    }
-
     /// <summary>The same two players once more.</summary>
-    public void OnClick_Again()
+    public override void OnClick_Again()
     {
         AudioMgr.ins.PlayBtn();
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
@@ -51,20 +41,11 @@ public sealed class PKGameSettleView : ViewBase
                             Name = "Players", Spacing = 12,
                             Children = [Player(0, (string)res[0]), Points(match.totalScores), Player(1, (string)res[1])],
                         },
-                        WaysOn.After(OnClick_Back, OnClick_Again),
+                        WaysOn(),
                     ],
                 },
             ],
         };
-    }
-
-    protected override void OnStarted()
-    {
-        GameDisplays.Show(false);
-        KeyBoardNavigation.Among(GameObject);
-        AudioMgr.ins.PlayWin();
-        SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
-        GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
     private static Column Player(int player, string result)

@@ -30,12 +30,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Choice;
 
-    /// <summary>Makes room for the summary of the session.</summary>
-    public void OnClick_Back()
-    {
-        GameObject.IsSwitchedOn = false;
-        GameAssistUI.ins?.onBtnBack();
-    }
+    public void OnClick_Back() => GameDisplays.LeaveFrom(this);
 
     protected override Element Build() => new Area
     {

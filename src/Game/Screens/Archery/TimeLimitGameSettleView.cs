@@ -2,7 +2,6 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Game.App.Configuration;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.App.Sound;
-using Fletchwise.Game.Device.Pointing;
 using Fletchwise.Game.Games.Archery.Modes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -12,7 +11,7 @@ namespace Fletchwise.Game.Screens.Archery;
 
 /// <summary>How a timed game went: stars, the score, and how it stands to the best one before.</summary>
 [Template(TimeLimitGameMode.SettleView)]
-public sealed class TimeLimitGameSettleView : ViewBase
+public sealed class TimeLimitGameSettleView : GameSettleView
 {
     private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
     private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
@@ -22,17 +21,8 @@ public sealed class TimeLimitGameSettleView : ViewBase
     /// <summary>null: no timed game has ended</summary>
     public static TimeLimitGameSettleView? ins { get; private set; }
 
-    protected override int? SortOrder => ViewOrder.Result;
-
-    /// <summary>Makes room for the summary of the session.</summary>
-    public void OnClick_Back()
-    {
-        GameObject.IsSwitchedOn = false;
-        GameAssistUI.ins?.onBtnBack();
-    }
-
     /// <summary>At the same distance.</summary>
-    public void OnClick_Again()
+    public override void OnClick_Again()
     {
         AudioMgr.ins.PlayBtn();
         TimeLimitGameMode.insCountWillTryAgain = TimeLimitGameMode.insCount + 1;
@@ -56,7 +46,7 @@ public sealed class TimeLimitGameSettleView : ViewBase
                     new Body { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
                     score, record, rest,
                     new Space { Height = 8 },
-                    WaysOn.After(OnClick_Back, OnClick_Again),
+                    WaysOn(),
                 ],
             },
         ],
@@ -66,19 +56,12 @@ public sealed class TimeLimitGameSettleView : ViewBase
 
     protected override void OnStarted()
     {
-        GameDisplays.Show(false);
-        KeyBoardNavigation.Among(GameObject);
+        base.OnStarted();
         var before = TimeLimitGameMode.BestScoreAt(TimeLimitGameMode.distance);
-        if (GameMgr.ins?.gameMode?.Settle() is [int won, float rings])
-        {
-            stars.Award(won);
-            score.CountTo(rings);
-            Compare(rings, before);
-        }
-
-        AudioMgr.ins.PlayWin();
-        SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
-        GameOverInterface.OnGameOver(GameMgr.gameType);
+        if (GameMgr.ins?.gameMode?.Settle() is not [int won, float rings]) return;
+        stars.Award(won);
+        score.CountTo(rings);
+        Compare(rings, before);
     }
 
     protected override void OnDestroyed()

@@ -57,7 +57,9 @@ public sealed class TimeLimitGameView : ViewBase
         nickname.Text = user.nickname;
         time.IsVisible = GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode;
         mode = GameMgr.ins?.gameMode as TimeLimitGameMode;
-        if (mode is not null) mode.DistanceConfirmed += RenderHighestScoreByDistance;
+        if (mode is null) return;
+        mode.DistanceConfirmed += RenderHighestScoreByDistance;
+        mode.onHitTargetEvent += AimTrial.EndAfterHit;
     }
 
     protected override void OnFrame()

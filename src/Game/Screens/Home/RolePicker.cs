@@ -1,5 +1,4 @@
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Catalogues;
 using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Sound;

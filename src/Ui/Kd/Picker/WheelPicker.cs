@@ -5,6 +5,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 
 namespace Kd.Picker;
 
@@ -53,13 +54,7 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
         CheckSelect();
     }
 
-    void IDrag.OnDrag(PointerEvent pointer)
-    {
-        var viewer = Canvas?.Viewer;
-        if (Rect.TryToLocal(pointer.Position, viewer, out var now)
-            && Rect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
-            MoveItems(now.Y - before.Y);
-    }
+    void IDrag.OnDrag(PointerEvent pointer) => MoveItems(pointer.WayIn(Rect, Canvas).Y);
 
     void IEndDrag.OnEndDrag(PointerEvent pointer)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
+using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Ui.Widgets.Jigsaw;
 
@@ -26,13 +27,7 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => isDragged = true;
 
-    void IDrag.OnDrag(PointerEvent pointer)
-    {
-        var viewer = Canvas?.Viewer;
-        if (Track.TryToLocal(pointer.Position, viewer, out var now)
-            && Track.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before))
-            MoveTo(Rect.AnchoredPosition.X + now.X - before.X);
-    }
+    void IDrag.OnDrag(PointerEvent pointer) => MoveTo(Rect.AnchoredPosition.X + pointer.WayIn(Track, Canvas).X);
 
     void IEndDrag.OnEndDrag(PointerEvent pointer)
     {

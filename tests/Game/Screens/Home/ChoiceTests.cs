@@ -79,6 +79,16 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void TheBackKeyLeavesThePageWhereGamesBeginToWhoRunsTheRange()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(3);
+        visitor.Click("home_start");
+        visitor.Game.PlayUntil(6, "5 key Escape");
+        Assert.NotNull(GameStartView.ins);
+    }
+
+    [Fact]
     public void TwoPlayersTakeDifferentFaces()
     {
         using var visitor = new Visitor();

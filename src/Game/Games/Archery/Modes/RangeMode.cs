@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.App.Playing;
 using Fletchwise.Game.Games.Archery.Shooting;
 using Fletchwise.Game.Games.Archery.Targets;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game.App.Accounts;
 using Fletchwise.Game.App.Moments;
@@ -8,7 +7,6 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.App.Settings;
 using Fletchwise.Game.Games.Archery.Aiming;
 using Fletchwise.Game.Games.Archery.Targets;
-using Fletchwise.Game.Screens.Home;
 
 namespace Fletchwise.Game.Games.Archery.Modes;
 
@@ -21,8 +19,6 @@ public sealed class TimeLimitGameMode : RangeMode
 
     public const int oneStarScore = 10;
 
-    // Who only tries the aim sees the first hit, and has done it.
-    private const float TrialSeconds = 1;
 
     /// <summary>In metres.</summary>
     public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
@@ -84,16 +80,6 @@ public sealed class TimeLimitGameMode : RangeMode
         this.score += score;
         HitTargetNumber.Create(score);
         onHitTargetEvent?.Invoke(score);
-        if (score != 0 && GameMgr.bNavBack) gameMgr.After(TrialSeconds, ReturnToDevicePage);
-    }
-
-    /// <summary>For players who came from there to try their aim.</summary>
-    public static void ReturnToDevicePage()
-    {
-        if (!GameMgr.bNavBack) return;
-        GameMgr.bNavBack = false;
-        (HomeView.bOpenOtherView, HomeView.openName) = (true, "DeviceView");
-        Stage.Current.Scenes.Load("Home");
     }
 
     public override bool DoNextShoot() => !gameMgr.gameOver;
