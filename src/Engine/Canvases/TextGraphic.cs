@@ -12,10 +12,9 @@ public abstract class TextGraphic : Graphic
     private const float MiddleOfCapitals = 0.37f;
 
     [NotCopied] private TextLayout? layout;
-    [NotCopied] private (float Width, int Generation) laidOut;
-    [NotCopied] private (float Width, int Generation) natural;
-    [NotCopied] private bool isLaidOut;
-    [NotCopied] private bool hasNatural;
+    // The width that the lines were made for, and the one they take by nature; null: not since the text changed.
+    [NotCopied] private (float Width, int Generation)? laidOut;
+    [NotCopied] private (float Width, int Generation)? natural;
     private string content = "";
     private TextStyle style = new(24);
     private Alignment alignment = Alignment.UpperLeft;
@@ -61,11 +60,11 @@ public abstract class TextGraphic : Graphic
         get
         {
             var generation = Stage.Canvases.Atlas.Generation;
-            if (hasNatural && natural.Generation == generation) return natural.Width;
+            if (natural is { } known && known.Generation == generation) return known.Width;
 
             LayOut(float.PositiveInfinity);
-            (hasNatural, natural) = (true, (Layout.Size.X, generation));
-            return natural.Width;
+            natural = (Layout.Size.X, generation);
+            return Layout.Size.X;
         }
     }
 
@@ -222,27 +221,22 @@ public abstract class TextGraphic : Graphic
     private void LayOut(float width)
     {
         var key = (width, Stage.Canvases.Atlas.Generation);
-        if (isLaidOut && key == laidOut) return;
+        if (laidOut == key) return;
 
         // What fits needs no other lines than it has by nature.
-        if (isLaidOut && hasNatural && natural.Generation == key.Generation && natural.Width <= width
-            && natural.Width <= laidOut.Width && laidOut.Generation == key.Generation)
-        {
-            laidOut = key;
-            return;
-        }
-
-        (isLaidOut, laidOut) = (true, key);
-        Layout.Set(content, style, width);
+        var hasItsLines = laidOut is { } last && last.Generation == key.Generation
+            && natural is { } own && own.Generation == key.Generation && own.Width <= MathF.Min(width, last.Width);
+        laidOut = key;
+        if (!hasItsLines) Layout.Set(content, style, width);
     }
 
     private void Squeeze(float width)
     {
         var key = (width, Stage.Canvases.Atlas.Generation);
-        if (isLaidOut && key == laidOut) return;
+        if (laidOut == key) return;
 
-        (isLaidOut, laidOut) = (true, key);
-        var small = style with { Size = style.Size * MathF.Max(leastShare, width / natural.Width) };
+        var small = style with { Size = style.Size * MathF.Max(leastShare, width / PreferredWidth) };
+        laidOut = key;
         Layout.Set(content, small);
         if (Layout.Size.X <= width + 0.5f) return;
 
@@ -257,7 +251,7 @@ public abstract class TextGraphic : Graphic
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        isLaidOut = hasNatural = false;
+        laidOut = natural = null;
         MarkDirty();
     }
 }

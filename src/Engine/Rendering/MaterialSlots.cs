@@ -8,53 +8,39 @@ namespace Fletchwise.Engine.Rendering;
 /// </summary>
 public sealed class MaterialSlots : IOwned
 {
-    private readonly List<Material> materials;
-    private readonly List<bool> isOwn;
+    private readonly List<(Material Material, bool IsOwn)> slots = [];
 
-    public MaterialSlots(params ReadOnlySpan<Material> materials)
-    {
-        this.materials = [.. materials];
-        isOwn = [.. new bool[materials.Length]];
-    }
+    public MaterialSlots(params ReadOnlySpan<Material> materials) => Replace(materials);
 
-    public int Count => materials.Count;
+    public int Count => slots.Count;
 
     /// <summary>The material of a slot to write to. Setting one puts it there as it is.</summary>
     public Material this[int slot]
     {
         get
         {
-            if (!isOwn[slot]) (materials[slot], isOwn[slot]) = (new Material(materials[slot]), true);
-            return materials[slot];
+            if (!slots[slot].IsOwn) slots[slot] = (new Material(slots[slot].Material), true);
+            return slots[slot].Material;
         }
-        set => (materials[slot], isOwn[slot]) = (value, false);
+        set => slots[slot] = (value, false);
     }
 
     /// <summary>The material of a slot to look at or to give to another renderer.</summary>
-    public Material Shared(int slot) => materials[slot];
+    public Material Shared(int slot) => slots[slot].Material;
 
     /// <summary>The whole list as it is now, to put back later.</summary>
-    public Material[] ToArray() => [.. materials];
+    public Material[] ToArray() => [.. slots.Select(static slot => slot.Material)];
 
     public void Replace(params ReadOnlySpan<Material> others)
     {
-        materials.Clear();
-        isOwn.Clear();
-        foreach (var material in others)
-        {
-            materials.Add(material);
-            isOwn.Add(false);
-        }
+        slots.Clear();
+        foreach (var material in others) slots.Add((material, false));
     }
 
     public object Copy()
     {
         var copy = new MaterialSlots();
-        for (var i = 0; i < Count; i++)
-        {
-            copy.materials.Add(isOwn[i] ? new Material(materials[i]) : materials[i]);
-            copy.isOwn.Add(isOwn[i]);
-        }
+        foreach (var (material, isOwn) in slots) copy.slots.Add((isOwn ? new Material(material) : material, isOwn));
         return copy;
     }
 }
