@@ -2,12 +2,14 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>A sheet that fills up in rows, from the bottom.</summary>
+/// <summary>A sheet that fills up in rows, from the bottom: each for pictures of nearly the same height.</summary>
 public sealed class AtlasPage : Texture
 {
     private const int Across = 2048, Upright = 1024;
+    private const int HeightStep = 8;
 
-    private int x, y, rowHeight;
+    private readonly List<Row> rows = [];
+    private int top;
 
     public AtlasPage() : base(Across, Upright)
     {
@@ -23,12 +25,25 @@ public sealed class AtlasPage : Texture
 
     internal bool TryTake(int width, int height, out int left, out int bottom)
     {
-        if (x + width > Across) (x, y, rowHeight) = (0, y + rowHeight + 1, 0);
-        (left, bottom) = (x, y);
-        if (y + height > Upright) return false;
+        (left, bottom) = (0, 0);
+        var rowHeight = (height + HeightStep - 1) / HeightStep * HeightStep;
+        var index = rows.FindIndex(row => row.Height == rowHeight && row.End + width <= Across);
+        if (index < 0 && top + rowHeight <= Upright)
+        {
+            index = rows.Count;
+            rows.Add(new Row(top, rowHeight, 0));
+            top += rowHeight + 1;
+        }
 
-        x += width + 1;
-        rowHeight = Math.Max(rowHeight, height);
+        // A nearly full sheet takes small pictures into the rows of larger ones.
+        if (index < 0) index = rows.FindIndex(row => row.Height >= height && row.End + width <= Across);
+        if (index < 0) return false;
+
+        var found = rows[index];
+        (left, bottom) = (found.End, found.Bottom);
+        rows[index] = found with { End = found.End + width + 1 };
         return true;
     }
+
+    private readonly record struct Row(int Bottom, int Height, int End);
 }
