@@ -21,7 +21,10 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private const float OverlapUnits = 30, GapUnits = 24, ShadowUnits = 40;
     private const float NextSize = 0.74f, FarSize = 0.55f;
     private const float NextDrop = 24, FarDrop = 52;
-    private const float SmallestWidth = 360, LargestWidth = 600, WidthOfPicture = 1.58f;
+
+    // Leaves room for the longest name of a game, the Japanese one of archery.
+    private const float SmallestWidth = 370;
+    private const float LargestWidth = 600, WidthOfPicture = 1.58f;
 
     private CarouselCard[] cards = [];
     private RectTransform[] boxes = [];

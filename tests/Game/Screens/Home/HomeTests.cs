@@ -5,6 +5,7 @@ using Fletchwise.Game.App.Selection;
 using Fletchwise.Game.Device.Linking;
 using Fletchwise.Game.Screens.Home;
 using Fletchwise.Game.Tests.App;
+using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Game.Tests.Screens.Home;
 
@@ -27,6 +28,29 @@ public sealed class HomeTests
         visitor.Home.MyTopBarView.SetDeviceModeValue(7);
         Assert.Equal(0, visitor.Home.MyTopBarView.GetDeviceModeValue());
         Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2532, 1170)]
+    [InlineData(1024, 768)]
+    public void EveryGameHasRoomForItsName(int width, int height)
+    {
+        var misfits = new List<string>();
+        for (var language = 0; language < 3; language++)
+        {
+            using var game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true, Language = language });
+            game.Stage.Screen.Resize(width, height);
+            game.Load("Home");
+            for (var card = 0; card < 7; card++)
+            {
+                game.Find<Carousel>().Choose(card);
+                game.Advance(1);
+                misfits.AddRange(Misfits.In(game.Stage));
+            }
+        }
+
+        Assert.Equal("", string.Join('\n', misfits));
     }
 
     [Fact]
