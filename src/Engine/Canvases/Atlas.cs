@@ -16,6 +16,7 @@ public sealed class Atlas
     private int pixels;
     private int mostPixels = UsualPixels;
     private bool isNew;
+    private bool isOutdated;
 
     /// <summary>Grows when all that was taken from it has to be asked for again.</summary>
     public int Generation { get; private set; }
@@ -37,7 +38,16 @@ public sealed class Atlas
         pages.Clear();
         known.Clear();
         pixels = 0;
-        isNew = true;
+        (isNew, isOutdated) = (true, false);
+    }
+
+    /// <summary>The window has another size: from now on nearly all is drawn in other sizes too.</summary>
+    internal void Outdate() => isOutdated = true;
+
+    /// <summary>Between two scenes, when nobody sees that all is drawn anew.</summary>
+    internal void DropOutdated()
+    {
+        if (isOutdated) Clear();
     }
 
     /// <summary>Draws a picture once for each key.</summary>

@@ -10,7 +10,11 @@ public sealed class CanvasSet
     private readonly CanvasWalk walk = new();
     private readonly CanvasWalk branchWalk = new();
 
-    internal CanvasSet(Screen screen) => screen.Resized += Fit;
+    internal CanvasSet(Screen screen)
+    {
+        screen.Resized += Fit;
+        screen.Resized += Atlas.Outdate;
+    }
 
     /// <summary>Names for <see cref="Canvas.SortingLayer"/>, lowest first; canvases without one lie with the first.</summary>
     public List<string> SortingLayers { get; } = ["Default", "BackGround", "Base", "Popup", "Top", "Debug"];

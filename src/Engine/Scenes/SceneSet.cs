@@ -101,6 +101,7 @@ public sealed class SceneSet
         next = null;
         while (beside.Count > 0) Leave(beside[0]);
         Clear(Active);
+        stage.Canvases.Atlas.DropOutdated();
         Unloaded.Tell(Active.Name);
 
         Active = new Scene(load.Name);

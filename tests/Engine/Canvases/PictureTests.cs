@@ -136,6 +136,16 @@ public sealed class PictureTests : IDisposable
         for (var frames = 0; frames < 5; frames++) Paint();
         Assert.Equal(2, stage.Canvases.Atlas.Generation);
 
+        // Those of another window go with the scene.
+        stage.Scenes.Add("Next", () => { });
+        for (var window = 0; window < 2; window++)
+        {
+            stage.Screen.Resize(1000, 700);
+            stage.Scenes.Load("Next");
+            stage.Step(Frame);
+            Assert.Equal(3, stage.Canvases.Atlas.Generation);
+        }
+
         Image Picture() => Add("Picture", 0, 0, new Image { Sprite = new VectorSprite("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>") }).Need<Image>();
     }
 
