@@ -16,6 +16,8 @@ public static class LineBreaks
         if (left is ' ' or '\t' or '\u3000' or '\u200B') return true;
         if (left == '-' && char.IsLetter(right)) return true;
         if (NeverFirst.Contains(right) || NeverLast.Contains(left)) return false;
+        // A number stays with what it counts.
+        if (char.IsAsciiDigit(left) && IsCjk(right)) return false;
         return IsCjk(left) || IsCjk(right);
     }
 

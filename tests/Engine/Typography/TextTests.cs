@@ -22,6 +22,7 @@ public sealed class TextTests : IDisposable
     [InlineData("aaaaaaaa", "aaa", new[] { "aaa", "aaa", "aa" })]
     [InlineData("超长文字，不断行。", "超长文字", new[] { "超长文", "字，不断", "行。" })] // no mark begins a line
     [InlineData("射箭（练习）", "射箭（", new[] { "射箭", "（练", "习）" })] // no bracket ends one
+    [InlineData("同点の場合、1本勝負", "同点の場合、1", new[] { "同点の場合、", "1本勝負" })] // a number stays with what it counts
     public void LinesBreakWhereTheScriptAllows(string text, string width, string[] expected)
     {
         var layout = new TextLayout(stage.Fonts);
