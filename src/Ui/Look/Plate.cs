@@ -9,7 +9,10 @@ namespace Fletchwise.Ui.Look;
 public sealed class Plate : Graphic
 {
     // From inside out: a white gap, the gold ring and a line of ink, so the aim shows on every ground.
-    private const float GapUnits = 3, RingUnits = 9, RimUnits = 12;
+    private const float GapUnits = 3, RingUnits = 6, RimUnits = 3;
+
+    // Each reaches a little under the next, or the ground would shimmer through between them.
+    private const float OverlapUnits = 0.75f;
 
     private float radius, frameWidth, aim;
     private Color frame, shadow;
@@ -47,9 +50,9 @@ public sealed class Plate : Graphic
 
         if (aim > 0)
         {
-            AddRim(RimUnits, Theme.Day.Ink);
-            AddRim(RingUnits, Theme.Gold);
-            AddRim(GapUnits, Color.White);
+            AddRing(GapUnits + RingUnits, RimUnits, Theme.Day.Ink);
+            AddRing(GapUnits, RingUnits, Theme.Gold);
+            AddRing(0, GapUnits, Color.White);
         }
 
         // Below a frame the face ends in its middle, so that it doesn't shimmer through at the outer edge.
@@ -58,10 +61,12 @@ public sealed class Plate : Graphic
             mesh.AddRounded(rect.Inset(hidden), MathF.Max(0, CornerRadius(rect) - hidden), white.Uv, Color, Color, PixelsPerUnit);
         if (frameWidth > 0) mesh.AddFrame(rect, radius, frameWidth, white.Uv, frame, frame, PixelsPerUnit);
 
-        void AddRim(float width, Color color)
+        // Rings and no discs: what has no face of its own keeps its ground.
+        void AddRing(float distance, float width, Color color)
         {
             color = color.WithAlpha(aim);
-            mesh.AddRounded(rect.Inset(-width), CornerRadius(rect) + width, white.Uv, color, color, PixelsPerUnit);
+            var outer = distance + width;
+            mesh.AddFrame(rect.Inset(-outer), CornerRadius(rect) + outer, width + OverlapUnits, white.Uv, color, color, PixelsPerUnit);
         }
     }
 
