@@ -19,7 +19,7 @@ public static class Birch
 
     private static readonly Tint scar = "#4A443E", twig = "#F3EEE2";
 
-    public static MeshBuilder Build(Detail detail)
+    public static MeshBuilder Build(Detail detail, Foliage leaves)
     {
         var mesh = new MeshBuilder();
         Vector3[] trunk = [new(0, -0.3f, 0), new(0.04f, 0.6f, 0), new(0.06f, 1.4f, 0), new(0, 2.4f, 0.05f),
@@ -36,7 +36,7 @@ public static class Birch
             Eggs = detail == Detail.Far ? farCrown : crown,
             Cell = detail switch { Detail.Near => 0.33f, Detail.Middle => 0.42f, _ => 0.75f },
             Leaves = detail switch { Detail.Near => 520, Detail.Middle => 100, _ => 0 },
-            Low = "#6FA038", High = "#DDE268", LeafSize = 0.26f, Seed = 11,
+            Color = leaves, LeafSize = 0.26f, Seed = 11,
         }.AddTo(mesh);
         return mesh;
     }

@@ -6,7 +6,7 @@ namespace Fletchwise.Content.Models;
 
 public static class Bush
 {
-    public static MeshBuilder Build()
+    public static MeshBuilder Build(Foliage leaves)
     {
         var mesh = new MeshBuilder();
         new Crown
@@ -16,7 +16,7 @@ public static class Bush
                 (new(0, 0.45f, 0), new(0.75f, 0.55f, 0.7f)), (new(0.55f, 0.35f, 0.2f), new(0.5f, 0.42f, 0.5f)),
                 (new(-0.5f, 0.38f, -0.1f), new(0.55f, 0.45f, 0.5f)),
             ],
-            Cell = 0.30f, Low = "#376829", High = "#8DB744", Leaves = 170, LeafSize = 0.22f, Seed = 21,
+            Cell = 0.30f, Color = leaves, Leaves = 170, LeafSize = 0.22f, Seed = 21,
         }.AddTo(mesh);
         mesh.ShadeFoot(0.6f);
         return mesh;

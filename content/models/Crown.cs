@@ -11,8 +11,7 @@ internal sealed class Crown
 {
     public required (Vector3 Centre, Vector3 Radii)[] Eggs { get; init; }
     public required float Cell { get; init; }
-    public required Tint Low { get; init; }
-    public required Tint High { get; init; }
+    public required Foliage Color { get; init; }
     public required int Leaves { get; init; }
     public float LeafSize { get; init; } = 0.2f;
     public float Roughness { get; init; } = 0.2f;
@@ -26,10 +25,10 @@ internal sealed class Crown
         var body = new Sculpture(Cell)
         {
             Roughness = p => (Noise.At(p.X * 2.1f + p.Y * 0.7f + Seed, p.Z * 2.1f - p.Y * 1.3f) - 0.5f) * Roughness,
-            Paint = (p, normal, _) => Tint.Mix(Low, High,
+            Paint = (p, normal, _) => Tint.Mix(Color.Low, Color.High,
                 HeightAt(p) * 0.75f + normal.Y * 0.25f + (Noise.At(p.X * 3 + Seed, p.Z * 3 + p.Y * 2) - 0.5f) * 0.4f),
         }.Bone("crown", null, 0, 0, 0);
-        foreach (var (centre, radii) in Eggs) body.Egg("crown", centre, radii, Low, 0.22f);
+        foreach (var (centre, radii) in Eggs) body.Egg("crown", centre, radii, Color.Low, 0.22f);
 
         var crown = body.Build();
         var first = mesh.Vertices.Count;

@@ -10,11 +10,10 @@ namespace Fletchwise.Content.Models;
 /// </summary>
 public static class GrassTuft
 {
-    private static readonly Tint foot = new(0x5A, 0x96, 0x2C, 200), lowTip = "#86B83C", highTip = "#C3D45A";
-
-    public static MeshBuilder Build(int blades, float height, float width, int seed)
+    public static MeshBuilder Build(int blades, float height, float width, int seed, Season season)
     {
         var mesh = new MeshBuilder { Thin = 0.4f };
+        var foot = season.GrassFoot.WithAlpha(200);
         var dice = new Random(seed);
         for (var i = 0; i < blades; i++)
         {
@@ -27,7 +26,7 @@ public static class GrassTuft
             var normal = new Vector3(sin * 0.2f, 1, cos * 0.2f);
             // Blades face the player, who never walks behind them.
             mesh.Face(mesh.Add(root - side, normal, foot), mesh.Add(root + side, normal, foot),
-                mesh.Add(tip, normal, Tint.Mix(lowTip, highTip, dice.NextSingle()), 1), -Vector3.UnitZ);
+                mesh.Add(tip, normal, Tint.Mix(season.GrassTips.Low, season.GrassTips.High, dice.NextSingle()), 1), -Vector3.UnitZ);
         }
         return mesh;
     }

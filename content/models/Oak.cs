@@ -6,7 +6,7 @@ namespace Fletchwise.Content.Models;
 
 public static class Oak
 {
-    public static MeshBuilder Build(Detail detail)
+    public static MeshBuilder Build(Detail detail, Foliage leaves)
     {
         var mesh = new MeshBuilder();
         mesh.Tube([new(0, -0.3f, 0), new(0.03f, 0.5f, 0), new(0.05f, 1.4f, 0.05f), new(-0.05f, 2.6f, 0)],
@@ -27,7 +27,7 @@ public static class Oak
             ],
             Cell = detail switch { Detail.Near => 0.42f, Detail.Middle => 0.60f, _ => 1.10f },
             Leaves = detail switch { Detail.Near => 900, Detail.Middle => 170, _ => 0 },
-            Low = "#39742B", High = "#9BC43E", LeafSize = 0.28f, Roughness = 0.28f, Seed = 3,
+            Color = leaves, LeafSize = 0.28f, Roughness = 0.28f, Seed = 3,
         }.AddTo(mesh);
         return mesh;
     }

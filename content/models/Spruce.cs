@@ -9,7 +9,7 @@ public static class Spruce
 {
     private static readonly Tint bark = "#6B4C33", underside = new(22, 48, 34, 105);
 
-    public static MeshBuilder Build(Detail detail)
+    public static MeshBuilder Build(Detail detail, Foliage inner, Foliage outer)
     {
         var grade = (int)detail;
         var mesh = new MeshBuilder();
@@ -17,15 +17,19 @@ public static class Spruce
             hasCaps: false);
         var tiers = 8 - grade * 2;
         for (var tier = 0; tier < tiers; tier++)
-            AddTier(mesh, tier, tier / (float)tiers, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near);
+            {
+            var height = tier / (float)tiers;
+            AddTier(mesh, tier, height, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near,
+                Tint.Mix(inner.Low, inner.High, height).WithAlpha(150), Tint.Mix(outer.Low, outer.High, height));
+        }
         mesh.Sway = 0;
         return mesh;
     }
 
-    private static void AddTier(MeshBuilder mesh, int tier, float height, int spikes, float rise, bool hasUnderside)
+    private static void AddTier(MeshBuilder mesh, int tier, float height, int spikes, float rise, bool hasUnderside,
+        Tint inner, Tint outer)
     {
         float y = 0.75f + height * 5, radius = 1.55f * MathF.Pow(1 - height, 0.82f) + 0.16f, drop = 0.22f * (1 - height * 0.4f);
-        Tint inner = Tint.Mix("#1D4733", "#2C6640", height).WithAlpha(150), outer = Tint.Mix("#3B8048", "#8ABC5C", height * 0.8f);
         var corners = spikes * 2;
         mesh.Sway = 0.1f + 0.3f * height;
         var top = mesh.Add(new(0, y + rise, 0), Vector3.UnitY, inner.Lit(1.2f).WithAlpha(255));

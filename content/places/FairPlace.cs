@@ -39,7 +39,7 @@ public static class FairPlace
                 Surfaces.Solid());
             place.Add("Bale", StrawBale.Build, Surfaces.Solid(2, 0.15f), new(side * 4.6f, 0, 8.2f), side * 24, 0.8f);
         }
-        Woods.AddTo(place, HeightAt, (x, z) => new Vector2(x, z).Length() > 20);
+        Woods.AddTo(place, Season.Summer, HeightAt, (x, z) => new Vector2(x, z).Length() > 20);
         return place;
     }
 
@@ -72,6 +72,6 @@ public static class FairPlace
     }
 
     private static Tint ColorAt(float x, float z) =>
-        Tint.Mix(Tint.Mix("#6CAB35", "#86BF40", Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z),
+        Tint.Mix(Tint.Mix("#6CAB35", "#86BF40", Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z, Season.Summer),
             Noise.Step(14, 22, new Vector2(x, z).Length()));
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Content.Models;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 
@@ -7,18 +8,16 @@ namespace Fletchwise.Content.Places;
 /// <summary>The lie and colours of open land.</summary>
 internal static class Meadow
 {
-    private static readonly Tint lush = "#5F9A2F", light = "#A8C548", dry = "#D3CC62", woodland = "#4F8040";
-
     /// <summary>Hills, and mountains behind them, by the distance from where the level ground ends.</summary>
     public static float Hills(float x, float z, float outside, float mountains) =>
         Noise.Step(20, 130, outside) * (Noise.Layers(x * 0.012f + 5, z * 0.012f + 2, 3) * 14 - 3)
         + Noise.Step(mountains, mountains + 350, outside) * Noise.Layers(x * 0.0045f + 8, z * 0.0045f) * 118;
 
-    public static Tint ColorAt(float x, float z)
+    public static Tint ColorAt(float x, float z, Season season)
     {
-        var color = Tint.Mix(lush, light, Noise.Layers(x * 0.11f, z * 0.11f) * 1.5f - 0.25f);
-        color = Tint.Mix(color, dry, Noise.Step(0.52f, 0.75f, Noise.Layers(x * 0.035f + 40, z * 0.035f)) * 0.6f);
+        var color = Tint.Mix(season.Ground.Low, season.Ground.High, Noise.Layers(x * 0.11f, z * 0.11f) * 1.5f - 0.25f);
+        color = Tint.Mix(color, season.DryGround, Noise.Step(0.52f, 0.75f, Noise.Layers(x * 0.035f + 40, z * 0.035f)) * 0.6f);
         var patches = 0.45f + 0.55f * Noise.Step(0.40f, 0.55f, Noise.Layers(x * 0.02f, z * 0.02f + 7, 3));
-        return Tint.Mix(color, woodland, Noise.Step(70, 240, new Vector2(x, z).Length()) * patches);
+        return Tint.Mix(color, season.FarGround, Noise.Step(70, 240, new Vector2(x, z).Length()) * patches);
     }
 }

@@ -36,13 +36,13 @@ public static class RangePlace
         place.Add("Lines", Lines, Surfaces.Solid(), castsShadow: false);
         AddEquipment(place);
 
-        Woods.AddTo(place, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f);
-        place.Plant("Bushes", Bush.Build, new Planting
+        Woods.AddTo(place, Season.Summer, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f);
+        place.Plant("Bushes", () => Bush.Build(Season.Summer.Bush), new Planting
         {
             From = 12, To = 92, Tries = 2200, Seed = 9, Size = 1.3f, Height = HeightAt,
             Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 ? 0.12f : 0,
         }.Grow);
-        place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.022f, 4), new Planting
+        place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.022f, 4, Season.Summer), new Planting
         {
             From = 8, To = 40, Tries = 9000, Seed = 12, Height = HeightAt, LargestTurn = 1.2f,
             Chance = (x, z) => MathF.Abs(OutsideBy(x, z) - 0.9f) < 0.5f ? 1 : OutsideBy(x, z) > 1.4f ? 0.4f : 0,
@@ -92,7 +92,7 @@ public static class RangePlace
     }
 
     private static Tint ColorAt(float x, float z) =>
-        Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z),
+        Tint.Mix(Tint.Mix(lawn, lightLawn, Noise.Layers(x * 0.1f, z * 0.1f)), Meadow.ColorAt(x + 200, z, Season.Summer),
             Noise.Step(1, 5.5f, OutsideBy(x, z)));
 
     /// <summary>Stripes of two greens, as the mower left them, just above the land.</summary>

@@ -9,8 +9,12 @@ namespace Fletchwise.Content.Places;
 /// <summary>Three species in three grades of detail. Each keeps to patches of its own, and no tree stands in another.</summary>
 internal static class Woods
 {
-    private static readonly (string Name, Func<Detail, MeshBuilder> Build)[] species =
-        [("Oak", Oak.Build), ("Spruce", Spruce.Build), ("Birch", Birch.Build)];
+    private static readonly (string Name, Func<Detail, Season, MeshBuilder> Build)[] species =
+    [
+        ("Oak", (detail, season) => Oak.Build(detail, season.Oak)),
+        ("Spruce", (detail, season) => Spruce.Build(detail, season.InnerNeedles, season.OuterNeedles)),
+        ("Birch", (detail, season) => Birch.Build(detail, season.Birch)),
+    ];
 
     private static readonly Grade[] grades =
         [new(Detail.Near, 7, 21, 1.2f, 0.80f), new(Detail.Middle, 21, 52, 1.3f, 0.75f), new(Detail.Far, 52, 230, 1.8f, 0.30f)];
@@ -21,13 +25,14 @@ internal static class Woods
         public float Spacing => 3.7f * Size;
     }
 
-    public static void AddTo(Scenery scenery, Func<float, float, float> height, Func<float, float, bool> mayGrow)
+    public static void AddTo(
+        Scenery scenery, Season season, Func<float, float, float> height, Func<float, float, bool> mayGrow)
     {
         for (var i = 0; i < species.Length; i++)
         {
             var (kind, (name, build)) = (i, species[i]);
             foreach (var grade in grades)
-                scenery.Plant(name, () => build(grade.Detail), () => Grow(kind, grade, height, mayGrow),
+                scenery.Plant(name, () => build(grade.Detail, season), () => Grow(kind, grade, height, mayGrow),
                     castsShadow: grade.Detail < Detail.Far);
         }
     }

@@ -34,7 +34,7 @@ internal static class MeadowShow
 
     private static void Build(Light light, Soundscape sound)
     {
-        MeadowPlace.Scenery.Build("Meadow", light);
+        MeadowPlace.In(Season.Summer).Build("Meadow", light);
         _ = new GameObject("Camera")
         {
             Tag = Camera.MainTag,

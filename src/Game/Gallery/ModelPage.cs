@@ -21,12 +21,12 @@ internal static class ModelPage
             Model(DistanceSign.Build(30), -1.0f, 0),
             Model(FencePost.Build(), 0.2f, 0, 70), Model(Stall.Build(3.2f), 4.6f, 3.5f, 20), Model(Stone.Build(), 0.9f, -2),
             Model(Balloon.Build("#FF4B4B"), -2.9f, -2.2f, 0, 1.2f), Model(TinCan.Build("#38B6FF"), -2.0f, -2.4f, 0, 1.6f),
-            Model(Bush.Build(), 2.9f, 0),
+            Model(Bush.Build(Season.Summer.Bush), 2.9f, 0),
             Model(Flower.Build("#F2483A", "#3A1A1A", 5, 0.06f), 0, -3.2f, 0, 1.6f),
-            Model(GrassTuft.Build(10, 0.26f, 0.02f, 4), -0.5f, -3.2f, 0, 1.5f),
+            Model(GrassTuft.Build(10, 0.26f, 0.02f, 4, Season.Summer), -0.5f, -3.2f, 0, 1.5f),
             Model(ArrowModel.Build(), -1.2f, -3.5f, 90, 1.3f, 0.3f),
-            Model(Oak.Build(Detail.Near), -6, 7), Model(Birch.Build(Detail.Near), -1.5f, 8),
-            Model(Spruce.Build(Detail.Near), 2.2f, 9),
+            Model(Oak.Build(Detail.Near, Season.Summer.Oak), -6, 7), Model(Birch.Build(Detail.Near, Season.Summer.Birch), -1.5f, 8),
+            Model(Spruce.Build(Detail.Near, Season.Summer.InnerNeedles, Season.Summer.OuterNeedles), 2.2f, 9),
             bow,
         ]);
     }

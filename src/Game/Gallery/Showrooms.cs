@@ -49,5 +49,5 @@ public static class Showrooms
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 
-    private static Task PrepareMeadow() => Task.WhenAll(MeadowPlace.Scenery.Ready, Task.Run(Animals.Prepare));
+    private static Task PrepareMeadow() => Task.WhenAll(MeadowPlace.In(Season.Summer).Ready, Task.Run(Animals.Prepare));
 }
