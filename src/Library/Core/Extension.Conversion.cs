@@ -11,6 +11,8 @@ public static partial class Extension
 
     public static ToT To<T, ToT>(this T a)
     {
+        if (Cast<T, ToT>.IsStored) return Cast<T, ToT>.To(a);
+
         // In place where vectors convert most: the call through the table costs more than the conversion.
         if (typeof(T) == typeof(ToT)) return Unsafe.As<T, ToT>(ref a);
         if (typeof(T) == typeof(int) && typeof(ToT) == typeof(double)) return Made((double)Unsafe.BitCast<T, int>(a));

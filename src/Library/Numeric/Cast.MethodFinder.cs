@@ -16,20 +16,19 @@ public static partial class Cast
 
         private TDelagate? MakeDelagate<TDelagate>(Type[] types) where TDelagate : Delegate
         {
-            var filter = NameFilter;
-            var isGuess = MemberType != MemberTypes.Constructor && MemberName is null && filter != IsTo;
+            var isGuess = MemberType != MemberTypes.Constructor && MemberName is null && NameFilter is null;
             return isGuess
-                ? Expression.Expression.MakeDelagate<TDelagate>(
-                    MemberType, Static, member => filter?.Invoke(member.Name) != false && !IsOfPlatform(member), types)
-                : Expression.Expression.MakeDelagate<TDelagate>(MemberType, Static, MemberName, filter, SpecialNameCheck, types);
+                ? Expression.Expression.MakeDelagate<TDelagate>(MemberType, Static, member => !IsOfPlatform(member), types)
+                : Expression.Expression.MakeDelagate<TDelagate>(
+                    MemberType, Static, MemberName, NameFilter, SpecialNameCheck, types);
         }
 
-        // By its type alone, a hash code would pass for any int, and a sign for the number itself.
+        // By its type alone, a hash code would pass for any int, and the day of the month for a date. What is generic
+        // may stay: it holds the value that is asked for.
         private static bool IsOfPlatform(MemberInfo member)
         {
             var type = member is MethodInfo method ? method.GetBaseDefinition().DeclaringType : member.DeclaringType;
-            return type is null || type.IsPrimitive || type == typeof(object) || type == typeof(ValueType) || type == typeof(Enum)
-                || type == typeof(string) || type == typeof(decimal) || typeof(MemberInfo).IsAssignableFrom(type);
+            return type is null || (type.Assembly == typeof(object).Assembly && !type.IsGenericType);
         }
     }
 }

@@ -8,10 +8,22 @@ namespace Lu.Num;
 /// </summary>
 public static class Num<T>
 {
-    public static Func<T, T, T> Plus = (a, b) => (Plus = Operator2Param("op_Addition"))(a, b);
-    public static Func<T, T, T> Minus = (a, b) => (Minus = Operator2Param("op_Subtraction"))(a, b);
-    public static Func<T, T, T> Multiply = (a, b) => (Multiply = Operator2Param("op_Multiply"))(a, b);
-    public static Func<T, T, T> Divide = (a, b) => (Divide = Operator2Param("op_Division"))(a, b);
+    public static Func<T, T, T> Plus { get; set => Store(out field, value); }
+        = (a, b) => (Plus = Operator2Param("op_Addition"))(a, b);
+
+    public static Func<T, T, T> Minus { get; set => Store(out field, value); }
+        = (a, b) => (Minus = Operator2Param("op_Subtraction"))(a, b);
+
+    public static Func<T, T, T> Multiply { get; set => Store(out field, value); }
+        = (a, b) => (Multiply = Operator2Param("op_Multiply"))(a, b);
+
+    public static Func<T, T, T> Divide { get; set => Store(out field, value); }
+        = (a, b) => (Divide = Operator2Param("op_Division"))(a, b);
+
+    /// <summary>A value scaled by a real factor.</summary>
+    public static Func<T, double, T> Rate { get; set => Store(out field, value); }
+        = (a, rate) => (Rate = Operator<Func<T, double, T>>("op_Multiply"))(a, rate);
+
     public static Func<T, T, T> Mod = (a, b) => (Mod = Operator2Param("op_Modulus"))(a, b);
     public static Func<T, T> Negative = a => (Negative = Operator<Func<T, T>>("op_UnaryNegation"))(a);
     public static Func<T, T> Abs = a => (Abs = CustomFunc<Func<T, T>>("abs"))(a);
@@ -23,9 +35,6 @@ public static class Num<T>
     public static Func<IEnumerable<T>, T> DelegateVariance =
         values => (DelegateVariance = CustomFunc<Func<IEnumerable<T>, T>>("variance", VarianceOf))(values);
 
-    /// <summary>A value scaled by a real factor.</summary>
-    public static Func<T, double, T> Rate = (a, rate) => (Rate = Operator<Func<T, double, T>>("op_Multiply"))(a, rate);
-
     /// <summary>The sum of values, each scaled by its rate.</summary>
     public static Func<IEnumerable<(T Value, double Rate)>, T> DelegateRateSum =
         pairs => (DelegateRateSum = CustomFunc<Func<IEnumerable<(T, double)>, T>>("sum", RateSumOf))(pairs);
@@ -33,12 +42,26 @@ public static class Num<T>
     public static T Zero = default!; // null for a class type, which then has to add to it
     public static T One = default!; // null for a class type without a member named one
 
+    // What generic code calls until an operation is stored: as a constant of the runtime its calls are inlined, those of
+    // stored functions would cost more than the sum itself.
+    internal static readonly Operations<T> Own;
+
+    /// <summary>Whether somebody has replaced an operation, so that every call has to ask the table.</summary>
+    internal static bool IsStored { get; private set; }
+
     // Pulling the fixed operations in, instead of having them stored from outside, keeps two threads that start
     // at different types from waiting for, or overtaking, each other.
     static Num()
     {
-        Primitives.Fill<T>();
+        Own = Primitives.Fill<T>() ?? new Operations<T>();
+        IsStored = false;
         if (One.IsDefault()) One = FindOne();
+    }
+
+    private static void Store<TOperation>(out TOperation entry, TOperation operation)
+    {
+        entry = operation;
+        IsStored = true;
     }
 
     private static Func<T, T, T> Operator2Param(string MemberName) => Operator<Func<T, T, T>>(MemberName);

@@ -5,62 +5,59 @@ namespace Lu.Num;
 /// <summary>The fixed operations of the primitive types. Integers wrap around and never trap.</summary>
 internal static class Primitives
 {
-    /// <summary>Stores the operations of T, if it is a type with fixed ones.</summary>
-    public static void Fill<T>()
+    /// <summary>Stores the operations of T; null: it is no type with fixed ones.</summary>
+    public static Operations<T>? Fill<T>()
     {
-        if (typeof(T) == typeof(double)) Real<double>();
-        else if (typeof(T) == typeof(float)) Real<float>();
-        else if (typeof(T) == typeof(int)) Signed<int>();
-        else if (typeof(T) == typeof(long)) Signed<long>();
-        else if (typeof(T) == typeof(short))
+        if (typeof(T) == typeof(double)) return Real<double>() as Operations<T>;
+        if (typeof(T) == typeof(float)) return Real<float>() as Operations<T>;
+        if (typeof(T) == typeof(int)) return Signed<int>() as Operations<T>;
+        if (typeof(T) == typeof(long)) return Signed<long>() as Operations<T>;
+        if (typeof(T) == typeof(short))
         {
-            Signed<short>();
+            var operations = Signed<short>();
             Num<short>.Abs = short.Abs; // the one operation that raises, for the minimum
+            return operations as Operations<T>;
         }
-        else if (typeof(T) == typeof(uint)) Unsigned<uint>();
-        else if (typeof(T) == typeof(ulong)) Unsigned<ulong>();
-        else if (typeof(T) == typeof(ushort)) Unsigned<ushort>();
-        else if (typeof(T) == typeof(bool))
+        if (typeof(T) == typeof(uint)) return Unsigned<uint>() as Operations<T>;
+        if (typeof(T) == typeof(ulong)) return Unsigned<ulong>() as Operations<T>;
+        if (typeof(T) == typeof(ushort)) return Unsigned<ushort>() as Operations<T>;
+        if (typeof(T) == typeof(Geometry.Vector<double>)) return Fill(new Geometry.VectorOperations()) as Operations<T>;
+
+        if (typeof(T) == typeof(bool))
         {
             Num<bool>.Negative = a => !a;
             Num<bool>.One = true;
         }
         else if (typeof(T) == typeof(Fractions.Fraction)) Rational.FillOperations();
+        return null;
     }
 
-    private static void Real<T>() where T : IFloatingPointIeee754<T>
+    private static Operations<T> Real<T>() where T : IFloatingPointIeee754<T>
     {
-        Ring<T>();
-        Num<T>.Divide = (a, b) => a / b;
         Num<T>.Mod = (a, b) => Num.RealMod(a, b);
         Num<T>.Negative = a => -a;
         Num<T>.Abs = a => T.Abs(a);
         Num<T>.Sqrt = a => T.Sqrt(a);
-        Num<T>.Rate = (a, rate) => T.CreateTruncating(double.CreateTruncating(a) * rate);
+        return Ring(new RealOperations<T>());
     }
 
-    private static void Signed<T>() where T : IBinaryInteger<T>
+    private static Operations<T> Signed<T>() where T : IBinaryInteger<T>
     {
-        Integer<T>();
-        Num<T>.Divide = (a, b) => Num.Divide(a, b);
         Num<T>.Mod = (a, b) => Num.Mod(a, b);
         Num<T>.Negative = a => -a;
         Num<T>.Abs = a => T.IsNegative(a) ? -a : a;
+        return Integer(new SignedOperations<T>());
     }
 
-    private static void Unsigned<T>() where T : IBinaryInteger<T>
+    private static Operations<T> Unsigned<T>() where T : IBinaryInteger<T>
     {
-        Integer<T>();
-        Num<T>.Divide = (a, b) => T.IsZero(b) ? T.Zero : a / b;
         Num<T>.Mod = (a, b) => T.IsZero(b) ? a : a % b;
         Num<T>.Abs = a => a;
+        return Integer(new UnsignedOperations<T>());
     }
 
-    private static void Integer<T>() where T : IBinaryInteger<T>
+    private static Operations<T> Integer<T>(Operations<T> operations) where T : IBinaryInteger<T>
     {
-        Ring<T>();
-        Num<T>.Rate = (a, rate) => Cast<double, T>.To(double.CreateTruncating(a) * rate);
-
         // Not the sum times 1/n: forty-nine ones times 1/49 stay just below one.
         Num<T>.DelegateMean = values =>
         {
@@ -72,14 +69,20 @@ internal static class Primitives
             }
             return Cast<double, T>.To(double.CreateTruncating(sum) / count);
         };
+        return Ring(operations);
     }
 
-    private static void Ring<T>() where T : INumber<T>
+    private static Operations<T> Ring<T>(Operations<T> operations) where T : INumber<T>
     {
-        Num<T>.Plus = (a, b) => a + b;
-        Num<T>.Minus = (a, b) => a - b;
-        Num<T>.Multiply = (a, b) => a * b;
         Num<T>.DelegateRateSum = Num.LuSum;
         Num<T>.One = T.One;
+        return Fill(operations);
+    }
+
+    private static Operations<T> Fill<T>(Operations<T> operations)
+    {
+        (Num<T>.Plus, Num<T>.Minus) = (operations.Plus, operations.Minus);
+        (Num<T>.Multiply, Num<T>.Divide, Num<T>.Rate) = (operations.Multiply, operations.Divide, operations.Rate);
+        return operations;
     }
 }

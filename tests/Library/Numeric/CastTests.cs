@@ -60,6 +60,8 @@ public sealed class CastTests
     [Theory]
     [InlineData(typeof(double), typeof(bool))] // not IsFinite
     [InlineData(typeof(bool), typeof(int))] // not GetHashCode
+    [InlineData(typeof(DateTime), typeof(int))] // not the day of the month
+    [InlineData(typeof(Guid), typeof(int))] // not the version
     [InlineData(typeof(Knot), typeof(int))]
     public void NoMemberConvertsByItsTypeAlone(Type from, Type to)
         => Assert.All(Cast.CastRule(to), rule => Assert.Null(rule.MakeDelagate(from, to)));
@@ -78,6 +80,14 @@ public sealed class CastTests
         static void AssertFails() => Assert.Equal(
             "Lu To Convert Method Not Found: System.Version To System.Text.StringBuilder",
             Assert.Throws<Exception>(() => Cast<Version, System.Text.StringBuilder>.To(new())).Message);
+    }
+
+    [Fact]
+    public void AStoredConversionCountsWhereverValuesAreConverted()
+    {
+        Cast<Knot, Knot>.To = _ => new("tied again");
+        Assert.Equal("tied again", new Knot("new").To<Knot, Knot>().Origin);
+        Assert.Equal("tied again", ((Knot)new Knot("new").To(typeof(Knot))!).Origin);
     }
 
     [Theory]

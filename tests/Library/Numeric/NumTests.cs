@@ -97,6 +97,15 @@ public sealed class NumTests
     }
 
     [Fact]
+    public void AStoredOperationCountsWhereverTheTypeIsComputed()
+    {
+        Num<ulong>.Plus = Math.Max;
+        Assert.Equal(5ul, 5ul.Plus(3ul));
+        Assert.Equal(5ul, Extension.Sum([2ul, 5ul, 3ul]));
+        Assert.Equal(new(3, 2, 3), new Lu.Geometry.Vector<ulong>(1, 2, 3) + new Lu.Geometry.Vector<ulong>(3, 1, 2));
+    }
+
+    [Fact]
     public void OnlyZeroIsTheDefault()
     {
         Assert.True(Default<double>.IsDefault(-0.0));
