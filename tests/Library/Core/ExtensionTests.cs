@@ -54,7 +54,12 @@ public sealed class ExtensionTests
     {
         Assert.Equal(typeof(SortedList<>), "Lu.SortedList`1".ToType());
         Assert.Equal(typeof(ExtensionTests), nameof(ExtensionTests).ToType());
-        foreach (var name in new[] { "", "Nothing.Such", "System.Int32, System.Runtime", "System.Action`1[[X, Y]]" })
+        Assert.Equal(typeof(List<int[]>), typeof(List<int[]>).FullName!.ToType());
+        foreach (var name in new[]
+        {
+            "", "Nothing.Such", "System.Int32, System.Runtime", "System.Action`1[[X, Y]]", "System.Nullable`1[[System.String]]",
+            "System.Action`1[[Microsoft.VisualBasic.Collection, Microsoft.VisualBasic.Core]]", // there on the disk, but not loaded
+        })
             Assert.Null(name.ToType());
     }
 

@@ -32,7 +32,12 @@ public sealed class ShapeTests
     }
 
     public static TheoryData<object> PlatformValues
-        => [-1.5m, new Guid("00112233-4455-6677-8899-aabbccddeeff"), DateTime.UnixEpoch, TimeSpan.FromSeconds(3)];
+        =>
+        [
+            -1.5m, new Guid("00112233-4455-6677-8899-aabbccddeeff"), DateTime.UnixEpoch, TimeSpan.FromSeconds(3),
+            new Stack<int>([1, 2, 3]), new Queue<int>([1, 2, 3]), new HashSet<int> { 1, 2 },
+            typeof(int[]), typeof(Dictionary<string, List<int>[,]>),
+        ];
 
     [Theory]
     [MemberData(nameof(PlatformValues))]
@@ -42,6 +47,11 @@ public sealed class ShapeTests
     public void ATypeWithoutAShapeIsAnError()
         => Assert.Equal("Lu Binary: Cannot Auto Generate Serializer",
             Assert.Throws<NotSupportedException>(() => new IDisposable[] { new MemoryStream() }.ToJson()).Message);
+
+    [Fact]
+    public void AFieldThatCannotBeReadBackIsNotLeftOutInSilence()
+        => Assert.Equal("Lu Member Cannot Serialize Interface: System.IDisposable Owner , Do Not Support Polymorphism",
+            Assert.Throws<NotSupportedException>(() => new Tied().ToJson()).Message);
 
     private static IEnumerable<object?> Restored(object value)
     {
@@ -53,6 +63,11 @@ public sealed class ShapeTests
         stream.Position = 0;
         yield return Binary.Serializer[type].Deserialize(stream);
         Assert.Equal(stream.Length, stream.Position);
+    }
+
+    private sealed class Tied
+    {
+        public IDisposable? Owner = null;
     }
 
     private class PlainList(IEnumerable<int> items) : List<int>(items);

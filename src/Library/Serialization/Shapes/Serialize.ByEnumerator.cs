@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -9,26 +10,32 @@ public static partial class Serialize
     /// <summary>Sequences. Those of key and value pairs are dictionaries, with text keys even of named entries.</summary>
     public sealed class ByEnumerator : ISerializerGenerator
     {
-        public (int Priority, ISerializeAs? Description) Generate(Type type)
+        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
         {
             if (Reflection.EnumerateItemType(type) is not { } elementType) return (-1, null);
-            if (type.IsSZArray) return (0, new Serializer(type, elementType));
+            if (type.IsSZArray) return (0, () => new Serializer(type, elementType));
 
             var sequence = typeof(IEnumerable<>).MakeGenericType(elementType);
             var priority = type == sequence ? 0 : TypeChain.StepsToImplementation(type, sequence);
             var isPair = elementType.IsGenericType && elementType.GetGenericTypeDefinition() == typeof(KeyValuePair<,>);
-            if (!isPair) return (priority, new Serializer(type, elementType));
+            if (!isPair) return (priority, () => new Serializer(type, elementType));
             return (priority, elementType.GetGenericArguments()[0] == typeof(string)
-                ? new StringDictionarySerializer(type, elementType)
-                : new DictionarySerializer(type, elementType));
+                ? () => new StringDictionarySerializer(type, elementType)
+                : () => new DictionarySerializer(type, elementType));
         }
 
         public class Serializer(Type type, Type elementType) : IAsArray
         {
+            private static readonly Type[] Stacks = [typeof(Stack<>), typeof(ConcurrentStack<>)];
+
             private const BindingFlags TakingTheList =
                 BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions;
 
             private readonly Type listType = typeof(List<>).MakeGenericType(elementType);
+
+            // Enumerated from the top, but filled from the bottom.
+            private readonly bool isStack = TypeChain.Of(type).Any(link => link == typeof(Stack)
+                || (link.IsGenericType && Stacks.Contains(link.GetGenericTypeDefinition())));
 
             public Type Type => type;
             public Type ElementType => elementType;
@@ -53,6 +60,7 @@ public static partial class Serialize
             protected object FromList(IList list)
             {
                 if (type.IsAbstract) return list;
+                if (isStack) ArrayList.Adapter(list).Reverse();
                 if (!type.IsArray)
                     return Activator.CreateInstance(type, TakingTheList, binder: null, [list], culture: null)!;
 

@@ -9,7 +9,7 @@ public static partial class Serialize
     {
         private const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-        public (int Priority, ISerializeAs? Description) Generate(Type type)
+        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
         {
             var candidates = type.GetInterfaces().SelectMany(contract => CandidatesOf(type, contract)).ToArray();
             if (candidates.Length == 0) return (-1, null);
@@ -20,7 +20,7 @@ public static partial class Serialize
             var nearest = candidates.Min(candidate => candidate.Steps);
             var chosen = candidates.Where(candidate => candidate.Steps == nearest)
                 .OrderByDescending(candidate => candidate.Rank).First();
-            return (0, chosen.Describe());
+            return (0, chosen.Describe);
         }
 
         private static IEnumerable<Candidate> CandidatesOf(Type type, Type contract)

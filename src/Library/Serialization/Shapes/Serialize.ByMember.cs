@@ -9,7 +9,7 @@ public static partial class Serialize
     /// <summary>Records: the marked members of a type or, when nothing is marked, all its fields.</summary>
     public sealed class ByMember : ISerializerGenerator
     {
-        public (int Priority, ISerializeAs? Description) Generate(Type type)
+        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
         {
             if (!IsRecord(type)) return (-1, null);
 
@@ -18,10 +18,10 @@ public static partial class Serialize
             var takenGetters = new HashSet<MethodInfo>();
             var members = chain.Reverse()
                 .SelectMany(declaring => nearestMark < 0
-                    ? StorableFields(declaring)
+                    ? MarkedMembers.Fields(declaring).Where(IsData)
                     : MarkedMembers.Take(declaring, takenGetters))
                 .ToArray();
-            return (nearestMark < 0 ? int.MaxValue : nearestMark, Describe(type, members));
+            return (nearestMark < 0 ? int.MaxValue : nearestMark, () => Describe(type, members));
         }
 
         private static bool IsRecord(Type type)
@@ -29,9 +29,8 @@ public static partial class Serialize
                 || type == typeof(object) || type == typeof(string) || type == typeof(global::Lu.Serialize.Object)
                 || type.IsAssignableTo(typeof(Type)) || type.IsAssignableTo(typeof(IDictionary)));
 
-        private static IEnumerable<MemberInfo> StorableFields(Type declaring)
-            => MarkedMembers.Fields(declaring).Where(field
-                => !field.FieldType.IsInterface && field.FieldType != typeof(nint) && field.FieldType != typeof(nuint));
+        // A handle means nothing to whoever reads it back.
+        private static bool IsData(FieldInfo field) => field.FieldType != typeof(nint) && field.FieldType != typeof(nuint);
 
         private static ISerializeAs Describe(Type type, MemberInfo[] members)
         {

@@ -5,16 +5,16 @@ public static partial class Serialize
     /// <summary>Enumerations are stored as their integer, types as their full name, others as they were registered.</summary>
     public sealed class ByType : ISerializerGenerator
     {
-        public (int Priority, ISerializeAs? Description) Generate(Type type)
+        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
         {
             if (type.IsEnum)
-                return (int.MaxValue, new Serializer(
+                return (int.MaxValue, () => new Serializer(
                     type.GetEnumUnderlyingType(), value => value, number => number is null ? null : Enum.ToObject(type, number)));
             if (type.IsAssignableTo(typeof(Type)))
-                return (int.MaxValue, new Serializer(
+                return (int.MaxValue, () => new Serializer(
                     typeof(string), value => (value as Type)?.FullName, name => name is string text ? text.ToType() : null));
             if (global::Lu.Serialize.ByFunc.SerializeInfosSingleValue.TryGetValue(type, out var single))
-                return (int.MaxValue, new Serializer(
+                return (int.MaxValue, () => new Serializer(
                     single.Stored,
                     value => value is null ? null : single.OnSerialize(value),
                     stored => stored is null ? null : single.OnDeserialize(stored)));

@@ -14,7 +14,7 @@ public sealed class Serializer
     /// <summary>null: no generator can describe the type.</summary>
     public ISerializeAs? this[Type type] => descriptions.GetOrAdd(type, static type => SerializerGenerator
         .Select(generator => generator.Generate(type))
-        .Where(claim => claim.Description is not null)
+        .Where(claim => claim.Describe is not null)
         .OrderBy(claim => claim.Priority)
-        .FirstOrDefault().Description);
+        .FirstOrDefault().Describe?.Invoke());
 }
