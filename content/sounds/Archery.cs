@@ -25,6 +25,34 @@ internal static class Archery
         return (release + (limbs + slap + flutter + hiss).After(0.012)).In(Place.Field, 0.2);
     }
 
+    /// <summary>Wood that bends and fingers on the string: it creaks faster the further it is drawn.</summary>
+    public static Signal Draw(Dice dice)
+    {
+        const double Length = 0.55;
+        var grains = new Signal[4];
+        for (var i = 0; i < grains.Length; i++)
+        {
+            var hz = dice.Range(520, 760);
+            grains[i] = Tap(0.6).Ring(0.05, new(hz, 1, 0.03), new(hz * 2.3, 0.7, 0.02), new(hz * 4.1, 0.5, 0.012)).Peak(1);
+        }
+
+        var creak = Scatter(dice, Length, new Ramp(0, 25, 0.35, 120, Length, 20), grains).Peak(0.7);
+        var stretch = Noise(dice, Length).Band(new Ramp(0, 900, Length, 1900), 2.5).Peak(0.35);
+        return (creak + stretch).Shape(new Ramp(0, 0, 0.12, 0.6, 0.4, 1, Length, 0)).In(Place.Field, 0.1);
+    }
+
+    /// <summary>An arrow that is followed: its feathers hum in the air and turn, lower and lower as it slows down.</summary>
+    public static Signal Flight(Dice dice)
+    {
+        const double Length = 2.4;
+        var air = Noise(dice, Length).Band(new Ramp(0, 2600, 0.5, 1700, Length, 620), 1.6).Peak(1);
+        var feathers = Noise(dice, Length).Band(new Ramp(0, 760, Length, 260), 7).Peak(0.8);
+        var turning = Sine(Length, new Ramp(0, 15, Length, 8));
+        var all = air + feathers;
+        for (var i = 0; i < all.Samples.Length; i++) all.Samples[i] *= 0.75f + 0.25f * turning.Samples[i];
+        return all.Shape(new Ramp(0, 0, 0.1, 1, 1, 0.7, Length, 0)).In(Place.Field, 0.15);
+    }
+
     /// <summary>Crossbow of the turret: latch, then a short tight string.</summary>
     public static Signal Crossbow(Dice dice)
         => Firearms.Clack(dice, 1600, 0.3).Peak(0.35) + Shoot(dice, pitch: 1.5, thump: 0.9).After(0.03);

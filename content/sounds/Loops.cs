@@ -52,16 +52,25 @@ internal static class Loops
         return fan.Add(duct, gain: 0.035).Add(lamps, gain: 0.05);
     }
 
-    /// <summary>Menu: eight calm bars, kalimba over warm chords.</summary>
+    /// <summary>Menu: eight calm bars, kalimba over warm chords. Three endings in turn keep them fresh for an evening.</summary>
     public static Signal MenuMusic(Dice dice)
     {
         const string Chords = "g3+b3+d4+f#4:16 e3+g3+b3+d4:16 c3+g3+b3+e4:16 d3+a3+c4+f#4:16";
-        const string Low = "g2:12 d2:4 e2:12 b2:4 c2:12 g2:4 d2:12 a2:4";
+        const string Low = "g3:12 d3:4 e3:12 b3:4 c3:12 g3:4 d3:12 a3:4";
         const string Melody =
             "d5 - b4 g4 - a4 b4 - d5 - - e5 - - - - b4 - g4 e4 - g4 a4 - b4 - - - - - d5 - " +
-            "e5 - d5 b4 - g4 a4 - b4 - - g4 - - - - a4 - f#4 d4 - e4 f#4 - a4 - - - - - - -";
+            "e5 - d5 b4 - g4 a4 - b4 - - g4 - - - - ";
+        const string
+            Home = "a4 - f#4 d4 - e4 f#4 - a4 - - - - - - - ",
+            Rise = "a4 - c5 d5 - e5 f#5 - a5 - - f#5 - - e5 - ",
+            Rest = "f#5 - e5 c5 - a4 d5 - - - a4 - f#4 - - - ";
+        const string Lights = "d6:16 b5:12 f#6:4 e6:16 a5:16";
         return Music(dice, beatsPerMinute: 80, echo: 0.35,
-            [(Chords, Pad, 0.8), (Low, Bass, 0.55), (Melody, Kalimba, 0.5)]);
+            [
+                (Chords, Pad, 0.7), (Low, Bass, 0.35), (Melody + Home + Melody + Rise + Melody + Rest, Kalimba, 0.65),
+                (Lights, Chime, 0.12),
+            ],
+            rounds: 3);
     }
 
     /// <summary>Simulator: steady soft pulse that does not hide a cue.</summary>
@@ -69,17 +78,17 @@ internal static class Loops
     {
         const string Chords = "e3+b3+d4+g4:16 c3+g3+b3+e4:16 a2+e3+g3+c4:16 b2+f#3+a3+d4:16";
         const string Pulse =
-            "e2:3 e2:3 e2:2 e2:3 e2:3 g2:2 c2:3 c2:3 c2:2 c2:3 c2:3 e2:2 " +
-            "a2:3 a2:3 a2:2 a2:3 a2:3 g2:2 b2:3 b2:3 b2:2 b2:3 a2:3 f#2:2";
+            "e3:3 e3:3 e3:2 e3:3 e3:3 g3:2 c3:3 c3:3 c3:2 c3:3 c3:3 e3:2 " +
+            "a3:3 a3:3 a3:2 a3:3 a3:3 g3:2 b3:3 b3:3 b3:2 b3:3 a3:3 f#3:2";
         const string Drops = "e4 - - b4 - - g4 - - - d5 - - b4 - - e4 - - g4 - - b4 - - - e5 - - d5 - -";
         return Music(dice, beatsPerMinute: 92, echo: 0.3,
-            [(Chords, Pad, 0.9), (Pulse, Bass, 0.6), (Drops, Marimba, 0.22), ("- - c5 -", Shaker, 0.25)]);
+            [(Chords, Pad, 0.8), (Pulse, Bass, 0.45), (Drops, Marimba, 0.6), ("- - c5 -", Shaker, 0.5)]);
     }
 
     /// <summary>Fruit game and wave defence: light and lively.</summary>
     public static Signal ArcadeMusic(Dice dice)
     {
-        const string Low = "g2 - d3 - g2 - d3 b2 c3 - g3 - c3 - g3 e3 a2 - e3 - a2 - e3 c3 d3 - a3 - d3 - c3 a2";
+        const string Low = "g3 - d3 - g3 - d3 b3 c3 - g3 - c3 - g3 e3 a3 - e3 - a3 - e3 c4 d3 - a3 - d3 - c4 a3";
         const string Chords =
             "- b3+d4 - b3+d4 - b3+d4 - b3+d4 - c4+e4 - c4+e4 - c4+e4 - c4+e4 " +
             "- c4+e4 - c4+e4 - c4+e4 - c4+e4 - c4+f#4 - c4+f#4 - c4+f#4 - c4+f#4";
@@ -87,15 +96,15 @@ internal static class Loops
             "g5 - d5 b4 - d5 e5 d5 e5 - c5 - g4 - - - e5 - c5 a4 - c5 d5 e5 f#5 - d5 - a4 - - - " +
             "b5 - g5 d5 - e5 g5 - e5 g5 - e5 c5 - - - c5 - e5 a5 - g5 e5 c5 d5 - f#5 - d5 - - -";
         return Music(dice, beatsPerMinute: 116, echo: 0.2,
-            [(Low, Bass, 0.6), (Chords, Marimba, 0.3), (Melody, Marimba, 0.45), ("c5 - c5 c5", Shaker, 0.3)]);
+            [(Low, Bass, 0.45), (Chords, Marimba, 0.3), (Melody, Marimba, 0.5), ("c5 - c5 c5", Shaker, 0.5)]);
     }
 
-    /// <summary>Eight bars of four beats; a step of the notes is half a beat. Shorter parts start again.</summary>
+    /// <summary>Rounds of eight bars of four beats; a step of the notes is half a beat. Shorter parts start again.</summary>
     private static Signal Music(
-        Dice dice, double beatsPerMinute, double echo, (string Notes, Instrument Instrument, double Gain)[] parts)
+        Dice dice, double beatsPerMinute, double echo, (string Notes, Instrument Instrument, double Gain)[] parts, int rounds = 1)
     {
         var step = 60 / beatsPerMinute / 2;
-        var all = Signal.Silence(64 * step);
+        var all = Signal.Silence(64 * step * rounds);
         foreach (var (notes, instrument, gain) in parts) all.Line(dice, notes, step, instrument, gain);
         return all.AroundIn(Place.Hall, echo);
     }

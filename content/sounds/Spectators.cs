@@ -7,20 +7,22 @@ namespace Fletchwise.Content.Sounds;
 /// <summary>Many people at once. Voices that share a vowel share one mouth, which costs a tenth of a mouth for each.</summary>
 internal static class Spectators
 {
-    public static Signal Cheer(Dice dice)
+    /// <param name="joy">1 for a good hit; for the best there is, they cheer on and on</param>
+    public static Signal Cheer(Dice dice, double joy)
     {
-        const double Length = 2.9;
-        var men = Voices(dice, Length, 13, 190, 300, hold: 0.5, rise: 1.22, drop: 0.85).High(650);
-        var women = Voices(dice, Length, 11, 320, 520, hold: 0.5, rise: 1.18, drop: 0.85).High(750);
-        var roar = Pink(dice, Length).Band(1150, 0.5).Peak(0.35);
+        var length = 1.7 * joy;
+        var men = Voices(dice, length, (int)(10 * joy), 190, 300, hold: 0.5, rise: 1.22, drop: 0.85).High(650);
+        var women = Voices(dice, length, (int)(8 * joy), 320, 520, hold: 0.5, rise: 1.18, drop: 0.85).High(750);
+        var roar = Pink(dice, length).Band(1150, 0.5).Peak(0.35);
         var voices = men.Say(Vowel.Ae, Vowel.A, 1, 0.6).Peak(0.8) + women.Say(Vowel.E, Vowel.Ae, 1.17, 0.6).Peak(0.7) + roar;
-        voices.Shape(new Ramp(0, 0, 0.12, 0.35, 0.5, 1, 1.5, 0.9, Length, 0));
+        voices.Shape(new Ramp(0, 0, 0.12, 0.35, 0.5, 1, length * 0.5, 0.9, length, 0));
 
         Signal[] hands = [Clap(dice), Clap(dice), Clap(dice), Clap(dice), Clap(dice)];
-        var claps = Scatter(dice, Length, new Ramp(0, 5, 0.7, 75, 2, 70, Length, 12), hands)
-            .Shape(new Ramp(0, 0.6, 0.6, 1, 2, 0.9, Length, 0.1)).Peak(0.7);
-        var whistles = (Whistle(dice).After(0.55) + Whistle(dice).Gain(0.7).After(1.35)).Peak(0.07);
-        return (voices + claps + whistles).Resize(Length).In(Place.Hall, 0.3).Fade(0.01, 0.5);
+        var claps = Scatter(dice, length, new Ramp(0, 5, 0.6, 75, length * 0.7, 70, length, 12), hands)
+            .Shape(new Ramp(0, 0.6, 0.6, 1, length * 0.7, 0.9, length, 0.1)).Peak(0.7);
+        var all = voices + claps;
+        for (var at = dice.Range(0.4, 0.7); at < length - 0.6; at += dice.Range(0.6, 1.1)) all.Add(Whistle(dice).Peak(0.07), at);
+        return all.Resize(length).In(Place.Hall, 0.3).Fade(0.01, 0.5);
     }
 
     public static Signal Boo(Dice dice)

@@ -26,7 +26,7 @@ public sealed unsafe class SoundDevice : IDisposable
         log = stage.Log;
         mixer = new Mixer(log);
         fill = FillNext;
-        stream = Raylib.LoadAudioStream(Signal.Rate, sampleSize: 32, channels: 1);
+        stream = Raylib.LoadAudioStream(Signal.Rate, sampleSize: 32, Mixer.Channels);
         var callback = (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(fill);
         Raylib.SetAudioStreamCallback(stream, callback);
         Raylib.SetAudioStreamVolume(stream, CentreGain);
@@ -60,7 +60,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     private void FillNext(void* samples, uint count)
     {
-        var output = new Span<float>(samples, (int)count);
+        var output = new Span<float>(samples, (int)count * Mixer.Channels);
         try
         {
             if (!hasFailed) mixer.Mix(output);

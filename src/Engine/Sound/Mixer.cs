@@ -5,10 +5,11 @@ using Fletchwise.Engine.Sound.Synthesis;
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>
-/// Makes one stream of all that sounds. The game plays into it; a sound device takes samples out of it, on a thread of its own.
+/// Makes one stream of all that sounds, in two channels. The game plays into it; a sound device takes samples out of it, on a thread of its own.
 /// </summary>
 public sealed class Mixer(Log log, int seed = 1)
 {
+    public const int Channels = 2;
     public const int MostEffects = 20;
     public const int MostOfOneClip = 3;
 
@@ -28,13 +29,14 @@ public sealed class Mixer(Log log, int seed = 1)
                 TryMake(clip, take);
     });
 
-    public Voice Play(Clip clip, float volume = 1, bool isLoop = false, int startSample = 0)
+    /// <param name="side">-1 is the left, 1 the right</param>
+    public Voice Play(Clip clip, float volume = 1, bool isLoop = false, int startSample = 0, float side = 0)
     {
         var take = dice.Whole(0, clip.TakeCount);
         // A tune that changes its pitch sounds out of tune, and a button that does sounds broken.
         var hasFixedPitch = clip.IsBackground || clip.Role is MixRole.Cue or MixRole.Button;
         var pitch = hasFixedPitch ? 1 : dice.Real(1 - PitchSpread, 1 + PitchSpread);
-        var voice = new Voice(clip, take, pitch, volume, isLoop, startSample);
+        var voice = new Voice(clip, take, pitch, volume, isLoop, startSample, side);
         if (!clip.IsMade(take)) Task.Run(() => Make(voice, take));
 
         lock (gate)
@@ -46,13 +48,13 @@ public sealed class Mixer(Log log, int seed = 1)
         return voice;
     }
 
-    /// <summary>Fills the output with what is heard next.</summary>
+    /// <summary>Fills the output with what is heard next, left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
         lock (gate)
         {
-            ducking.Advance(output.Length / (float)Signal.Rate);
+            ducking.Advance(output.Length / (float)(Channels * Signal.Rate));
             var kept = 0;
             for (var i = 0; i < voices.Count; i++)
             {

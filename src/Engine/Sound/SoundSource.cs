@@ -4,8 +4,8 @@ using Fletchwise.Engine.Sound.Synthesis;
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>
-/// Plays one clip at a time, as loud everywhere. It counts on the stage's clock, so a game goes the same way whether anybody
-/// listens or not.
+/// Plays one clip at a time, as loud everywhere, from where its object is seen. It counts on the stage's clock, so a game goes
+/// the same way whether anybody listens or not.
 /// </summary>
 public sealed class SoundSource : Component
 {
@@ -39,6 +39,9 @@ public sealed class SoundSource : Component
         }
     }
 
+    /// <summary>Its object has no place that could be seen: it is heard from the middle.</summary>
+    public bool IsEverywhere { get; set; }
+
     /// <summary>Counts from the next <see cref="Play"/> on.</summary>
     public bool IsLoop { get; set; }
 
@@ -56,12 +59,15 @@ public sealed class SoundSource : Component
         }
     }
 
+    private float Side => IsEverywhere ? 0 : Hearing.SideOf(Transform);
+
     private long Reached => startSample + (long)((Clock.RealSeconds - startedAtSeconds) * Signal.Rate);
 
     /// <summary>Once, as loud as it is, whatever else sounds and whatever becomes of the object that asks for it.</summary>
-    public static void PlayOnce(Clip? clip, float volume = 1)
+    /// <param name="from">where it is heard; null: in the middle</param>
+    public static void PlayOnce(Clip? clip, float volume = 1, Transform? from = null)
     {
-        if (clip is not null) Stage.Current.Mixer?.Play(clip, volume);
+        if (clip is not null) Stage.Current.Mixer?.Play(clip, volume, side: from is null ? 0 : Hearing.SideOf(from));
     }
 
     /// <summary>From the beginning, or from where it was paused.</summary>
@@ -73,12 +79,20 @@ public sealed class SoundSource : Component
         isStarted = true;
         isLooping = IsLoop;
         startedAtSeconds = Clock.RealSeconds;
-        voice = Stage.Mixer?.Play(clip, volume, isLooping, startSample);
+        voice = Stage.Mixer?.Play(clip, volume, isLooping, startSample, Side);
     }
 
     public void Pause() => HoldAt(Sample);
 
     public void Stop() => HoldAt(0);
+
+    // After all has moved, and the eye too.
+    protected internal override void OnAfterFrame()
+    {
+        if (voice is null || IsEverywhere) return;
+        if (IsPlaying) voice.Side = Side;
+        else voice = null;
+    }
 
     protected internal override void OnDisabled() => Stop();
 

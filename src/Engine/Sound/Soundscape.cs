@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound.Synthesis;
 using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Sound;
@@ -9,7 +10,13 @@ public sealed class Soundscape : Component
 {
     private const float ShortestPauseSeconds = 5, LongestPauseSeconds = 40;
 
-    [NotCopied] private Voice? playing; // null: nobody listens
+    // The same bed from both sides, some seconds apart: two winds that differ, and a place as wide as the picture.
+    private const float BedSide = 0.7f, BedVolume = 0.7f;
+    private const int SamplesApart = 5 * Signal.Rate;
+
+    private const float FarthestCall = 0.8f;
+
+    [NotCopied] private Voice? left, right; // null: nobody listens
 
     /// <summary>Path of a clip without a seam.</summary>
     public required string Bed { get; init; }
@@ -19,13 +26,19 @@ public sealed class Soundscape : Component
 
     protected internal override void OnEnabled()
     {
-        if (Stage.Resources.Clip(Bed) is { } bed) playing = Stage.Mixer?.Play(bed, isLoop: true);
+        if (Stage.Mixer is { } mixer && Stage.Resources.Clip(Bed) is { } bed)
+        {
+            left = mixer.Play(bed, BedVolume, isLoop: true, side: -BedSide);
+            right = mixer.Play(bed, BedVolume, isLoop: true, SamplesApart, BedSide);
+        }
+
         if (Calls.Length > 0) Start(CallNowAndThen());
     }
 
     protected internal override void OnDisabled()
     {
-        playing?.Stop();
+        left?.Stop();
+        right?.Stop();
         StopRoutines();
     }
 
@@ -36,7 +49,7 @@ public sealed class Soundscape : Component
         while (true)
         {
             yield return Wait.RealSeconds(dice.Real(ShortestPauseSeconds, LongestPauseSeconds));
-            SoundSource.PlayOnce(Stage.Resources.Clip(dice.Pick(Calls)));
+            if (Stage.Resources.Clip(dice.Pick(Calls)) is { } call) Stage.Mixer?.Play(call, side: dice.Real(-FarthestCall, FarthestCall));
         }
     }
 }

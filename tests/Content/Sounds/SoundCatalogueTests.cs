@@ -16,7 +16,7 @@ public sealed class SoundCatalogueTests
         var (shortest, longest) = clip.Role switch
         {
             MixRole.Button => (0.1, 0.4),
-            MixRole.Ambience or MixRole.Music => (8, 24.1),
+            MixRole.Ambience or MixRole.Music => (8, 72.1),
             MixRole.Cue or MixRole.Small or MixRole.Crowd => (0.2, 5.5),
             _ => (0.3, 2.5),
         };

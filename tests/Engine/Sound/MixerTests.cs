@@ -7,7 +7,7 @@ namespace Fletchwise.Engine.Tests.Sound;
 public sealed class MixerTests
 {
     // What a device asks for at once.
-    private const int Block = 441;
+    private const int Block = 441 * Mixer.Channels;
 
     private readonly Log log = new();
     private readonly Mixer mixer;
@@ -61,6 +61,22 @@ public sealed class MixerTests
         Assert.Equal(0, heard[^1]);
     }
 
+    [Theory]
+    [InlineData(-0.8f, 1.4f, 0.22f)]
+    [InlineData(0, 1, 1)]
+    [InlineData(0.5f, 0.54f, 1.31f)]
+    public void ASoundComesFromItsSide(float side, float left, float right)
+    {
+        mixer.Play(Tone("middle", MixRole.Music), isLoop: true);
+        var middle = Top(Mix(0.5f));
+        var other = new Mixer(log);
+        other.Play(Tone("side", MixRole.Music), isLoop: true, side: side);
+        var heard = new float[Signal.Rate];
+        other.Mix(heard);
+        Assert.Equal(left * middle, Top(heard.Where((_, i) => i % 2 == 0)), 0.01f);
+        Assert.Equal(right * middle, Top(heard.Where((_, i) => i % 2 == 1)), 0.01f);
+    }
+
     [Fact]
     public void ManyLoudSoundsNeverPassFullScale()
     {
@@ -88,12 +104,13 @@ public sealed class MixerTests
         return clip;
     }
 
+    /// <returns>what the left ear hears</returns>
     private float[] Mix(float seconds)
     {
-        var output = new float[(int)(seconds * Signal.Rate)];
+        var output = new float[(int)(seconds * Signal.Rate) * Mixer.Channels];
         for (var at = 0; at < output.Length; at += Block)
             mixer.Mix(output.AsSpan(at, Math.Min(Block, output.Length - at)));
-        return output;
+        return [.. output.Where((_, i) => i % Mixer.Channels == 0)];
     }
 
     private static float Top(IEnumerable<float> samples) => samples.Max(Math.Abs);

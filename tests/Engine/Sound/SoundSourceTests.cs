@@ -1,4 +1,6 @@
+using System.Numerics;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Sound.Synthesis;
@@ -82,6 +84,33 @@ public sealed class SoundSourceTests : IDisposable
         SoundSource.PlayOnce(null);
         Assert.False(source.IsPlaying);
         Assert.Equal(0, source.Sample);
+    }
+
+    [Fact]
+    public void ItIsHeardWhereItIsSeen()
+    {
+        stage.Mixer = new Mixer(new Log());
+        Second.Samples();
+        _ = new GameObject("Eye") { At = new(0, 1.7f, 0), With = [new Camera()] };
+        source.IsLoop = true;
+        Assert.Equal(1, Balance(new(0, 0, 10)), 0.05f);
+        Assert.InRange(Balance(new(6, 0, 10)), 1.5f, 4);
+        Assert.InRange(Balance(new(-6, 0, 10)), 0.25f, 0.7f);
+        // What hangs from the archer is not in one ear.
+        Assert.InRange(Balance(new(0.09f, 0, -0.1f)), 0.9f, 1.2f);
+        source.IsEverywhere = true;
+        Assert.Equal(1, Balance(new(6, 0, 10)), 0.05f);
+
+        float Balance(Vector3 place)
+        {
+            source.Transform.Position = place;
+            source.Play();
+            stage.Advance(0.1f);
+            var heard = new float[Signal.Rate];
+            stage.Mixer?.Mix(heard); // the sound before this one fades out
+            stage.Mixer?.Mix(heard);
+            return heard.Where((_, i) => i % 2 == 1).Max() / heard.Where((_, i) => i % 2 == 0).Max();
+        }
     }
 
     [Fact]

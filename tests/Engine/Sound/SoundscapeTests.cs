@@ -36,7 +36,7 @@ public sealed class SoundscapeTests : IDisposable
 
     private bool IsHeard()
     {
-        var output = new float[2 * Signal.Rate];
+        var output = new float[2 * Signal.Rate * Mixer.Channels];
         stage.Mixer?.Mix(output);
         return output.Any(sample => sample != 0);
     }
