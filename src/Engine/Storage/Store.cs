@@ -18,6 +18,7 @@ public sealed class Store
     private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     private readonly string path;
     private readonly Log log;
+    private readonly Safe safe;
     private bool isChanged;
     private bool hasFailed;
 
@@ -25,6 +26,7 @@ public sealed class Store
     {
         this.path = path;
         this.log = log;
+        safe = new Safe(Path.ChangeExtension(path, "key"));
         if (File.Exists(path)) Load();
     }
 
@@ -41,11 +43,25 @@ public sealed class Store
 
     public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key) as string ?? otherwise;
 
+    /// <summary>As <see cref="Text"/>, for what nobody may read in the file. One that can't be opened any more is gone.</summary>
+    public string Secret(string key) => safe.Open(Text(key)) ?? "";
+
     public void Set(string key, int value) => Put(key, value);
 
     public void Set(string key, float value) => Put(key, value);
 
     public void Set(string key, string value) => Put(key, value);
+
+    public void SetSecret(string key, string value)
+    {
+        if (Secret(key) == value && value != "") return;
+        try { Put(key, safe.Lock(value)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Error($"'{key}' can't be locked and is not kept: {exception.Message}");
+            Delete(key);
+        }
+    }
 
     public void Delete(string key) => isChanged |= values.Remove(key);
 

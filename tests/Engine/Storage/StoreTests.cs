@@ -66,6 +66,24 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void OnlyItsKeyOpensASecret()
+    {
+        var path = Path.Combine(folder, "store.json");
+        var store = new Store(path, log);
+        store.Set("Old", "written in clear");
+        store.SetSecret("LoginToken", "7&x&ws://h/b&y");
+        store.Flush();
+        Assert.DoesNotContain("ws://h/b", File.ReadAllText(path));
+
+        var next = new Store(path, log);
+        Assert.Equal(("7&x&ws://h/b&y", "written in clear", ""), (next.Secret("LoginToken"), next.Secret("Old"), next.Secret("None")));
+        if (OperatingSystem.IsWindows()) return;
+
+        File.Delete(Path.Combine(folder, "store.key"));
+        Assert.Equal("", new Store(path, log).Secret("LoginToken"));
+    }
+
+    [Fact]
     public void ADiskThatRefusesGivesOneMessageAndTheValuesStay()
     {
         var path = Path.Combine(folder, "missing", "store.json");
