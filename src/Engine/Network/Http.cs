@@ -8,11 +8,18 @@ namespace Fletchwise.Engine.Network;
 public static class Http
 {
     private const float UsualTimeOutSeconds = 100;
+    private const int MostBytes = 64 << 20;
 
-    private static readonly HttpClient Client = new()
+    // Players choose the pictures that others fetch.
+    private const int MostBytesOfPictures = 8 << 20;
+
+    private static readonly HttpClient Client = new(new HttpClientHandler
+    {
+        ServerCertificateCustomValidationCallback = static (request, certificate, _, errors)
+            => request.RequestUri is { } address && KnownServers.Accepts(address, certificate, errors),
+    })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = 64 << 20,
     };
 
     public static Reply Get(string address, float timeOutSeconds = UsualTimeOutSeconds)
@@ -40,7 +47,8 @@ public static class Http
             {
                 timeOut.CancelAfter(TimeSpan.FromSeconds(timeOutSeconds));
                 using var request = new HttpRequestMessage(method, address) { Content = content };
-                using var response = await Client.SendAsync(request, timeOut.Token);
+                using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeOut.Token);
+                await response.Content.LoadIntoBufferAsync(isPicture ? MostBytesOfPictures : MostBytes, timeOut.Token);
                 reply.Status = (int)response.StatusCode;
                 if (!response.IsSuccessStatusCode) reply.Failure = $"The server answered {reply.Status}";
 
@@ -57,7 +65,7 @@ public static class Http
                     ? "Nobody waits any more"
                     : $"No answer within {timeOutSeconds} s";
             }
-            catch (Exception exception) { reply.Failure = exception.Message; }
+            catch (Exception exception) { reply.Failure = exception.GetBaseException().Message; }
             finally { reply.End(); }
         });
         return reply;

@@ -10,6 +10,8 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
 {
     private const int MostBytes = 16 << 20;
     private static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan Pulse = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
     private readonly Channel<string> outbox = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource stop = new();
@@ -43,10 +45,15 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     {
         string? failure = null;
         using var socket = new ClientWebSocket();
-        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
+        // A cable that was pulled says nothing: who doesn't answer is gone.
+        socket.Options.KeepAliveInterval = Pulse;
+        socket.Options.KeepAliveTimeout = LongestSilence;
         try
         {
-            await socket.ConnectAsync(new Uri(address), stop.Token);
+            var uri = new Uri(address);
+            socket.Options.RemoteCertificateValidationCallback
+                = (_, certificate, _, errors) => KnownServers.Accepts(uri, certificate, errors);
+            await socket.ConnectAsync(uri, stop.Token);
             queue.Add(() =>
             {
                 IsOpen = true;
@@ -54,7 +61,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
             });
             await Task.WhenAll(SendAll(socket), ReceiveAll(socket));
         }
-        catch (Exception exception) { failure = exception.Message; }
+        catch (Exception exception) { failure = exception.GetBaseException().Message; }
 
         queue.Add(() =>
         {

@@ -28,6 +28,19 @@ public static class Json
         catch (JsonException) { return null; }
     }
 
+    /// <summary>null: it is no such record</summary>
+    public static T? Read<T>(JsonElement element) where T : class => Read(element, typeof(T)) as T;
+
+    /// <summary>null: it is nothing of this type</summary>
+    public static object? Read(JsonElement element, Type type)
+    {
+        if (element.ValueKind is JsonValueKind.Undefined or JsonValueKind.Null) return null;
+        try { return element.Deserialize(type, Fields); }
+        catch (JsonException) { return null; }
+    }
+
+    public static JsonElement ToElement(object? record) => JsonSerializer.SerializeToElement(record, Fields);
+
     private static void KeepFields(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;

@@ -1,6 +1,10 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Net.WebSockets;
+using System.Security.Authentication;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
@@ -107,6 +111,31 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatNobodyVouchesForHasToStayTheSame()
+    {
+        var port = FreePort();
+        var place = $"https://localhost:{port}";
+        using (Secure(port)) Assert.False(Visit());
+
+        KnownServers.Add(place, "");
+        using (Secure(port))
+        {
+            Assert.True(Visit());
+            Assert.True(Visit());
+            Assert.NotEqual("", KnownServers.FingerprintOf(place));
+        }
+
+        using (Secure(port)) Assert.False(Visit());
+
+        bool Visit()
+        {
+            var reply = Http.Get(place);
+            Wait(reply);
+            return reply.IsSuccess;
+        }
+    }
+
+    [Fact]
     public void UdpMessagesComeInOrder()
     {
         var (here, there) = (FreePort(), FreePort());
@@ -119,6 +148,34 @@ public sealed class NetworkTests : IDisposable
         for (var i = 0; i < 3; i++) peer.Send(Encoding.UTF8.GetBytes($"{i}"), here);
         Wait(() => trace.Count == 3);
         Assert.Equal(["0 True", "1 True", "2 True"], trace);
+    }
+
+    /// <summary>Signs for itself, anew each time, and says "ok" to everybody.</summary>
+    private static TcpListener Secure(int port)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var wish = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
+        using var made = wish.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pkcs12), null);
+        var door = new TcpListener(IPAddress.Loopback, port);
+        door.Start();
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                using var visitor = await door.AcceptTcpClientAsync();
+                try
+                {
+                    using var line = new SslStream(visitor.GetStream());
+                    await line.AuthenticateAsServerAsync(certificate);
+                    using var request = new StreamReader(line);
+                    while (await request.ReadLineAsync() is { Length: > 0 }) { /* whatever it asks */ }
+                    await line.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\nok"u8.ToArray());
+                }
+                catch (Exception refused) when (refused is IOException or AuthenticationException) { /* it comes again, or not */ }
+            }
+        });
+        return door;
     }
 
     private static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
