@@ -10,8 +10,11 @@ internal sealed class Actor(GameObject gameObject)
     public const int Order = -100;
 
     private readonly CreatureRenderer? creature = gameObject.GetBelow<CreatureRenderer>();
-    private Pose? blended;
-    private Playback? before;
+
+    // How the body stood apart from the new motion when that began; null: nothing was ever left behind.
+    private Pose? rest;
+    private bool hasBent;
+    private bool isChanging;
     private float fadeSeconds;
     private float fadedSeconds;
 
@@ -20,15 +23,13 @@ internal sealed class Actor(GameObject gameObject)
 
     public void Play(Playback next, float fade)
     {
-        (before, fadeSeconds, fadedSeconds) = (Now, fade, 0);
-        Now = next;
+        (Now, fadeSeconds, fadedSeconds) = (next, fade, 0);
+        isChanging = hasBent && fade > 0;
     }
 
     public void Advance(float seconds, Action<string>? reached)
     {
         fadedSeconds += seconds;
-        if (fadedSeconds >= fadeSeconds) before = null;
-        before?.Advance(seconds, null);
         Now?.Advance(seconds, reached);
     }
 
@@ -40,15 +41,13 @@ internal sealed class Actor(GameObject gameObject)
         // What nobody sees needs no pose, only its time.
         if (creature is not { Enabled: true } || now.Motion.Bend is not { } bend) return;
 
-        if (before is { Motion.Bend: { } bendBefore } fading && fadedSeconds < fadeSeconds)
-        {
-            bendBefore(creature.Pose, fading.Moment);
-            blended ??= new Pose(creature.Creature.Body);
-            bend(blended, now.Moment);
-            creature.Pose.Blend(blended, fadedSeconds / fadeSeconds);
-        }
-        else bend(creature.Pose, now.Moment);
+        var pose = creature.Pose;
+        if (isChanging) (rest ??= new Pose(creature.Creature.Body)).Take(pose);
+        bend(pose, now.Moment);
+        if (isChanging) rest?.Subtract(pose);
+        (isChanging, hasBent) = (false, true);
 
+        if (rest is not null && fadedSeconds < fadeSeconds) pose.Add(rest, 1 - Noise.Ease(fadedSeconds / fadeSeconds));
         creature.Settle();
     }
 }

@@ -23,13 +23,13 @@ internal sealed class Playback(Motion motion, bool isLooping, float speed)
     {
         var from = Seconds;
         Seconds += seconds * Speed;
-        if (reached is null || Motion.Marks.Count == 0) return;
+        if (reached is null) return;
 
-        var to = Seconds;
+        var (to, marks) = (Seconds, Motion.Marks);
         var rounds = IsLooping ? (int)(to / Motion.Seconds) : 0;
         for (var round = IsLooping ? (int)(from / Motion.Seconds) : 0; round <= rounds; round++)
-            foreach (var mark in Motion.Marks)
-                if (round * Motion.Seconds + mark.Seconds is var at && at >= from && at < to)
-                    reached(mark.Name);
+            for (var i = 0; i < marks.Count; i++)
+                if (round * Motion.Seconds + marks[i].Seconds is var at && at >= from && at < to)
+                    reached(marks[i].Name);
     }
 }

@@ -42,14 +42,14 @@ internal sealed class StateLayer
 
     public void Show() => actor.Show();
 
-    private Change? Next(Parameters parameters)
+    private Change? Next(Parameters parameters) =>
+        Open(graph.Always, parameters, closed: State.Name) ?? Open(State.Changes, parameters, closed: null);
+
+    private Change? Open(IReadOnlyList<Change> changes, Parameters parameters, string? closed)
     {
-        foreach (var change in graph.Always)
-            if (change.To != State.Name && change.IsOpen(parameters, Progress))
-                return change;
-        foreach (var change in State.Changes)
-            if (change.IsOpen(parameters, Progress))
-                return change;
+        for (var i = 0; i < changes.Count; i++)
+            if (changes[i].To != closed && changes[i].IsOpen(parameters, Progress))
+                return changes[i];
         return null;
     }
 

@@ -56,16 +56,36 @@ public sealed class Pose
         return this;
     }
 
-    /// <summary>Goes a share of the way to another pose of the same body.</summary>
-    public void Blend(Pose other, float share)
+    internal void Take(Pose other)
+    {
+        other.turns.CopyTo(turns, 0);
+        other.shifts.CopyTo(shifts, 0);
+        other.sizes.CopyTo(sizes, 0);
+        Lift = other.Lift;
+    }
+
+    /// <summary>Keeps only what leads here from another pose of the same body.</summary>
+    internal void Subtract(Pose other)
     {
         for (var i = 0; i < turns.Length; i++)
         {
-            turns[i] = Quaternion.Slerp(turns[i], other.turns[i], share);
-            shifts[i] = Vector3.Lerp(shifts[i], other.shifts[i], share);
-            sizes[i] = float.Lerp(sizes[i], other.sizes[i], share);
+            turns[i] *= Quaternion.Conjugate(other.turns[i]);
+            shifts[i] -= other.shifts[i];
+            sizes[i] -= other.sizes[i];
         }
-        Lift = float.Lerp(Lift, other.Lift, share);
+        Lift -= other.Lift;
+    }
+
+    /// <summary>Adds a share of such a difference.</summary>
+    internal void Add(Pose difference, float share)
+    {
+        for (var i = 0; i < turns.Length; i++)
+        {
+            turns[i] = Quaternion.Slerp(Quaternion.Identity, difference.turns[i], share) * turns[i];
+            shifts[i] += difference.shifts[i] * share;
+            sizes[i] += difference.sizes[i] * share;
+        }
+        Lift += difference.Lift * share;
     }
 
     /// <summary>

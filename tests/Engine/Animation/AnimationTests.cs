@@ -52,29 +52,59 @@ public sealed class AnimationTests : IDisposable
     [Fact]
     public void OnePoseChangesSoftlyIntoTheNext()
     {
-        var body = new Sculpture(0.1f).Bone("trunk", null, 0, 0, 0);
-        body.Egg("trunk", Vector3.Zero, new Vector3(0.2f), new Tint());
-        var wolf = new GameObject { With = [new CreatureRenderer(new Creature(body))] };
-        var player = wolf.Add(new MotionPlayer
-        {
-            Motions = [new Motion("lie", 1) { Bend = (pose, _) => pose.Clear() }, new Motion("stand", 1) { Bend = Stand }],
-        });
-        player.Play(0);
+        var wolf = Wolf(out var player);
+        player.Play("lie");
         stage.Advance(0.5f);
 
-        player.Play(1, isLooping: true);
+        player.Play("stand", isLooping: true);
         stage.Advance(0.15f);
-        Assert.Equal(0.5f, Height(), 2);
+        Assert.Equal(0.5f, Height(wolf), 2);
         stage.Advance(0.15f);
-        Assert.Equal(1, Height(), 2);
+        Assert.Equal(1, Height(wolf), 2);
+    }
 
-        float Height() => wolf.Need<CreatureRenderer>().Find("trunk", Vector3.Zero).Y;
+    [Fact]
+    public void AChangeOfMindDoesNotMakeABodyJump()
+    {
+        var wolf = Wolf(out var player);
+        player.Play("lie");
+        stage.Advance(0.1f);
 
-        static void Stand(Pose pose, float seconds)
+        var before = Height(wolf);
+        foreach (var motion in (string[])["stand", "lie", "stand", "jump", "lie"])
         {
-            pose.Clear();
-            pose.Shift("trunk", 0, 1, 0);
+            player.Play(motion);
+            for (var frame = 0; frame < 7; frame++)
+            {
+                stage.Step(1 / 60f);
+                Assert.InRange(Height(wolf) - before, -0.2f, 0.2f);
+                before = Height(wolf);
+            }
         }
+    }
+
+    [Fact]
+    public void WhoMovesAllocatesNothing()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Wolf(out var player);
+            player.Reached += _ => { };
+            player.Play("jump", isLooping: true);
+            var graph = new StateGraph(new State("Run", new Motion("run", 1))
+            {
+                IsLooping = true, Changes = [new Change("Run") { Call = "again" }],
+            })
+            {
+                Always = [new Change("Run") { When = now => now.Flag("never") }],
+            };
+            new GameObject().Add(new StateMachine { Layers = [graph] }).Reached += _ => { };
+        }
+
+        for (var frame = 0; frame < 100; frame++) stage.Step(1 / 60f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 100; frame++) stage.Step(1 / 60f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]
@@ -123,4 +153,29 @@ public sealed class AnimationTests : IDisposable
         monster.Play("Run", progress: 0.9f);
         Assert.Equal(("Run", 0.9f), (monster.State, monster.Progress));
     }
+
+    private static GameObject Wolf(out MotionPlayer player)
+    {
+        var body = new Sculpture(0.1f).Bone("trunk", null, 0, 0, 0);
+        body.Egg("trunk", Vector3.Zero, new Vector3(0.2f), new Tint());
+        var wolf = new GameObject { With = [new CreatureRenderer(new Creature(body))] };
+        player = wolf.Add(new MotionPlayer
+        {
+            Motions =
+            [
+                new Motion("lie", 1) { Bend = (pose, _) => pose.Clear() },
+                new Motion("stand", 1) { Bend = (pose, _) => Lift(pose, 1) },
+                new Motion("jump", 1) { Bend = (pose, seconds) => Lift(pose, seconds % 1), Marks = [new(0.5f, "highest")] },
+            ],
+        });
+        return wolf;
+
+        static void Lift(Pose pose, float height)
+        {
+            pose.Clear();
+            pose.Shift("trunk", 0, height, 0);
+        }
+    }
+
+    private static float Height(GameObject wolf) => wolf.Need<CreatureRenderer>().Find("trunk", Vector3.Zero).Y;
 }
