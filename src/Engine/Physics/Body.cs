@@ -12,12 +12,16 @@ public sealed class Body : Component
     // Faster than this the eye sees it turn backwards.
     private const float MostSpin = 20;
     private const float Friction = 0.5f;
+
+    // As they are on the earth. Where things weigh more, they press in deeper and tremble more while they lie.
     private const float StillSpeed = 0.15f;
-    private const float StillSpin = 0.6f;
+    private const float BouncingSpeed = 0.5f;
+    private const float RollingDragPerSecond = 4;
+
     private const int StepsUntilSleep = 12;
     private const int Rounds = 6;
 
-    // The corners of a box, and what stands for them on other shapes.
+    // A thing lies on what shows when one looks at it from below, and a little from all sides.
     private static readonly Vector3[] Diagonals =
     [
         new(1, 1, 1), new(-1, 1, 1), new(1, -1, 1), new(-1, -1, 1),
@@ -28,6 +32,7 @@ public sealed class Body : Component
     private Vector3 velocity;
     private Vector3 spin;
     private Vector3 inertia;
+    private float reach;
     private int stillSteps;
 
     public float Mass { get; set; } = 1;
@@ -71,6 +76,8 @@ public sealed class Body : Component
     public bool IsAsleep { get; private set; }
 
     private Vector3 Middle => GameObject.Get<Collider>() is { Enabled: true } shape ? shape.Bounds.Centre : Transform.Position;
+
+    private float Heaviness => MathF.Max(Stage.Space.Gravity.Length() / Space.EarthGravity.Length(), 1);
 
     /// <summary>A sudden force, in newton seconds.</summary>
     public void Push(Vector3 impulse) => Velocity += impulse / Mass;
@@ -121,14 +128,21 @@ public sealed class Body : Component
         var middle = Middle;
         Transform.Position += way;
         if (spin != Vector3.Zero) Transform.TurnAround(middle + way, spin, spin.Length() * seconds * (180 / MathF.PI));
-        if (GameObject.Get<Collider>() is { IsRunning: true, IsTrigger: false } shape) Meet(shape, middle, way);
+        var isHeld = fall == Vector3.Zero;
+        if (GameObject.Get<Collider>() is { IsRunning: true, IsTrigger: false } shape && Meet(shape, middle, way))
+        {
+            isHeld = true;
+            spin *= MathF.Max(1 - RollingDragPerSecond * Heaviness * seconds, 0);
+        }
 
-        var isStill = velocity.Length() < StillSpeed && spin.Length() < StillSpin;
-        stillSteps = isStill ? stillSteps + 1 : 0;
-        if (stillSteps >= StepsUntilSleep) Sleep();
+        // At the top of its way it is slow, too.
+        var still = StillSpeed * Heaviness;
+        if (velocity.Length() > still || spin.Length() * reach > still) stillSteps = 0;
+        else if (isHeld && ++stillSteps >= StepsUntilSleep) Sleep();
     }
 
-    private void Meet(Collider shape, Vector3 from, Vector3 way)
+    /// <returns>whether it touches something solid</returns>
+    private bool Meet(Collider shape, Vector3 from, Vector3 way)
     {
         Measure(shape);
         var middle = from + way;
@@ -140,14 +154,16 @@ public sealed class Body : Component
             Transform.Position += middle - (from + way);
         }
 
-        if (Stage.Space.Touch(middle, shape.Bounds.Radius, SolidLayers) is not { } surface) return;
+        if (Stage.Space.Touch(middle, shape.Bounds.Radius, SolidLayers) is not { } surface) return false;
 
         arms[^1] = shape.Farthest(-surface.Normal);
-        for (var i = 0; i < Diagonals.Length; i++) arms[i] = shape.Farthest(Transform.Rotation.Times(Diagonals[i]));
+        var aside = shape is CapsuleCollider ? 0.02f : 0.5f; // corners may stand off, round ends never do
+        for (var i = 0; i < Diagonals.Length; i++)
+            arms[i] = shape.Farthest(Transform.Rotation.Times(Diagonals[i]) * aside - surface.Normal);
 
         var depth = 0f;
         foreach (var arm in arms) depth = MathF.Max(depth, Depth(arm));
-        if (depth <= 0) return;
+        if (depth <= 0) return false;
 
         for (var round = 0; round < Rounds; round++)
             foreach (var arm in arms)
@@ -155,6 +171,7 @@ public sealed class Body : Component
                     Rebound(arm, surface.Normal, canBounce: round == 0);
         spin = Limited(spin);
         Transform.Position += surface.Normal * depth;
+        return true;
 
         float Depth(Vector3 arm) => Vector3.Dot(surface.Point - middle - arm, surface.Normal);
     }
@@ -165,7 +182,7 @@ public sealed class Body : Component
         var speed = Vector3.Dot(velocity + Vector3.Cross(spin, arm), normal);
         if (speed >= 0) return;
 
-        var bounce = canBounce && speed < -0.5f ? Bounce : 0;
+        var bounce = canBounce && speed < -BouncingSpeed * Heaviness ? Bounce : 0;
         var impulse = -(1 + bounce) * speed / Ease(arm, normal);
         Hit(arm, normal * impulse);
 
@@ -198,6 +215,7 @@ public sealed class Body : Component
             half = Vector3.Max(Vector3.Abs(reach), new Vector3(0.01f));
         }
 
+        reach = half.Length();
         var squares = half * half;
         inertia = new Vector3(squares.Y + squares.Z, squares.X + squares.Z, squares.X + squares.Y) * (Mass / 3);
 

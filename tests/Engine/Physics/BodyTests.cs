@@ -51,6 +51,34 @@ public sealed class BodyTests : IDisposable
         Assert.All(tins, tin => Assert.InRange(tin.Transform.Position.Y, 0.03f, 0.3f));
     }
 
+    [Theory]
+    [InlineData(9.81f)]
+    [InlineData(24.5f)]
+    [InlineData(60)]
+    public void SmallDebrisLiesStillSoonHoweverHeavyItIs(float gravity)
+    {
+        stage.Space.Gravity = new Vector3(0, -gravity, 0);
+        new GameObject("Ground") { At = new Vector3(0, -0.5f, 0) }.Add(new BoxCollider { Size = new Vector3(200, 1, 200) });
+        var pieces = new List<Body>();
+        for (var i = 0; i < 30; i++)
+        {
+            Collider shape = (i % 3) switch
+            {
+                0 => new BoxCollider { Size = new Vector3(0.03f, 0.05f, 0.04f) },
+                1 => new SphereCollider { Radius = 0.02f },
+                _ => new CapsuleCollider { Radius = 0.02f, Height = 0.08f },
+            };
+            var piece = new GameObject("Piece") { At = new Vector3(i, 1, 0), With = [shape] }.Add<Body>();
+            piece.Push(stage.Dice.InUnitSphere() * 3);
+            piece.Spin = stage.Dice.InUnitSphere() * 8;
+            pieces.Add(piece);
+        }
+
+        stage.Advance(5);
+        Assert.All(pieces, piece => Assert.True(piece.IsAsleep));
+        Assert.All(pieces, piece => Assert.InRange(piece.Transform.Position.Y, 0.01f, 0.05f));
+    }
+
     [Fact]
     public void PiecesOfAMeshAreClosedAndFillItsPlace()
     {
