@@ -20,6 +20,9 @@ public abstract class Collider : Component
         set => Change(ref isTrigger, value);
     }
 
+    /// <summary>The layers that a trigger looks at: what lies on others never touches it.</summary>
+    public int NoticedLayers { get; set; } = Layers.All;
+
     /// <summary>In the space of the object.</summary>
     public Vector3 Centre
     {
@@ -64,8 +67,12 @@ public abstract class Collider : Component
 
     protected internal sealed override void OnDisabled() => Stage.Space.Remove(Leaf);
 
+    internal sealed override void OnLayerChanged() => Leaf.Touch();
+
     internal bool Counts(int layers, bool withTriggers)
         => IsRunning && Layers.Has(layers, GameObject.Layer) && (withTriggers || !isTrigger);
+
+    internal bool Notices(Collider other) => !isTrigger || Layers.Has(NoticedLayers, other.GameObject.Layer);
 
     /// <summary>Works out where the shape is now; null: it has no extent that anything could meet.</summary>
     internal abstract Bounds? Place();

@@ -1,15 +1,12 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
-using Jitter2.Collision;
-using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
 /// <summary>Tells objects when their colliders begin to touch. Only who moved or changed is looked at.</summary>
-internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecycle)
+internal sealed class Contacts(Whereabouts places, Narrow narrow, Lifecycle lifecycle)
 {
     private readonly List<(float Share, Leaf Other)> met = [];
-    private readonly List<IDynamicTreeProxy> near = [];
     private List<Leaf> changed = [];
     private List<Leaf> running = [];
 
@@ -26,7 +23,7 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
         foreach (var leaf in running)
         {
             leaf.WaitsForStep = false;
-            if (leaf.IsInTree) Meet(leaf);
+            if (leaf.IsKnown) Meet(leaf);
         }
 
         running.Clear();
@@ -45,9 +42,7 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
 
         Forget(leaf);
         met.Clear();
-        near.Clear();
-        tree.Query(near, new JBoundingBox(reach.Min, reach.Max));
-        foreach (Leaf other in near)
+        foreach (Leaf other in places.Find(reach, leaf.Collider.IsTrigger ? leaf.Collider.NoticedLayers : Layers.All))
         {
             if (!CanTouch(leaf, other) || leaf.Touched.Contains(other)) continue;
             var impact = isFast ? narrow.Sweeps(leaf, leaf.Collider.Middle - way, way, reach, other) : null;
@@ -73,7 +68,7 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
         for (var i = leaf.Touched.Count - 1; i >= 0; i--)
         {
             var other = leaf.Touched[i];
-            if (CanTouch(leaf, other) && other.IsInTree && narrow.Touches(leaf, other)) continue;
+            if (CanTouch(leaf, other) && other.IsKnown && narrow.Touches(leaf, other)) continue;
             leaf.Touched.RemoveAt(i);
             other.Touched.Remove(leaf);
         }
@@ -86,6 +81,6 @@ internal sealed class Contacts(DynamicTree tree, Narrow narrow, Lifecycle lifecy
     }
 
     private static bool CanTouch(Leaf a, Leaf b)
-        => (a.Collider.IsTrigger || b.Collider.IsTrigger) && a.Collider.GameObject != b.Collider.GameObject
-        && a.Collider.IsRunning && b.Collider.IsRunning;
+        => (a.Collider.IsTrigger || b.Collider.IsTrigger) && a.Collider.Notices(b.Collider) && b.Collider.Notices(a.Collider)
+        && a.Collider.GameObject != b.Collider.GameObject && a.Collider.IsRunning && b.Collider.IsRunning;
 }

@@ -32,7 +32,9 @@ internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
     // null: switched off
     public Space? Space { get; private set; }
 
-    public bool IsInTree { get; set; }
+    /// <summary>Whether searches find it; then also in which list, null for the tree. Its place there is its node.</summary>
+    public bool IsKnown { get; set; }
+    public List<Leaf>? List { get; set; }
 
     /// <summary>What it touches, as of the last step.</summary>
     public List<Leaf> Touched { get; } = [];

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Jitter2.Collision;
 using Jitter2.DataStructures;
-using Jitter2.LinearMath;
 
 namespace Fletchwise.Engine.Physics;
 
@@ -12,14 +12,13 @@ public sealed class Space
 {
     public static readonly Vector3 EarthGravity = new(0, -9.81f, 0);
 
-    private readonly DynamicTree tree = new(static (_, _) => true);
+    private readonly Whereabouts places = new();
     private readonly Narrow narrow = new();
     private readonly Contacts contacts;
     private readonly List<Leaf> changed = [];
-    private readonly List<IDynamicTreeProxy> near = [];
     private readonly List<RayHit> hits = [];
 
-    internal Space(Lifecycle lifecycle) => contacts = new Contacts(tree, narrow, lifecycle);
+    internal Space(Lifecycle lifecycle) => contacts = new Contacts(places, narrow, lifecycle);
 
     /// <summary>A scene may set its own; the next one starts with that of the earth again.</summary>
     public Vector3 Gravity { get; set; } = EarthGravity;
@@ -52,8 +51,7 @@ public sealed class Space
     public void FindNear(Vector3 centre, float radius, List<Collider> found, int layers = Layers.All)
     {
         found.Clear();
-        Gather(centre, radius);
-        foreach (Leaf leaf in near)
+        foreach (Leaf leaf in Near(centre, radius, layers))
             if (leaf.Collider.Counts(layers, withTriggers: true)
                 && Vector3.Distance(narrow.Nearest(leaf, centre, radius), centre) <= radius)
                 found.Add(leaf.Collider);
@@ -75,8 +73,7 @@ public sealed class Space
     internal RayHit? Touch(Vector3 centre, float radius, int layers)
     {
         RayHit? first = null;
-        Gather(centre, radius);
-        foreach (Leaf leaf in near)
+        foreach (Leaf leaf in Near(centre, radius, layers))
         {
             if (!leaf.Collider.Counts(layers, withTriggers: false) || !IsSolid(leaf.Collider)) continue;
             var point = narrow.Nearest(leaf, centre, radius);
@@ -103,9 +100,7 @@ public sealed class Space
     internal void Remove(Leaf leaf)
     {
         leaf.Leave();
-        if (!leaf.IsInTree) return;
-        leaf.IsInTree = false;
-        tree.RemoveProxy(leaf);
+        places.Remove(leaf);
     }
 
     internal void Changed(Leaf leaf) => changed.Add(leaf);
@@ -113,18 +108,17 @@ public sealed class Space
     // Debris passes through debris.
     private static bool IsSolid(Collider collider) => collider.GameObject.Get<Body>() is null;
 
-    private void Gather(Vector3 centre, float radius)
+    private List<IDynamicTreeProxy> Near(Vector3 centre, float radius, int layers)
     {
         Refresh();
-        near.Clear();
-        tree.Query(near, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
+        return places.Find(new Bounds(centre, centre).Grown(radius), layers);
     }
 
     private void Run(ref Search search)
     {
         if (search.IsEmpty) return;
         Refresh();
-        tree.Query(ref search, search.Ray.Origin, search.Ray.Direction);
+        places.Find(ref search, search.Ray, search.Layers, search.WithTriggers);
     }
 
     private void Refresh()
@@ -133,10 +127,8 @@ public sealed class Space
         {
             if (leaf.Space != this) continue;
             leaf.Refresh();
-            if (leaf.HasExtent && leaf.IsInTree) tree.Update(leaf);
-            else if (leaf.HasExtent) tree.AddProxy(leaf, active: false);
-            else if (leaf.IsInTree) tree.RemoveProxy(leaf);
-            leaf.IsInTree = leaf.HasExtent;
+            if (leaf.HasExtent) places.Put(leaf);
+            else places.Remove(leaf);
             contacts.Changed(leaf);
         }
 
@@ -148,6 +140,10 @@ public sealed class Space
         private float reach = length;
 
         public Ray Ray { get; } = new(ray.Origin, ray.Direction.Unit());
+
+        public int Layers => layers;
+
+        public bool WithTriggers => withTriggers;
 
         public RayHit? First { get; private set; }
 

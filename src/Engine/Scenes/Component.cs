@@ -79,6 +79,8 @@ public abstract class Component : Living
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
 
+    internal virtual void OnLayerChanged() { }
+
     internal virtual void AttachTo(GameObject gameObject)
     {
         if (owner is not null) throw new InvalidOperationException($"{GetType().Name} hangs on '{owner.Name}' already.");

@@ -28,7 +28,16 @@ public sealed class GameObject : Living
     public string Tag { get; set; } = "";
 
     /// <summary>See <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var component in components) component.OnLayerChanged();
+        }
+    }
 
     /// <summary>The scene it belongs to.</summary>
     public Scene Scene

@@ -70,6 +70,22 @@ public sealed class ContactTests : IDisposable
         Assert.Empty(trace);
     }
 
+    [Fact]
+    public void ATriggerMeetsOnlyTheLayersItLooksAt()
+    {
+        var monsters = Layers.Mask(Layers.Enemy);
+        for (var i = 0; i < 3; i++)
+            Witness("Arrow", Vector3.Zero, new SphereCollider { IsTrigger = true, NoticedLayers = monsters }).Layer = Layers.Bullets1;
+        var monster = Witness("Monster", Vector3.Zero, new BoxCollider());
+        stage.Step(Step);
+        Assert.Empty(trace);
+
+        monster.Layer = Layers.Enemy;
+        stage.Step(Step);
+        Assert.Equal(3, trace.Count(line => line.StartsWith("Monster")));
+        Assert.Equal(3, trace.Count(line => line.StartsWith("Arrow")));
+    }
+
     [Theory]
     [InlineData(false, new[] { "Head", "Body", "Wall" })]
     [InlineData(true, new[] { "Head" })]
