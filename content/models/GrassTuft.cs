@@ -26,7 +26,7 @@ public static class GrassTuft
             var normal = new Vector3(sin * 0.2f, 1, cos * 0.2f);
             // Blades face the player, who never walks behind them.
             mesh.Face(mesh.Add(root - side, normal, foot), mesh.Add(root + side, normal, foot),
-                mesh.Add(tip, normal, Tint.Mix(season.GrassTips.Low, season.GrassTips.High, dice.NextSingle()), 1), -Vector3.UnitZ);
+                mesh.Add(tip, normal, season.GrassTips.At(dice.NextSingle()), 1), -Vector3.UnitZ);
         }
         return mesh;
     }

@@ -2,7 +2,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>The colours of open land and all that grows on it: with others, the same place lies in another time of the year.</summary>
+/// <summary>
+/// The colours of open land and all that grows on it: with others, the same place lies in another time of the year.
+/// </summary>
 public sealed record Season
 {
     public Foliage Oak { get; init; } = new("#39742B", "#9BC43E");

@@ -20,7 +20,7 @@ public static class Spruce
             {
             var height = tier / (float)tiers;
             AddTier(mesh, tier, height, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near,
-                Tint.Mix(inner.Low, inner.High, height).WithAlpha(150), Tint.Mix(outer.Low, outer.High, height));
+                inner.At(height).WithAlpha(150), outer.At(height));
         }
         mesh.Sway = 0;
         return mesh;

@@ -15,7 +15,7 @@ internal static class Meadow
 
     public static Tint ColorAt(float x, float z, Season season)
     {
-        var color = Tint.Mix(season.Ground.Low, season.Ground.High, Noise.Layers(x * 0.11f, z * 0.11f) * 1.5f - 0.25f);
+        var color = season.Ground.At(Noise.Layers(x * 0.11f, z * 0.11f) * 1.5f - 0.25f);
         color = Tint.Mix(color, season.DryGround, Noise.Step(0.52f, 0.75f, Noise.Layers(x * 0.035f + 40, z * 0.035f)) * 0.6f);
         var patches = 0.45f + 0.55f * Noise.Step(0.40f, 0.55f, Noise.Layers(x * 0.02f, z * 0.02f + 7, 3));
         return Tint.Mix(color, season.FarGround, Noise.Step(70, 240, new Vector2(x, z).Length()) * patches);

@@ -108,7 +108,7 @@ public static class MeadowPlace
                 var x = PathAt(z) + share * 0.78f + (isEdge ? (Noise.At(z * 3.1f, i * 5) - 0.5f) * 0.42f : 0);
                 var isRut = MathF.Abs(MathF.Abs(share) - 0.45f) < 0.2f;
                 var color = isEdge ? season.Trodden
-                    : Tint.Mix(season.Path.Low, season.Path.High, (isRut ? 0 : 0.45f) + Noise.Layers(x * 2.2f, z * 1.3f, 3) * 0.75f - 0.1f);
+                    : season.Path.At((isRut ? 0 : 0.45f) + Noise.Layers(x * 2.2f, z * 1.3f, 3) * 0.75f - 0.1f);
                 var bumps = new Vector3((Noise.At(x * 5, z * 5) - 0.5f) * 0.3f, 1, (Noise.At(x * 5 + 9, z * 5) - 0.5f) * 0.3f);
                 mesh.Add(new(x, HeightAt(x, z) + 0.030f - MathF.Abs(share * share * share) * 0.028f, z), bumps, color);
             }

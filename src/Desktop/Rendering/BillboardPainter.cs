@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
-using Fletchwise.Engine.Scenes;
 using Raylib_cs;
 using Mesh = Fletchwise.Engine.Rendering.Mesh;
 using Shader = Fletchwise.Engine.Rendering.Shader;
@@ -13,12 +12,9 @@ internal sealed class BillboardPainter(GpuPrograms programs)
     private readonly QuadList quads = new();
     private GpuQuads? buffer;
 
-    public void Paint(List<Billboard> billboards, Camera camera, in Matrix4x4 viewProjection)
+    public void Paint(DrawList drawn, Camera camera, in Matrix4x4 viewProjection)
     {
-        quads.Clear();
-        var eye = Eye.Of(camera);
-        foreach (var billboard in billboards)
-            if (billboard.IsRunning && Layers.Has(camera.LayerMask, billboard.GameObject.Layer)) billboard.Fill(quads, eye);
+        drawn.Fill(quads, camera);
         if (quads.Count == 0 || programs.Find(Shader.Find("Billboard")) is not { } program) return;
 
         program.Use();

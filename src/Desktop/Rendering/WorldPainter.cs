@@ -74,7 +74,7 @@ internal sealed class WorldPainter
         Rlgl.DisableDepthMask();
         current = null;
         foreach (var item in seeThrough) Draw(item);
-        billboards.Paint(drawn.Billboards, camera, viewProjection);
+        billboards.Paint(drawn, camera, viewProjection);
         Rlgl.EnableDepthMask();
     }
 

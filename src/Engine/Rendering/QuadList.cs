@@ -2,16 +2,37 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Rendering;
 
-/// <summary>Quads that are made anew for every picture. When it is full, more are left out.</summary>
+/// <summary>Quads that are made anew for every picture.</summary>
 public sealed class QuadList
 {
+    /// <summary>How many are drawn at once.</summary>
     public const int Most = 4000;
 
-    public Vertex[] Vertices { get; } = new Vertex[Most * 4];
+    private float[] distances = [], sorted = [];
+
+    public Vertex[] Vertices { get; private set; } = new Vertex[Most * 4];
 
     public int Count { get; private set; }
 
     public void Clear() => Count = 0;
+
+    /// <summary>Leaves out the farthest of those that are too many.</summary>
+    /// <returns>whether there were any</returns>
+    public bool KeepNearest(Vector3 eye)
+    {
+        if (Count <= Most) return false;
+        if (distances.Length < Count) (distances, sorted) = (new float[Vertices.Length / 4], new float[Vertices.Length / 4]);
+        for (var i = 0; i < Count; i++)
+            distances[i] = Vector3.DistanceSquared(eye, (Vertices[i * 4].Position + Vertices[i * 4 + 2].Position) / 2);
+        distances.AsSpan(0, Count).CopyTo(sorted);
+        sorted.AsSpan(0, Count).Sort();
+
+        var (all, limit) = (Count, sorted[Most]);
+        Count = 0;
+        for (var i = 0; i < all; i++)
+            if (distances[i] < limit) Vertices.AsSpan(i * 4, 4).CopyTo(Vertices.AsSpan(Count++ * 4));
+        return true;
+    }
 
     /// <summary>A square that looks at the eye, turned by some radians.</summary>
     public void Add(in Eye eye, Vector3 centre, float halfSize, float turn, QuadShape shape, Tint color)
@@ -35,7 +56,12 @@ public sealed class QuadList
     /// <summary>Corners in turn; the first two get one colour, the others the other.</summary>
     public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, QuadShape shape, Tint abColor, Tint cdColor)
     {
-        if (Count == Most) return;
+        if (Vertices.Length == Count * 4)
+        {
+            var more = new Vertex[Vertices.Length * 2];
+            Vertices.CopyTo(more, 0);
+            Vertices = more;
+        }
         var quad = Vertices.AsSpan(Count++ * 4, 4);
         var kind = new Tint((byte)shape, 0, 0, 0);
         quad[0] = new Vertex { Position = a, Color = abColor, Surface = kind, Uv = new(-1, -1) };

@@ -54,6 +54,23 @@ public sealed class BillboardTests : IDisposable
         Assert.Equal(0, Count(trail));
     }
 
+    [Fact]
+    public void OfTooManyParticlesTheNearestAreDrawnAndOneWarningIsGiven()
+    {
+        var warnings = new List<string>();
+        stage.Log.WrittenAtOnce += line => warnings.Add(line.Message);
+        // The far ones come first.
+        foreach (var z in (float[])[50, 5])
+            _ = new GameObject("Dust") { At = new(0, 0, z), With = [new Particles { Burst = 3000, Scatter = 0, LifeSeconds = 9 }] };
+        var camera = new GameObject("Camera").Add<Camera>();
+        stage.Step(0);
+
+        for (var picture = 0; picture < 3; picture++) stage.Drawn.Fill(quads, camera);
+        Assert.Equal(QuadList.Most, quads.Count);
+        Assert.Equal(3000, quads.Vertices.AsSpan(0, quads.Count * 4).ToArray().Count(corner => corner.Position.Z < 10) / 4);
+        Assert.Single(warnings);
+    }
+
     private int Count(Billboard billboard)
     {
         quads.Clear();
