@@ -25,7 +25,8 @@ internal sealed class Crown
         var body = new Sculpture(Cell)
         {
             Roughness = p => (Noise.At(p.X * 2.1f + p.Y * 0.7f + Seed, p.Z * 2.1f - p.Y * 1.3f) - 0.5f) * Roughness,
-            Paint = (p, normal, _) => Color.At(HeightAt(p) * 0.75f + normal.Y * 0.25f + (Noise.At(p.X * 3 + Seed, p.Z * 3 + p.Y * 2) - 0.5f) * 0.4f),
+            Paint = (p, normal, _) => Color.At(
+                HeightAt(p) * 0.75f + normal.Y * 0.25f + (Noise.At(p.X * 3 + Seed, p.Z * 3 + p.Y * 2) - 0.5f) * 0.4f),
         }.Bone("crown", null, 0, 0, 0);
         foreach (var (centre, radii) in Eggs) body.Egg("crown", centre, radii, Color.Low, 0.22f);
 

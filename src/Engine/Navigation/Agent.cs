@@ -5,16 +5,28 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Engine.Navigation;
 
 /// <summary>Takes its object to places, round what stands in the way. Where the game puts the object, there it goes on.</summary>
-[Order(-50)] // whoever leads it sees where it is now
+[Order(Order)]
 public sealed class Agent : Component
 {
+    /// <summary>Whoever leads it sees where it is now.</summary>
+    internal const int Order = -50;
+
     private const float TurnDegreesPerSecond = 240;
 
+    // So near to somebody who stands at the same goal there is no getting nearer.
+    private const float ShoulderMeters = 0.1f;
+
+    // Who is held up for so many seconds steps to his right, then to his left, and then tries straight on again.
+    private const float RightAfter = 0.3f, LeftAfter = 4, StraightAfter = 5;
+
+    [NotCopied] private readonly Route route = new();
     private Ground? ground;
     private Vector3? shown; // null: the object was never moved
     private Vector3? destination; // null: it stays where it is
     private Vector3 place;
+    private Vector3 before;
     private bool isStopped;
+    private float heldUp;
 
     /// <summary>null: the first one of the scene</summary>
     public Ground? Ground { get; set; }
@@ -51,7 +63,12 @@ public sealed class Agent : Component
     public Vector3 Destination
     {
         get => destination ?? NextPosition;
-        set => destination = Find(value);
+        set
+        {
+            var goal = Find(value);
+            if (destination is not { } old || !old.IsSame(goal)) IsContent = false;
+            destination = goal;
+        }
     }
 
     /// <exception cref="InvalidOperationException">it is switched off and obeys nobody</exception>
@@ -65,12 +82,23 @@ public sealed class Agent : Component
         }
     }
 
+    /// <summary>Its place as seen from above.</summary>
+    internal Vector2 Spot
+    {
+        get => new(place.X, place.Z);
+        set => place = new Vector3(value.X, place.Y, value.Y);
+    }
+
+    /// <summary>It wants to go nowhere, or no nearer.</summary>
+    internal bool IsContent { get; private set; } = true;
+
     protected internal override void OnEnabled()
     {
         ground = Ground ?? Stage.Find<Ground>();
         ground?.Agents.Add(this);
         shown = null;
         Velocity = Vector3.Zero;
+        TakeOver();
     }
 
     protected internal override void OnDisabled() => ground?.Agents.Remove(this);
@@ -81,9 +109,38 @@ public sealed class Agent : Component
         if (seconds == 0) return;
 
         TakeOver();
+        before = place;
         Velocity = Velocity.Towards(Wish(seconds), Acceleration * seconds);
-        place = Find(place + Velocity * seconds);
-        Show(seconds);
+        place += Velocity * seconds;
+        if (ground is not { IsRunning: true }) Arrive(seconds);
+    }
+
+    /// <summary>Goes back to where it was before this step; false: it is there already.</summary>
+    internal bool StepBack()
+    {
+        if (place == before) return false;
+        (place, Velocity) = (before, Vector3.Zero);
+        return true;
+    }
+
+    /// <summary>Moves it out of something, along which it slides on.</summary>
+    internal void Push(Vector2 way, float meters)
+    {
+        Spot += way * meters;
+        var against = Velocity.X * way.X + Velocity.Z * way.Y;
+        if (against < 0) Velocity -= new Vector3(way.X, 0, way.Y) * against;
+    }
+
+    /// <summary>Shows the object where the step ended after all.</summary>
+    internal void Arrive(float seconds)
+    {
+        place = Find(place);
+
+        Transform.Position = place + new Vector3(0, Offset * Transform.LocalScale.Y, 0);
+        shown = Transform.Position;
+        if (Velocity.Length() > 0.1f)
+            Transform.Rotation = Rotation.Towards(
+                Transform.Rotation, Rotation.Look(Flat(Velocity)), TurnDegreesPerSecond * seconds);
     }
 
     private Vector3 Find(Vector3 point) => (Ground ?? ground)?.Find(point) ?? point;
@@ -91,59 +148,74 @@ public sealed class Agent : Component
     private void TakeOver()
     {
         if (shown is { } last && last.IsSame(Transform.Position)) return;
-        place = Find(Transform.Position);
+        place = before = Find(Transform.Position);
         shown = Transform.Position;
     }
 
     /// <summary>The velocity that takes it on its way, slow enough to stand at the end of it.</summary>
     private Vector3 Wish(float seconds)
     {
+        // Who stands at his goal and is pushed aside a little doesn't come back, or a crowd would never rest.
+        var (leeway, shoulder) = IsContent ? (Radius, Radius) : (0.01f, ShoulderMeters);
+        IsContent = true;
         if (isStopped || destination is not { } goal) return Vector3.Zero;
-        var left = Flat(goal - place).Length() - StoppingDistance;
-        if (left <= 0.01f) return Vector3.Zero;
 
+        var (here, there) = (Spot, new Vector2(goal.X, goal.Z));
+        var (next, left) = ground?.Lead(route, here, there, Radius) ?? (there, Vector2.Distance(here, there));
+        left -= StoppingDistance;
+        if (left <= leeway || next == here || IsTaken(there, shoulder)) return Vector3.Zero;
+
+        IsContent = false;
         var pace = MathF.Min(MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * left)), left / seconds);
-        return Flat(Detour(goal) - place).Unit() * pace;
+        var way = (Detour(next) - here).Unit();
+        // Two crowds that meet in a street pass when everybody keeps to his right.
+        heldUp = MathF.Max(heldUp + (Velocity.Length() < pace * 0.3f ? seconds : -seconds), 0) % StraightAfter;
+        if (heldUp > RightAfter) way = (way + new Vector2(way.Y, -way.X) * (heldUp < LeftAfter ? 1.5f : -1.5f)).Unit();
+        return new Vector3(way.X, 0, way.Y) * pace;
     }
 
-    /// <summary>The point to walk to so as to pass the first thing in the way on its shorter side.</summary>
-    private Vector3 Detour(Vector3 goal)
+    /// <summary>Whether it has come up to somebody who stands at its goal, or who waits there, too.</summary>
+    private bool IsTaken(Vector2 goal, float shoulder)
+    {
+        if (ground is null) return false;
+        var left = Vector2.DistanceSquared(Spot, goal);
+        foreach (var other in ground.Agents)
+        {
+            if (!other.IsContent || other == this || Vector2.DistanceSquared(other.Spot, goal) >= left) continue;
+            var reach = other.Radius + Radius + shoulder;
+            if (Vector2.DistanceSquared(other.Spot, Spot) > reach * reach) continue;
+            var end = other.destination is { } wanted ? new Vector2(wanted.X, wanted.Z) : other.Spot;
+            if (Vector2.Distance(end, goal) < reach) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The point to walk to so as to pass the first one in the way on his shorter side.</summary>
+    private Vector2 Detour(Vector2 goal)
     {
         if (ground is null) return goal;
 
-        var (nearest, turn) = (float.PositiveInfinity, goal);
-        foreach (var obstacle in ground.Obstacles) Avoid(obstacle.Transform.Position, obstacle.Radius + Radius);
+        var here = Spot;
+        var way = (goal - here).Unit();
+        var (nearest, turn) = (Vector2.Distance(here, goal), goal);
         foreach (var other in ground.Agents)
-            if (other != this && other.Priority <= Priority)
-                Avoid(other.place, other.Radius + Radius);
-        return turn;
-
-        void Avoid(Vector3 middle, float radius)
         {
-            // Who wants to get to the thing itself can't keep away from it.
-            if (Flat(goal - middle).Length() < radius) return;
+            if (other == this || other.Priority > Priority) continue;
+            var radius = other.Radius + Radius;
+            var towards = other.Spot - here;
+            var ahead = Vector2.Dot(towards, way);
+            // Who wants to get to the other one himself can't keep away from him.
+            if (ahead <= 0 || ahead >= nearest || Vector2.Distance(goal, other.Spot) < radius) continue;
 
-            var way = Flat(goal - place);
-            var towards = Flat(middle - place);
-            var ahead = Vector3.Dot(towards, way.Unit());
-            if (ahead <= 0 || ahead >= MathF.Min(way.Length() + radius, nearest)) return;
+            var side = towards - way * ahead;
+            if (side.Length() >= radius) continue;
 
-            var side = towards - way.Unit() * ahead;
-            if (side.Length() >= radius) return;
-
-            // Standing in the very middle of the way, it is passed on the right.
-            var aside = side.Length() > 0.01f ? -side.Unit() : Vector3.Cross(Vector3.UnitY, way.Unit());
-            (nearest, turn) = (ahead, middle + aside * (radius * 1.1f));
+            // Who stands in the very middle of the way, or comes towards it, is passed on the right.
+            var isOncoming = other.Velocity.X * way.X + other.Velocity.Z * way.Y < -0.1f;
+            var aside = side.Length() > 0.01f && !isOncoming ? -side.Unit() : new Vector2(way.Y, -way.X);
+            (nearest, turn) = (ahead, other.Spot + aside * (radius * 1.1f));
         }
-    }
-
-    private void Show(float seconds)
-    {
-        Transform.Position = place + new Vector3(0, Offset * Transform.LocalScale.Y, 0);
-        shown = Transform.Position;
-        if (Velocity.Length() > 0.1f)
-            Transform.Rotation = Rotation.Towards(
-                Transform.Rotation, Rotation.Look(Flat(Velocity)), TurnDegreesPerSecond * seconds);
+        return turn;
     }
 
     private static Vector3 Flat(Vector3 v) => v with { Y = 0 };
