@@ -36,7 +36,7 @@ internal sealed class Contacts(Whereabouts places, Narrow narrow, Lifecycle life
 
         // Slow ones can't jump over anything.
         var size = leaf.Bounds.Size;
-        var isFast = leaf.Collider is { IsTrigger: true } and not MeshCollider
+        var isFast = leaf.Collider is { IsTrigger: true } and not FacedCollider
             && way.Length() > MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2;
         var reach = isFast ? leaf.Bounds.With(leaf.Bounds.Shifted(-way)) : leaf.Bounds;
 

@@ -5,8 +5,8 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Engine.Physics;
 
-/// <summary>The very triangles of a mesh, from their outer side. Two meshes never touch each other.</summary>
-public sealed class MeshCollider : Collider
+/// <summary>The very triangles of a mesh.</summary>
+public sealed class MeshCollider : FacedCollider
 {
     private Mesh? mesh;
     private TriangleTree? triangles;
@@ -20,8 +20,7 @@ public sealed class MeshCollider : Collider
         set => Change(ref mesh, value);
     }
 
-    /// <summary>Adds the triangles in a part of the world; they may reach out of it.</summary>
-    internal void Collect(in Bounds part, List<Face> faces)
+    internal override void Collect(in Bounds part, List<Face> faces)
     {
         var first = faces.Count;
         triangles?.Collect(part.Through(toMesh), faces);

@@ -12,8 +12,8 @@ internal sealed class Narrow
 
     public bool Touches(Leaf a, Leaf b)
     {
-        if (a.Collider is MeshCollider mesh) return b.Collider is not MeshCollider && Touches(b, mesh);
-        return b.Collider is MeshCollider other ? Touches(a, other) : Touches(a, b, b.Collider.Middle);
+        if (a.Collider is FacedCollider mesh) return b.Collider is not FacedCollider && Touches(b, mesh);
+        return b.Collider is FacedCollider other ? Touches(a, other) : Touches(a, b, b.Collider.Middle);
     }
 
     /// <summary>Where a shape first meets another one on its way; null: it doesn't.</summary>
@@ -21,7 +21,7 @@ internal sealed class Narrow
     /// <param name="reach">the box round its whole way</param>
     public Impact? Sweeps<T>(in T moving, Vector3 from, Vector3 way, in Bounds reach, Leaf other) where T : ISupportMappable
     {
-        if (other.Collider is not MeshCollider mesh) return Sweeps(moving, from, way, other, other.Collider.Middle);
+        if (other.Collider is not FacedCollider mesh) return Sweeps(moving, from, way, other, other.Collider.Middle);
 
         Impact? first = null;
         foreach (var face in Within(mesh, reach))
@@ -34,7 +34,7 @@ internal sealed class Narrow
     /// <param name="reach">of a mesh, nothing beyond it is looked at</param>
     public Vector3 Nearest(Leaf shape, Vector3 point, float reach)
     {
-        if (shape.Collider is not MeshCollider mesh) return Nearest(shape, shape.Collider.Middle, point);
+        if (shape.Collider is not FacedCollider mesh) return Nearest(shape, shape.Collider.Middle, point);
 
         var nearest = new Vector3(float.PositiveInfinity);
         var distance = float.PositiveInfinity;
@@ -69,7 +69,7 @@ internal sealed class Narrow
         return isOutside ? point + (Vector3)found : point;
     }
 
-    private bool Touches(Leaf a, MeshCollider mesh)
+    private bool Touches(Leaf a, FacedCollider mesh)
     {
         foreach (var face in Within(mesh, a.Bounds))
             if (Touches(a, face, face.Middle))
@@ -77,7 +77,7 @@ internal sealed class Narrow
         return false;
     }
 
-    private List<Face> Within(MeshCollider mesh, in Bounds part)
+    private List<Face> Within(FacedCollider mesh, in Bounds part)
     {
         faces.Clear();
         mesh.Collect(part, faces);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -49,6 +50,41 @@ public sealed class BodyTests : IDisposable
         stage.Advance(10);
         Assert.All(tins, tin => Assert.True(tin.IsAsleep));
         Assert.All(tins, tin => Assert.InRange(tin.Transform.Position.Y, 0.03f, 0.3f));
+    }
+
+    [Fact]
+    public void RaysAgentsAndDebrisFindTheSameHills()
+    {
+        static float Height(float x, float z) => 1.5f * MathF.Sin(x * 0.3f) + 0.05f * z;
+        var land = new GameObject("Land") { At = new Vector3(100, 3, 0) };
+        var hills = land.Add(new HillCollider { Height = Height, Reach = 50 });
+        land.Add<Ground>();
+        float HeightAt(Vector3 place) => 3 + Height(place.X - 100, place.Z);
+
+        foreach (var way in (Vector3[])[new(0, -1, 0), new(0.3f, -0.4f, 0.8f), new(-1, -0.05f, 0)])
+        {
+            var hit = stage.Space.Cast(new Ray(new Vector3(103, 6, 2), way));
+            Assert.Equal(hills, hit?.Collider);
+            Assert.Equal(HeightAt(hit!.Value.Point), hit.Value.Point.Y, 0.01f);
+        }
+        Assert.Null(stage.Space.Cast(new Ray(new Vector3(103, 6, 2), new Vector3(1, 0.1f, 0))));
+        Assert.NotNull(stage.Space.Cast(new Ray(new Vector3(0, 30, 0), new Vector3(1, -0.25f, 0)))); // from beyond its end
+
+        var agent = new GameObject("Agent") { At = new Vector3(95, 0, 0) }.Add<Agent>();
+        agent.Destination = new Vector3(105, 0, 0);
+        var pieces = new List<Body>();
+        for (var i = 0; i < 10; i++)
+        {
+            var piece = new GameObject("Piece") { At = new Vector3(92 + i * 1.7f, 8, 0), With = [new BoxCollider { Size = new(0.2f) }] };
+            pieces.Add(piece.Add<Body>());
+        }
+        for (var frame = 0; frame < 300; frame++)
+        {
+            stage.Step(1 / 60f);
+            Assert.Equal(HeightAt(agent.Transform.Position), agent.Transform.Position.Y, 0.01f);
+        }
+        Assert.Equal(105, agent.Transform.Position.X, 0.1f);
+        Assert.All(pieces, piece => Assert.InRange(piece.Transform.Position.Y - HeightAt(piece.Transform.Position), 0.02f, 0.25f));
     }
 
     [Theory]
