@@ -1,19 +1,26 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Engine.Canvases;
 
 /// <summary>All canvases of a stage: lays them out, has them drawn, and tells what lies under a point.</summary>
 public sealed class CanvasSet
 {
+    // A hand that drags the edge of a window pauses for less.
+    private const double RestSeconds = 0.25;
+
     private readonly List<Canvas> canvases = [];
     private readonly CanvasWalk walk = new();
     private readonly CanvasWalk branchWalk = new();
+    private readonly Clock clock;
+    private double resizedSeconds;
 
-    internal CanvasSet(Screen screen)
+    internal CanvasSet(Screen screen, Clock clock)
     {
+        this.clock = clock;
         screen.Resized += Fit;
-        screen.Resized += Atlas.Outdate;
+        screen.Resized += Outdate;
     }
 
     /// <summary>Names for <see cref="Canvas.SortingLayer"/>, lowest first; canvases without one lie with the first.</summary>
@@ -73,6 +80,7 @@ public sealed class CanvasSet
     /// <summary>Gives everything its place and refills what has changed.</summary>
     internal void Settle()
     {
+        if (clock.RealSeconds - resizedSeconds > RestSeconds) Atlas.DropOutdated();
         Atlas.Tidy();
         Fit();
         walk.Run(canvases);
@@ -126,6 +134,12 @@ public sealed class CanvasSet
             graphic.SwitchOff(exception);
             return false;
         }
+    }
+
+    private void Outdate()
+    {
+        Atlas.Outdate();
+        resizedSeconds = clock.RealSeconds;
     }
 
     private void Fit()

@@ -85,7 +85,9 @@ public abstract class Graphic : CanvasPart
     internal void Refresh(float pixelsPerUnit)
     {
         var rect = Rect.Rect;
-        var generation = Stage.Canvases.Atlas.Generation;
+        var atlas = Stage.Canvases.Atlas;
+        var generation = atlas.Generation;
+        if (atlas.IsOutdated && MeshVersion > 0) pixelsPerUnit = filledPixels;
         if (!isDirty && rect == filledRect && pixelsPerUnit == filledPixels && generation == atlasGeneration) return;
 
         (isDirty, filledRect, filledPixels, atlasGeneration) = (false, rect, pixelsPerUnit, generation);

@@ -29,7 +29,7 @@ public sealed class VectorSprite : Sprite
     {
         var width = Math.Clamp((int)MathF.Round(size.X * pixelsPerUnit), 1, 4096);
         var height = Math.Clamp((int)MathF.Round(size.Y * pixelsPerUnit), 1, 4096);
-        return atlas.Get((this, width, height, isAlone), width, height, canvas =>
+        return atlas.Get(this, width, height, canvas =>
         {
             canvas.Scale(width / bounds.Width, height / bounds.Height);
             canvas.Translate(-bounds.Left, -bounds.Top);

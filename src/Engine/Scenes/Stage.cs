@@ -42,7 +42,7 @@ public sealed class Stage : IDisposable
         Scenes = new SceneSet(this);
         Routines = new Routines(Clock, Log);
         Tweens = new Tweens(Clock, Log);
-        Canvases = new CanvasSet(Screen);
+        Canvases = new CanvasSet(Screen, Clock);
         Fonts = new FontBook(Canvases.Atlas, Log);
         Input = new PlayerInput(Clock);
         Pointers = new Pointers(Input, Canvases, Clock, Log);

@@ -146,8 +146,28 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(3, stage.Canvases.Atlas.Generation);
         }
 
-        Image Picture() => Add("Picture", 0, 0, new Image { Sprite = new VectorSprite("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>") }).Need<Image>();
+        Image Picture() => Add("Picture", 0, 0, Drawing()).Need<Image>();
     }
+
+    [Fact]
+    public void WhileAWindowIsDraggedWhatWasDrawnIsStretched()
+    {
+        var image = Add("Picture", 0, 0, Drawing()).Need<Image>();
+        image.Rect.Resize(new Vector2(500));
+        var drawn = Paint().Batches[0].Texture;
+        for (var width = 501; width < 600; width++)
+        {
+            stage.Screen.Resize(width, 700);
+            image.Rect.Resize(new Vector2(width));
+            Assert.Same(drawn, Paint().Batches[0].Texture);
+        }
+
+        stage.Advance(0.5f);
+        Assert.Equal((true, 599), (drawn?.IsOutdated, Paint().Batches[0].Texture?.Width));
+    }
+
+    private static Image Drawing()
+        => new() { Sprite = new VectorSprite("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>") };
 
     private CanvasPicture Paint()
     {
