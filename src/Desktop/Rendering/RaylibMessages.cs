@@ -8,6 +8,10 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>Takes raylib's messages over into our log. raylib knows only one receiver for the whole program.</summary>
 internal static unsafe class RaylibMessages
 {
+    // GLFW's own numbers: there is no OpenGL at all, and none that is new enough.
+    private static readonly string[] noWindow =
+        ["GLFW: Failed to initialize", "GLFW: Error: 65542 ", "GLFW: Error: 65543 "];
+
     private static Log? log;
 
     /// <summary>What was wrong with the shader compiled last.</summary>
@@ -25,7 +29,7 @@ internal static unsafe class RaylibMessages
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
         // raylib would go on without a window, and crash.
-        if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+        if (Array.Exists(noWindow, start => message.StartsWith(start, StringComparison.Ordinal)))
         {
             log?.Error("No window can be opened here: the game needs a display and OpenGL 3.3.");
             Environment.Exit(1);
