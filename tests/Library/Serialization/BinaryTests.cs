@@ -51,7 +51,8 @@ public sealed class BinaryTests
     [InlineData("", typeof(string), "Lu Binary IsNull: End Of The Stream")]
     [InlineData("", typeof(bool), "Lu Binary DeserializeNew System.Boolean: Wrong Data")]
     [InlineData("01FFFFFFFF", typeof(string), "Lu Binary: A Count Of -1")]
-    [InlineData("017FFFFFFF00", typeof(byte[]), "Lu Binary: 2147483647 Bytes Announced, 1 Left")]
+    [InlineData("017FFFFFFF00", typeof(byte[]), "Lu Binary: A Count Of 2147483647, And 1 Bytes Left")]
+    [InlineData("010000000500000001", typeof(List<int>), "Lu Binary: A Count Of 5, And 4 Bytes Left")]
     public void DamagedBytesAreAnErrorThatSaysWhy(string hex, Type type, string message)
         => Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Read(hex, type)).Message);
 

@@ -66,7 +66,11 @@ public sealed partial class Binary(
     public static int ReadCount(ByteStream stream)
     {
         var count = ReadNumber<int>(stream);
-        return count >= 0 ? count : throw new InvalidDataException($"Lu Binary: A Count Of {count}");
+        if (count < 0) throw new InvalidDataException($"Lu Binary: A Count Of {count}");
+        // Whatever is counted takes a byte at least. A damaged count must not ask for gigabytes before the first one is read.
+        if (stream.CanSeek && count > stream.Length - stream.Position)
+            throw new EndOfStreamException($"Lu Binary: A Count Of {count}, And {stream.Length - stream.Position} Bytes Left");
+        return count;
     }
 
     public void Serialize(object? o, ByteStream s)
@@ -141,11 +145,7 @@ public sealed partial class Binary(
 
     private static byte[] ReadBytes(ByteStream stream)
     {
-        var count = ReadCount(stream);
-        // A damaged count must not ask for gigabytes before the first byte is read.
-        if (stream.CanSeek && count > stream.Length - stream.Position)
-            throw new EndOfStreamException($"Lu Binary: {count} Bytes Announced, {stream.Length - stream.Position} Left");
-        var bytes = new byte[count];
+        var bytes = new byte[ReadCount(stream)];
         stream.ReadExactly(bytes);
         return bytes;
     }
