@@ -23,21 +23,24 @@ public static class Http
     };
 
     public static Reply Get(string address, float timeOutSeconds = UsualTimeOutSeconds)
-        => Send(HttpMethod.Get, address, null, timeOutSeconds, isPicture: false);
+        => Send(HttpMethod.Get, address, null, timeOutSeconds);
 
-    public static Reply GetTexture(string address, float timeOutSeconds = UsualTimeOutSeconds)
-        => Send(HttpMethod.Get, address, null, timeOutSeconds, isPicture: true);
+    /// <param name="mostPixels">along its longer side: a larger picture is scaled down</param>
+    public static Reply GetTexture(string address, int mostPixels, float timeOutSeconds = UsualTimeOutSeconds)
+        => Send(HttpMethod.Get, address, null, timeOutSeconds, mostPixels);
 
     public static Reply Post(string address, Form form, float timeOutSeconds = UsualTimeOutSeconds)
-        => Send(HttpMethod.Post, address, form.ToContent(), timeOutSeconds, isPicture: false);
+        => Send(HttpMethod.Post, address, form.ToContent(), timeOutSeconds);
 
     public static Reply PostJson(string address, string json, float timeOutSeconds = UsualTimeOutSeconds)
     {
         var content = new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
-        return Send(HttpMethod.Post, address, content, timeOutSeconds, isPicture: false);
+        return Send(HttpMethod.Post, address, content, timeOutSeconds);
     }
 
-    private static Reply Send(HttpMethod method, string address, HttpContent? content, float timeOutSeconds, bool isPicture)
+    /// <param name="picturePixels">null: the answer is a text</param>
+    private static Reply Send(
+        HttpMethod method, string address, HttpContent? content, float timeOutSeconds, int? picturePixels = null)
     {
         var reply = new Reply();
         _ = Task.Run(async () =>
@@ -48,15 +51,15 @@ public static class Http
                 timeOut.CancelAfter(TimeSpan.FromSeconds(timeOutSeconds));
                 using var request = new HttpRequestMessage(method, address) { Content = content };
                 using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeOut.Token);
-                await response.Content.LoadIntoBufferAsync(isPicture ? MostBytesOfPictures : MostBytes, timeOut.Token);
+                await response.Content.LoadIntoBufferAsync(picturePixels is not null ? MostBytesOfPictures : MostBytes, timeOut.Token);
                 reply.Status = (int)response.StatusCode;
                 if (!response.IsSuccessStatusCode) reply.Failure = $"The server answered {reply.Status}";
 
-                if (!isPicture) reply.Text = await response.Content.ReadAsStringAsync(timeOut.Token);
+                if (picturePixels is not { } mostPixels) reply.Text = await response.Content.ReadAsStringAsync(timeOut.Token);
                 else if (response.IsSuccessStatusCode)
                 {
-                    reply.Texture = Texture.Decode(await response.Content.ReadAsByteArrayAsync(timeOut.Token));
-                    if (reply.Texture is null) reply.Failure = "The server sent no picture";
+                    reply.Texture = Texture.Decode(await response.Content.ReadAsByteArrayAsync(timeOut.Token), mostPixels);
+                    if (reply.Texture is null) reply.Failure = "The server sent no picture, or a huge one";
                 }
             }
             catch (OperationCanceledException)

@@ -44,7 +44,8 @@ public sealed class UdpLink : IDisposable
             try
             {
                 var message = await from.ReceiveAsync();
-                queue.Add(() => Received.Tell(message.Buffer, message.RemoteEndPoint.Port));
+                // In a flood some are lost, as on any way through a network.
+                queue.TryAdd(() => Received.Tell(message.Buffer, message.RemoteEndPoint.Port), message.Buffer.Length);
             }
             catch (SocketException) { /* a message of ours found nobody: listen on */ }
             catch (ObjectDisposedException) { return; }

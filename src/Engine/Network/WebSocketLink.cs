@@ -13,6 +13,8 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     private static readonly TimeSpan Pulse = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
+    private static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(5);
+
     private readonly Channel<string> outbox = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource stop = new();
 
@@ -92,7 +94,10 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
 
                 var text = Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length);
                 message.SetLength(0);
-                if (received.MessageType == WebSocketMessageType.Text) queue.Add(() => Received.Tell(text));
+                if (received.MessageType != WebSocketMessageType.Text) continue;
+
+                // Nothing is lost: who sends faster than the game hears has to wait.
+                while (!queue.TryAdd(() => Received.Tell(text), text.Length * sizeof(char))) await Task.Delay(Breath, stop.Token);
             }
         }
         finally { outbox.Writer.TryComplete(); }

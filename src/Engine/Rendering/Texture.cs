@@ -6,6 +6,9 @@ namespace Fletchwise.Engine.Rendering;
 /// <summary>A picture of RGBA pixels, 8 bits each; row 0 lies at the bottom.</summary>
 public class Texture
 {
+    // A small file can unfold into gigabytes.
+    private const int LargestSide = 4096;
+
     private readonly Tint[] pixels;
     private int changedFrom, changedTo;
 
@@ -72,7 +75,7 @@ public class Texture
     {
         using var mine = ToBitmap();
         using var scaled = new SKBitmap(Info(width, height));
-        mine.ScalePixels(scaled, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        mine.ScalePixels(scaled, Smoothly);
         return FromBitmap(scaled);
     }
 
@@ -83,14 +86,22 @@ public class Texture
         return png.ToArray();
     }
 
-    /// <summary>Reads PNG, JPEG and whatever else the picture library knows; null: the bytes are no picture.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file)
+    /// <summary>
+    /// Reads PNG, JPEG and whatever else the picture library knows; null: the bytes are no picture, or one of a size that no
+    /// screen has.
+    /// </summary>
+    /// <param name="mostPixels">along its longer side: a larger picture is scaled down</param>
+    public static Texture? Decode(ReadOnlySpan<byte> file, int mostPixels = LargestSide)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null) return null;
+        if (codec is null || Math.Max(codec.Info.Width, codec.Info.Height) is var side && side > LargestSide) return null;
         using var bitmap = SKBitmap.Decode(codec);
-        return bitmap is null ? null : From(bitmap);
+        if (bitmap is null || side <= mostPixels) return bitmap is null ? null : From(bitmap);
+
+        int Small(int length) => Math.Max(length * mostPixels / side, 1);
+        using var small = bitmap.Resize(Info(Small(bitmap.Width), Small(bitmap.Height)), Smoothly);
+        return FromBitmap(small);
     }
 
     internal static Texture From(SKBitmap bitmap)
@@ -99,6 +110,8 @@ public class Texture
         using (var pixmap = bitmap.PeekPixels()) pixmap.ReadPixels(straight.Info, straight.GetPixels(), straight.RowBytes);
         return FromBitmap(straight);
     }
+
+    private static SKSamplingOptions Smoothly => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 

@@ -11,6 +11,7 @@ namespace Fletchwise.Ui.Elements;
 public static class PictureCache
 {
     private const int Most = 200;
+    private const int MostPixels = 512; // faces are small, also on a large screen
     private const float TimeOutSeconds = 20;
 
     private static readonly PerStage<Dictionary<string, Reply>> Replies = new(() => []);
@@ -22,7 +23,7 @@ public static class PictureCache
         if (!replies.TryGetValue(address, out var reply) || reply is { IsDone: true, IsSuccess: false })
         {
             if (replies.Count >= Most) replies.Clear();
-            replies[address] = reply = Http.GetTexture(address, TimeOutSeconds);
+            replies[address] = reply = Http.GetTexture(address, MostPixels, TimeOutSeconds);
         }
 
         if (reply is { IsSuccess: true, Texture: { } known }) show(known);

@@ -70,7 +70,7 @@ public sealed class NetworkTests : IDisposable
             Assert.NotNull(reply.Failure);
         }
 
-        var picture = Http.GetTexture(address);
+        var picture = Http.GetTexture(address, mostPixels: 512);
         Answer(200, "no picture");
         Wait(picture);
         Assert.Equal((false, null), (picture.IsSuccess, picture.Texture));
@@ -148,6 +148,27 @@ public sealed class NetworkTests : IDisposable
         for (var i = 0; i < 3; i++) peer.Send(Encoding.UTF8.GetBytes($"{i}"), here);
         Wait(() => trace.Count == 3);
         Assert.Equal(["0 True", "1 True", "2 True"], trace);
+    }
+
+    [Fact]
+    public void AFloodKeepsNoFrameFromEnding()
+    {
+        var heard = 0;
+        void Again()
+        {
+            heard++;
+            stage.MainQueue.Add(Again);
+        }
+
+        Again();
+        stage.Step(0);
+        Assert.Equal(2, heard);
+
+        var accepted = 0;
+        while (accepted < 100_000 && stage.MainQueue.TryAdd(() => { }, bytes: 0)) accepted++;
+        Assert.InRange(accepted, 1000, 99_999);
+        Assert.False(stage.MainQueue.TryAdd(() => { }, bytes: 0));
+        Wait(() => stage.MainQueue.TryAdd(() => { }, bytes: 0));
     }
 
     /// <summary>Signs for itself, anew each time, and says "ok" to everybody.</summary>

@@ -16,6 +16,17 @@ public sealed class TextureTests
     }
 
     [Theory]
+    [InlineData(60, 40, 60, 40)]
+    [InlineData(4096, 100, 512, 12)]
+    [InlineData(1, 2000, 1, 512)]
+    [InlineData(4097, 1, 0, 0)] // measured, and not unfolded
+    public void APictureFromElsewhereIsNeverLargerThanItsUse(int width, int height, int shownWidth, int shownHeight)
+    {
+        var read = Texture.Decode(new Texture(width, height).ToPng(), mostPixels: 512);
+        Assert.Equal((shownWidth, shownHeight), (read?.Width ?? 0, read?.Height ?? 0));
+    }
+
+    [Theory]
     [InlineData(-0.2f, 0)]
     [InlineData(0.5f / 255, 0)] // halves go to the even byte
     [InlineData(1.5f / 255, 2)]
