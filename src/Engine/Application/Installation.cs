@@ -8,26 +8,40 @@ public sealed class Installation : IDisposable
 {
     private const int MostInstances = 9;
 
-    private readonly FileStream? claim; // null: nothing outlives this run
+    // What Windows, Linux and macOS say of a file that another program holds.
+    private static readonly int[] inUse = [unchecked((int)0x80070020), 11, 35];
+
+    private readonly FileStream? claim; // null: the folder can't be written, or goes with the run
 
     /// <param name="dataFolder">
     /// null: a new one that goes with the run; a folder that another instance uses gives way to one beside it
     /// </param>
     public Installation(Log log, string? dataFolder = null)
     {
-        for (var instance = 1; dataFolder is not null && claim is null && instance <= MostInstances; instance++)
+        for (var instance = 1; dataFolder is not null && DataFolder is null && instance <= MostInstances; instance++)
         {
-            DataFolder = instance == 1 ? dataFolder : $"{dataFolder}-{instance}";
-            claim = Claim(DataFolder);
+            var folder = instance == 1 ? dataFolder : $"{dataFolder}-{instance}";
+            try
+            {
+                Directory.CreateDirectory(folder);
+                claim = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                DataFolder = folder;
+            }
+            catch (IOException taken) when (inUse.Contains(taken.HResult))
+            {
+                log.Info($"Another game uses the data folder '{folder}'");
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                log.Error($"The data folder '{folder}' can't be written, and what changes is lost: {exception.Message}");
+                DataFolder = folder;
+            }
         }
 
-        if (DataFolder is null || claim is null)
-        {
-            if (dataFolder is not null) log.Error($"The data folder '{dataFolder}' can't be written: nothing outlives this run");
-            DataFolder = Directory.CreateTempSubdirectory("fletchwise-").FullName;
-        }
-
-        Store = new Store(Path.Combine(DataFolder, "store.json"), log);
+        IsPassing = DataFolder is null;
+        if (IsPassing && dataFolder is not null) log.Error($"Too many games use '{dataFolder}': nothing outlives this one");
+        DataFolder ??= Directory.CreateTempSubdirectory("fletchwise-").FullName;
+        Store = new Store(IsPassing ? null : Path.Combine(DataFolder, "store.json"), log, isReadOnly: claim is null);
     }
 
     /// <summary>Where the system keeps the data of programs.</summary>
@@ -47,25 +61,13 @@ public sealed class Installation : IDisposable
 
     public Store Store { get; }
 
+    /// <summary>Nothing outlives this run.</summary>
+    public bool IsPassing { get; }
+
     public void Dispose()
     {
-        if (claim is null)
-        {
-            Directory.Delete(DataFolder, recursive: true);
-            return;
-        }
-
         Store.Flush();
-        claim.Dispose();
-    }
-
-    private static FileStream? Claim(string folder)
-    {
-        try
-        {
-            Directory.CreateDirectory(folder);
-            return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
+        claim?.Dispose();
+        if (IsPassing) Directory.Delete(DataFolder, recursive: true);
     }
 }

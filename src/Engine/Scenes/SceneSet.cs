@@ -106,7 +106,7 @@ public sealed class SceneSet
 
         Active = new Scene(load.Name);
         stage.Space.Gravity = Space.EarthGravity;
-        stage.Store.Flush();
+        stage.Store.Save();
         Build(load);
         Loaded.Tell(load.Name, SceneMode.Single);
         if (hadFirst) return;

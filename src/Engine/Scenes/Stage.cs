@@ -132,6 +132,7 @@ public sealed class Stage : IDisposable
         Routines.RunEndOfFrame();
         Lifecycle.Bury();
         Scenes.Change();
+        Store.Tend(Clock.RealSeconds);
     }
 
     /// <summary>As many frames of a sixtieth of a second as fit.</summary>

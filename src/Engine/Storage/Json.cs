@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
@@ -22,10 +23,70 @@ public static class Json
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Fields);
 
     /// <summary>What the text leaves out keeps its default; null: the text is no such record.</summary>
-    public static T? Read<T>(string text) where T : class
+    public static T? Read<T>(string text) where T : class => Read<T>(text, out _);
+
+    /// <param name="isWhole">false: what is not sound was left out</param>
+    public static T? Read<T>(string text, out bool isWhole) where T : class
     {
-        try { return JsonSerializer.Deserialize<T>(text, Fields); }
-        catch (JsonException) { return null; }
+        isWhole = true;
+        try
+        {
+            var node = JsonNode.Parse(text.TrimStart('\uFEFF'));
+            if (node is not null && IsSound(node, typeof(T), ref isWhole)) return node.Deserialize<T>(Fields);
+        }
+        // Also a record that names a field twice.
+        catch (Exception exception) when (exception is JsonException or ArgumentException) { }
+
+        isWhole = false;
+        return null;
+    }
+
+    /// <summary>Whether it can be read as this type, once what is not sound has been taken out of it.</summary>
+    private static bool IsSound(JsonNode node, Type type, ref bool isWhole)
+    {
+        var shape = Fields.GetTypeInfo(type);
+        if (shape.Kind == JsonTypeInfoKind.Object && node is JsonObject record)
+        {
+            foreach (var field in shape.Properties)
+                if (record[field.Name] is { } own && !IsSound(own, field.PropertyType, ref isWhole))
+                    Drop(record, field.Name, ref isWhole);
+            return true;
+        }
+
+        // In an array the places count: it is sound as a whole, or not at all.
+        if (shape is { Kind: JsonTypeInfoKind.Enumerable, ElementType: { } element } && !type.IsArray && node is JsonArray list)
+        {
+            for (var i = list.Count - 1; i >= 0; i--)
+            {
+                if (list[i] is { } own && IsSound(own, element, ref isWhole)) continue;
+                list.RemoveAt(i);
+                isWhole = false;
+            }
+
+            return true;
+        }
+
+        if (shape is { Kind: JsonTypeInfoKind.Dictionary, ElementType: { } held } && node is JsonObject entries)
+        {
+            foreach (var (key, value) in entries.ToArray())
+                if (value is null || !IsSound(value, held, ref isWhole) || !CanRead(new JsonObject { [key] = value.DeepClone() }, type))
+                    Drop(entries, key, ref isWhole);
+            return true;
+        }
+
+        return CanRead(node, type);
+    }
+
+    private static void Drop(JsonObject record, string key, ref bool isWhole)
+    {
+        record.Remove(key);
+        isWhole = false;
+    }
+
+    private static bool CanRead(JsonNode node, Type type)
+    {
+        try { return node.Deserialize(type, Fields) is not null; }
+        catch (JsonException) { return false; }
     }
 
     /// <summary>null: it is no such record</summary>

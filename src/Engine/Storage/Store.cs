@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -8,6 +9,11 @@ namespace Fletchwise.Engine.Storage;
 /// <summary>Small values that outlive the run, under their keys, in a file that is written whole or not at all.</summary>
 public sealed class Store
 {
+    // Long enough for a slider to come to rest, short enough for whoever pulls the plug after a new best score.
+    private const double PatienceSeconds = 2;
+
+    private static readonly TimeSpan MostAtTheEnd = TimeSpan.FromSeconds(10);
+
     private static readonly JsonSerializerOptions Readable = new()
     {
         WriteIndented = true,
@@ -16,19 +22,28 @@ public sealed class Store
     };
 
     private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
-    private readonly string path;
+    private readonly StoreFile? file; // null: nothing outlives the run
     private readonly Log log;
-    private readonly Safe safe;
+    private readonly Safe? safe; // null: nothing was ever locked
+    private readonly bool isReadOnly;
+    private Task<bool> writing = Task.FromResult(true);
     private bool isChanged;
-    private bool hasFailed;
+    private double nextSeconds;
 
-    public Store(string path, Log log)
+    /// <param name="path">null: nothing outlives the run</param>
+    /// <param name="isReadOnly">what is there is read, and stays as it is</param>
+    public Store(string? path, Log log, bool isReadOnly = false)
     {
-        this.path = path;
         this.log = log;
+        this.isReadOnly = isReadOnly;
+        if (path is null) return;
+        file = new StoreFile(path, log, isReadOnly);
         safe = new Safe(Path.ChangeExtension(path, "key"));
-        if (File.Exists(path)) Load();
+        if (file.Read() is { } bytes) Load(bytes);
     }
+
+    /// <summary>The first thing that went wrong in this run.</summary>
+    public StoreFault Fault => file?.Fault ?? StoreFault.None;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -43,8 +58,21 @@ public sealed class Store
 
     public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key) as string ?? otherwise;
 
+    /// <summary>What was kept with <see cref="SetRecord"/>, as far as it is sound; null: there is nothing.</summary>
+    public T? Record<T>(string key) where T : class
+    {
+        if (Text(key) is not { Length: > 0 } text) return null;
+
+        var record = Json.Read<T>(text, out var isWhole);
+        if (isWhole) return record;
+        file?.TellDamage($"'{key}'");
+        if (record is null) Delete(key);
+        else SetRecord(key, record);
+        return record;
+    }
+
     /// <summary>As <see cref="Text"/>, for what nobody may read in the file. One that can't be opened any more is gone.</summary>
-    public string Secret(string key) => safe.Open(Text(key)) ?? "";
+    public string Secret(string key) => (safe is null ? Text(key) : safe.Open(Text(key))) ?? "";
 
     public void Set(string key, int value) => Put(key, value);
 
@@ -52,10 +80,13 @@ public sealed class Store
 
     public void Set(string key, string value) => Put(key, value);
 
+    public void SetRecord<T>(string key, T record) where T : class => Put(key, Json.Write(record));
+
     public void SetSecret(string key, string value)
     {
         if (Secret(key) == value && value != "") return;
-        try { Put(key, safe.Lock(value)); }
+        // What is never written needs no lock.
+        try { Put(key, safe is null || isReadOnly ? value : safe.Lock(value)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Error($"'{key}' can't be locked and is not kept: {exception.Message}");
@@ -71,21 +102,35 @@ public sealed class Store
         isChanged = true;
     }
 
-    /// <summary>Writes what has changed. Each change of the scene and the end of the stage do it too.</summary>
+    /// <summary>Begins to write what has changed. Each change of the scene does it too.</summary>
+    public void Save()
+    {
+        if (file is null || !writing.IsCompleted) return;
+        isChanged |= !writing.Result;
+        if (!isChanged) return;
+
+        isChanged = false;
+        var bytes = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
+        // A disk can take its time: the game goes on.
+        writing = Task.Run(() => file.TryWrite(bytes));
+    }
+
+    /// <summary>Returns when all that has changed is written. The end of the stage does it too.</summary>
     public void Flush()
     {
-        if (!isChanged) return;
-        try
+        var isDone = writing.Wait(MostAtTheEnd);
+        Save();
+        if (!isDone || !writing.Wait(MostAtTheEnd)) log.Error("The disk doesn't answer: what was set last is lost");
+    }
+
+    /// <summary>In each frame: what has changed is written a moment later.</summary>
+    internal void Tend(double seconds)
+    {
+        if (!isChanged && writing is not { IsCompleted: true, Result: false }) nextSeconds = seconds + PatienceSeconds;
+        else if (seconds >= nextSeconds)
         {
-            PrivateFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
-            isChanged = hasFailed = false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // Once: on a full disk every slider that moves would say it again.
-            if (!hasFailed)
-                log.Error($"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
-            hasFailed = true;
+            nextSeconds = seconds + PatienceSeconds;
+            Save();
         }
     }
 
@@ -96,38 +141,35 @@ public sealed class Store
         isChanged = true;
     }
 
-    private void Load()
+    private void Load(byte[] bytes)
+    {
+        var text = Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+        if (TryTake(text)) return;
+
+        // Each value has a line of its own: a broken one takes no other with it.
+        foreach (var line in text.Split('\n')) TryTake($"{{{line.Trim().TrimEnd(',')}}}");
+        isChanged = true;
+        file?.TellDamage("Something");
+    }
+
+    /// <returns>false: not all of it could be taken</returns>
+    private bool TryTake(string text)
     {
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var document = JsonDocument.Parse(text);
+            var isWhole = true;
             foreach (var entry in document.RootElement.EnumerateObject())
             {
                 var value = entry.Value;
                 if (value.ValueKind == JsonValueKind.String) values[entry.Name] = value.GetString() ?? "";
+                else if (value.ValueKind != JsonValueKind.Number) isWhole = false;
                 else if (value.TryGetInt32(out var whole)) values[entry.Name] = whole;
                 else values[entry.Name] = value.GetSingle();
             }
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            log.Error($"Settings can't be read from '{path}': {exception.Message}");
-        }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
-        {
-            var kept = TryKeepDamaged() ? "a copy is kept beside them and " : "";
-            log.Error($"The settings in '{path}' are damaged: {kept}what is left is used ({exception.Message})");
-        }
-    }
 
-    /// <summary>So that somebody can still save by hand what the game can't read.</summary>
-    private bool TryKeepDamaged()
-    {
-        try
-        {
-            File.Copy(path, path + ".broken", overwrite: true);
-            return true;
+            return isWhole;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException) { return false; }
     }
 }

@@ -10,6 +10,11 @@ public sealed class StoreTests : IDisposable
     private readonly Log log = new();
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
+    private string FilePath => Path.Combine(folder, "store.json");
+
+    /// <summary>As the next run would find it.</summary>
+    private Store Stored => new(FilePath, log);
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
@@ -24,11 +29,14 @@ public sealed class StoreTests : IDisposable
             stage.Store.Set("Gone", 1);
             stage.Store.Delete("Gone");
 
-            // A crash in the next scene takes nothing of it away.
+            // A crash a few seconds later takes nothing of it away, and neither does one in the next scene.
+            stage.Advance(3);
+            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Language") == 2, TimeSpan.FromSeconds(20)));
+            stage.Store.Set("Level", 5);
             stage.Scenes.Add("Next", () => { });
             stage.Scenes.Load("Next");
             stage.Step(0);
-            Assert.Equal(2, new Store(Path.Combine(folder, "store.json"), log).Whole("Language"));
+            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Level") == 5, TimeSpan.FromSeconds(20)));
         }
 
         using var installation = new Installation(log, folder);
@@ -41,7 +49,7 @@ public sealed class StoreTests : IDisposable
 
         store.DeleteAll();
         store.Flush();
-        Assert.False(new Store(Path.Combine(folder, "store.json"), log).Has("Language"));
+        Assert.False(Stored.Has("Language"));
         Assert.Equal(0, log.ErrorCount);
     }
 
@@ -102,22 +110,87 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileIsKeptAndTheGameStartsAfresh()
+    public void AFileThatCannotBeReadIsNeverWrittenOver()
     {
-        var path = Path.Combine(folder, "store.json");
-        File.WriteAllText(path, "{\"Score\": 3, \"Na");
-        var store = new Store(path, log);
+        File.WriteAllText(FilePath, """{"Score": 3}""");
+        Store store;
+        using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) store = Stored;
+        store.Set("Score", 1);
+        store.Flush();
 
-        Assert.Equal(5, store.Whole("Score", 5));
-        Assert.Equal(1, log.ErrorCount);
-        Assert.True(File.Exists(path + ".broken"));
+        Assert.Equal((StoreFault.CannotRead, 1), (store.Fault, Stored.Whole("Score")));
+        Assert.Equal("""{"Score": 3}""", File.ReadAllText(FilePath + ".unread"));
+    }
+
+    [Theory]
+    [InlineData("\uFEFF{\"Score\": 3, \"Name\": \"弓\"}", 3, "弓", false)] // a mark that some editors leave is no damage
+    [InlineData("{\"Odd\": true, \"Score\": 3, \"Name\": \"弓\", \"Odder\": [1]}", 3, "弓", true)]
+    [InlineData("{\n  \"Score\": 3,\n  \"Broken: 1,\n  \"Name\": \"弓\"\n}", 3, "弓", true)]
+    [InlineData("{\n  \"Score\": 3,\n  \"Name\": \"", 3, "", true)]
+    [InlineData("{\n  \"Score\": nul", 0, "", true)]
+    [InlineData("[]", 0, "", true)]
+    [InlineData("", 0, "", true)]
+    public void OfADamagedFileStaysWhatIsSound(string text, int score, string name, bool isDamaged)
+    {
+        File.WriteAllText(FilePath, text);
+        for (var run = 0; run < 2; run++)
+        {
+            var store = Stored;
+            Assert.Equal((score, name), (store.Whole("Score"), store.Text("Name")));
+            store.Flush();
+        }
+
+        // Set aside once, and sound from then on; the next damage doesn't replace it.
+        Assert.Equal(isDamaged ? 1 : 0, log.ErrorCount);
+        if (!isDamaged) return;
+        File.WriteAllText(FilePath, "{\"Score\": ");
+        _ = Stored;
+        Assert.Equal((text, "{\"Score\": "), (File.ReadAllText(FilePath + ".broken"), File.ReadAllText(FilePath + ".broken-2")));
+    }
+
+    [Theory]
+    [InlineData("""{"Name":5,"level":2,"Games":[3],"Levels":{"7":1}}""", "bow 2 3 71")]
+    [InlineData("""{"Name":"a","level":"2","Games":[3,null,"x",4],"Levels":{"7":1,"x":2,"8":null}}""", "a 0 34 71")]
+    [InlineData("""{"Name":"a","level":1e9999,"Games":{},"Levels":[],"screen":{"size":[]}}""", "a 0  ")]
+    [InlineData("""{"Name":"a","level":2,"Name":"b"}""", null)]
+    [InlineData("[5]", null)]
+    public void OfADamagedRecordStaysWhatIsSound(string text, string? read)
+    {
+        var store = Stored;
+        store.Set("Settings", text);
+        store.Flush();
+
+        store = Stored;
+        var settings = store.Record<Settings>("Settings");
+        Assert.Equal(read, settings is null ? null
+            : $"{settings.Name} {settings.level} {string.Concat(settings.Games)} {string.Concat(settings.Levels.Select(each => $"{each.Key}{each.Value}"))}");
+        Assert.Equal(60, settings?.screen.size ?? 60);
+        store.Flush();
+        _ = Stored.Record<Settings>("Settings");
+        Assert.Equal((StoreFault.Damaged, 1, true), (store.Fault, log.ErrorCount, File.Exists(FilePath + ".broken")));
+    }
+
+    [Fact]
+    public void AFolderThatCannotBeWrittenIsReadAllTheSame()
+    {
+        // Stands where the mark of a running game would: so it fails also for who may write everywhere.
+        Directory.CreateDirectory(Path.Combine(folder, "in-use"));
+        File.WriteAllText(FilePath, """{"Score": 3}""");
+        using (var installation = new Installation(log, folder))
+        {
+            Assert.Equal((folder, 3), (installation.DataFolder, installation.Store.Whole("Score")));
+            Assert.Equal((StoreFault.CannotWrite, 1), (installation.Store.Fault, log.ErrorCount));
+            installation.Store.Set("Score", 4);
+        }
+
+        Assert.Equal(3, Stored.Whole("Score"));
     }
 
     [Fact]
     public void ARecordIsPlainTextAndKeepsItsDefaults()
     {
         var text = Json.Write(new Settings { Name = "弓<", level = 1, Games = { 3 } });
-        Assert.Equal("""{"open":true,"Name":"弓<","level":1,"weight":20.5,"Games":[3],"screen":{"size":60}}""", text);
+        Assert.Equal("""{"open":true,"Name":"弓<","level":1,"weight":20.5,"Games":[3],"Levels":{},"screen":{"size":60}}""", text);
 
         var read = Json.Read<Settings>("""{"level":2,"Name":null,"unknown":1,"screen":{}}""");
         Assert.Equal((true, "bow", 2, 60), (read?.open, read?.Name, read?.level, read?.screen.size));
@@ -131,6 +204,7 @@ public sealed class StoreTests : IDisposable
         public int level;
         public float weight = 20.5f;
         public HashSet<int> Games = [];
+        public Dictionary<int, int> Levels = [];
         public Screen screen = new();
 
         public int Unsaved => 1;
