@@ -126,6 +126,7 @@ public sealed class Store
     /// <summary>In each frame: what has changed is written a moment later.</summary>
     internal void Tend(double seconds)
     {
+        if (file is null) return;
         if (!isChanged && writing is not { IsCompleted: true, Result: false }) nextSeconds = seconds + PatienceSeconds;
         else if (seconds >= nextSeconds)
         {
