@@ -38,16 +38,85 @@ public static class Pheasant
     public static void Fly(Pose pose, float seconds)
     {
         pose.Clear();
-        var a = seconds * MathF.Tau * 4;
-        float beat = MathF.Sin(a + 0.35f * MathF.Sin(a)), late = MathF.Sin(a - 1);
-        pose.Turn("body", -14).Turn("neck", 30).Turn("head", -16).Turn("tail", 8 - 4 * beat);
+        Beat(pose, seconds * 4, 1);
+        pose.Turn("body", -14).Turn("neck", 30).Turn("head", -16).Turn("tail", 8);
+        foreach (var (side, _) in Side.Both) pose.Turn("leg", side, 70).Turn("foot", side, 20);
+    }
+
+    /// <summary>Steep and loud, as it bursts out of the grass.</summary>
+    public static void Climb(Pose pose, float seconds)
+    {
+        pose.Clear();
+        Beat(pose, seconds * 6.5f, 1.2f);
+        pose.Turn("body", -44).Turn("neck", 34).Turn("head", 10).Turn("tail", 22);
+        foreach (var (side, _) in Side.Both) pose.Turn("leg", side, 44).Turn("foot", side, 30);
+    }
+
+    /// <summary>On stiff wings, feet first.</summary>
+    public static void Glide(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var tremble = MathF.Sin(seconds * 31) * 2.5f + MathF.Sin(seconds * 2.6f) * 4;
+        pose.Turn("body", -24, 0, MathF.Sin(seconds * 3) * 4).Turn("neck", 26).Turn("head", 2).Turn("tail", -10);
         foreach (var (side, x) in Side.Both)
         {
-            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat));
-            pose.Turn("hand", side, -10 * late, x * 6, x * (4 + 30 * late));
-            pose.Turn("leg", side, 70).Turn("foot", side, 20).Size("fold", side, Hidden);
+            pose.Turn("wing", side, -8, 0, x * (20 + tremble)).Turn("hand", side, -4, x * -6, x * (-14 + tremble));
+            pose.Turn("leg", side, -6).Turn("foot", side, -20).Size("fold", side, Hidden);
         }
-        pose.Lift = 0.035f * -beat;
+    }
+
+    /// <summary>Ducks, and is in the air: 0.5 seconds.</summary>
+    public static void TakeOff(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var off = Noise.Step(0.14f, 0.5f, seconds);
+        var duck = Noise.Step(0, 0.14f, seconds) * (1 - off);
+        if (seconds > 0.12f) Beat(pose, (seconds - 0.12f) * 6.5f, 1.2f);
+        else Fold(pose);
+        pose.Turn("body", 14 * duck - 44 * off).Turn("neck", 20 * duck + 34 * off).Turn("head", -20 * duck + 10 * off);
+        pose.Turn("tail", -14 * duck + 22 * off);
+        foreach (var (side, _) in Side.Both)
+            pose.Turn("leg", side, -30 * duck + 44 * off).Turn("foot", side, 44 * duck + 30 * off);
+        pose.Lift = -0.035f * duck + 0.10f * off;
+    }
+
+    /// <summary>Leans back against the air, and folds its wings when it stands: 0.6 seconds.</summary>
+    public static void Land(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var down = Noise.Step(0.05f, 0.45f, seconds);
+        var give = Noise.Step(0.18f, 0.34f, seconds) - Noise.Step(0.34f, 0.6f, seconds);
+        if (seconds < 0.38f) Beat(pose, seconds * 6.5f, 1 - down * 0.5f);
+        else Fold(pose);
+        pose.Turn("body", -40 * (1 - down) + 8 * give).Turn("neck", 30 * (1 - down) + 6 * give).Turn("tail", -16 * (1 - down));
+        foreach (var (side, _) in Side.Both)
+            pose.Turn("leg", side, 20 * (1 - down) - 24 * give).Turn("foot", side, -14 * (1 - down) + 36 * give);
+        pose.Lift = 0.09f * (1 - down) - 0.028f * give;
+    }
+
+    /// <summary>Looks round in jerks; now and then it picks up a grain.</summary>
+    public static void Stand(Pose pose, float seconds)
+    {
+        pose.Clear();
+        Fold(pose);
+        var cycle = seconds / 4.2f - MathF.Floor(seconds / 4.2f);
+        var peck = Noise.Step(0.55f, 0.62f, cycle) - Noise.Step(0.84f, 0.92f, cycle);
+        var pick = peck * MathF.Max(0, MathF.Sin(seconds * 13));
+        pose.Turn("body", 24 * peck + 1.2f * MathF.Sin(seconds * 2.4f)).Turn("tail", 6 - 10 * peck);
+        pose.Turn("neck", 62 * peck + 12 * pick, Jerk(seconds * 0.9f) * 26 * (1 - peck));
+        pose.Turn("head", 22 * peck, Jerk(seconds * 1.3f + 5) * 34 * (1 - peck), Jerk(seconds * 0.7f + 9) * 12);
+        foreach (var (side, _) in Side.Both) pose.Turn("leg", side, -24 * peck).Turn("foot", side, 0);
+    }
+
+    /// <summary>Low on a bough, the long tail hanging.</summary>
+    public static void Perch(Pose pose, float seconds)
+    {
+        pose.Clear();
+        Fold(pose);
+        pose.Turn("body", -12 + 1.4f * MathF.Sin(seconds * 2.1f)).Turn("tail", -26 + 3 * MathF.Sin(seconds * 1.3f));
+        pose.Turn("neck", 4, Jerk(seconds * 0.8f) * 30).Turn("head", 6, Jerk(seconds * 1.2f + 3) * 36, Jerk(seconds * 0.6f) * 12);
+        foreach (var (side, _) in Side.Both) pose.Turn("leg", side, -20).Turn("foot", side, 32);
+        pose.Lift = -0.030f;
     }
 
     public static void Walk(Pose pose, float seconds)
@@ -63,14 +132,54 @@ public static class Pheasant
         }
     }
 
-    /// <summary>Hit in the air: the wings crumple and the bird tumbles.</summary>
+    /// <summary>Hit in the air: the wings crumple and the bird tumbles, while somebody else lets it fall.</summary>
     public static void Fall(Pose pose, float seconds)
     {
         Fly(pose, 0.1f);
         var k = Noise.Step(0, 0.25f, seconds);
         pose.Turn("body", 220 * seconds, 40 * seconds, 160 * seconds).Turn("neck", -50 * k);
         foreach (var (side, x) in Side.Both) pose.Turn("wing", side, 0, x * 40 * k, x * 40 * k).Turn("hand", side, 0, x * 60 * k);
-        pose.Lift = -4.9f * seconds * seconds;
+    }
+
+    /// <summary>On its back with half open wings, after a last bounce.</summary>
+    public static void Lie(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var k = Noise.Step(0, 0.3f, seconds);
+        pose.Turn("body", -6 * k, 0, 168 * k).Turn("neck", -30 * k, 24 * k).Turn("head", -16 * k, 20 * k).Turn("tail", 4 * k);
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Size("fold", side, Hidden).Turn("wing", side, 0, x * 34 * k, x * -6 * k).Turn("hand", side, 0, x * 44 * k, x * -4 * k);
+            pose.Turn("leg", side, 50 * k + x * 12 * k).Turn("foot", side, 44 * k);
+        }
+        pose.Lift = -0.14f * k + 0.07f * MathF.Sin(MathF.PI * Math.Clamp(seconds / 0.35f, 0, 1));
+    }
+
+    /// <summary>Open wings at a moment of their beat, counted in beats; the stronger, the wider.</summary>
+    private static void Beat(Pose pose, float beats, float strength)
+    {
+        var a = beats * MathF.Tau;
+        float beat = MathF.Sin(a + 0.35f * MathF.Sin(a)), late = MathF.Sin(a - 1);
+        pose.Turn("tail", -4 * beat);
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Turn("wing", side, -6 * late, 0, x * (14 + 44 * beat * strength));
+            pose.Turn("hand", side, -10 * late, x * 6, x * (4 + 30 * late * strength)).Size("fold", side, Hidden);
+        }
+        pose.Lift = 0.035f * -beat;
+    }
+
+    private static void Fold(Pose pose)
+    {
+        foreach (var (side, _) in Side.Both) pose.Size("wing", side, Hidden).Size("hand", side, Hidden);
+    }
+
+    /// <summary>From -1 to 1: rests, and turns within a moment, as the heads of birds do.</summary>
+    private static float Jerk(float time)
+    {
+        var step = MathF.Floor(time);
+        float from = Noise.At(step * 5.7f, 2), to = Noise.At((step + 1) * 5.7f, 2);
+        return float.Lerp(from, to, Noise.Step(0.86f, 1, time - step)) * 2 - 1;
     }
 
     private static void AddBones(Sculpture body)

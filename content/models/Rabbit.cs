@@ -34,6 +34,52 @@ public static class Rabbit
         pose.Turn("earL", -4, 0, 8 + MathF.Max(0, MathF.Sin(seconds * 2.3f)) * 14).Turn("earR", -8, 0, -6);
     }
 
+    /// <summary>Nibbles at the grass, and looks up every few seconds whether anybody comes.</summary>
+    public static void Eat(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var up = Noise.Step(0.62f, 0.72f, Phase(seconds, 5.5f)) - Noise.Step(0.90f, 0.98f, Phase(seconds, 5.5f));
+        var down = 1 - up;
+        var nibble = MathF.Sin(seconds * 19) * (0.4f + 0.6f * down);
+        pose.Turn("hips", 14 * down - 6 * up).Turn("chest", 16 * down - 8 * up + MathF.Sin(seconds * 2));
+        pose.Turn("neck", 34 * down - 4, MathF.Sin(seconds * 0.8f) * 12 * down);
+        pose.Turn("head", 22 * down + 4 + nibble * 2.4f, MathF.Sin(seconds * 1.9f) * 26 * up);
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Turn("ear", side, -34 * down + 6 * up, 0, x * (-8 - MathF.Max(0, MathF.Sin(seconds * 3.1f + x)) * 12 * up));
+            pose.Turn("thigh", side, -14 * down + 6 * up).Turn("arm", side, -30 * down + 14 * up).Turn("hand", side, 8 * down);
+        }
+    }
+
+    /// <summary>Up on its haunches: each ear turns on its own, and the head follows in jerks.</summary>
+    public static void Listen(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var look = Held(seconds * 0.55f, 34);
+        pose.Turn("hips", -38 + MathF.Sin(seconds * 2.2f)).Turn("chest", -12).Turn("neck", 10).Turn("head", 34, look);
+        pose.Turn("earL", -6, Held(seconds * 0.9f + 7, 40), 6).Turn("earR", -6, Held(seconds * 0.8f + 3, 40), -6);
+        foreach (var (side, x) in Side.Both)
+            pose.Turn("thigh", side, 34).Turn("foot", side, 4).Turn("arm", side, 26, x * -8).Turn("hand", side, 58);
+        pose.Lift = 0.012f;
+    }
+
+    /// <summary>Wipes its nose with both paws.</summary>
+    public static void Wash(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var wipes = Noise.Step(0.06f, 0.16f, Phase(seconds, 4)) - Noise.Step(0.72f, 0.84f, Phase(seconds, 4));
+        var stroke = MathF.Sin(seconds * 17) * wipes;
+        pose.Turn("hips", -30).Turn("chest", -4 + 8 * wipes).Turn("neck", 12 + 10 * wipes);
+        pose.Turn("head", 20 + 16 * wipes + stroke * 4, MathF.Sin(seconds * 1.1f) * 16 * (1 - wipes));
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Turn("ear", side, -14 - 14 * wipes + stroke * 3, 0, x * -8);
+            pose.Turn("thigh", side, 27).Turn("foot", side, 3);
+            pose.Turn("arm", side, 18 - 78 * wipes + stroke * 12, x * -10).Turn("hand", side, 40 - 62 * wipes);
+        }
+        pose.Lift = 0.010f;
+    }
+
     /// <summary>One hop a second, 0.9 m long.</summary>
     public static void Hop(Pose pose, float seconds)
     {
@@ -61,6 +107,17 @@ public static class Rabbit
         foreach (var (side, _) in Side.Both)
             pose.Turn("arm", side, -35 * k).Turn("thigh", side, 30 * k).Turn("ear", side, -40 * k);
         pose.Lift = -0.055f * k + 0.10f * MathF.Sin(MathF.PI * share);
+    }
+
+    /// <summary>From 0 to 1 in each period.</summary>
+    private static float Phase(float seconds, float period) => seconds / period - MathF.Floor(seconds / period);
+
+    /// <summary>Rests on one value after the other and goes over quickly, as the attention of an animal does.</summary>
+    private static float Held(float time, float most)
+    {
+        var step = MathF.Floor(time);
+        float from = Noise.At(step * 7.3f, 4), to = Noise.At((step + 1) * 7.3f, 4);
+        return (float.Lerp(from, to, Noise.Step(0.8f, 1, time - step)) * 2 - 1) * most;
     }
 
     private static void AddBones(Sculpture body)

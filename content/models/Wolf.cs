@@ -76,6 +76,78 @@ public static class Wolf
         pose.Turn("tail", 0, 6 * MathF.Sin(seconds * 1.4f)).Turn("brush", 0, 8 * MathF.Sin(seconds * 1.4f - 0.6f));
     }
 
+    /// <summary>Flat over the ground before the leap: only the haunches work.</summary>
+    public static void Crouch(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var wiggle = MathF.Sin(seconds * 11) * Noise.Step(0.5f, 1.4f, seconds);
+        pose.Turn("hips", 4, 2 * wiggle).Turn("spine", 2, -2 * wiggle).Turn("chest", 4);
+        pose.Turn("neck", 24).Turn("head", -30 + MathF.Sin(seconds * 2)).Turn("jaw", 8 + 3 * MathF.Sin(seconds * 5));
+        pose.Turn("tail", 14, 10 * wiggle).Turn("brush", 10, 12 * wiggle);
+        foreach (var (side, _) in Side.Both)
+        {
+            pose.Turn("ear", side, -38).Turn("arm", side, 30).Turn("fore", side, -115).Turn("hand", side, 70);
+            pose.Turn("thigh", side, -25).Turn("shin", side, 65).Turn("hock", side, -65).Turn("foot", side, 20);
+        }
+        pose.Lift = -0.24f;
+    }
+
+    /// <summary>Off the ground with the forelegs reaching out, the jaws open in the second half.</summary>
+    public static void Pounce(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var off = Noise.Step(0, 0.12f, seconds);
+        var reach = Noise.Step(0.10f, 0.35f, seconds);
+        pose.Turn("hips", -26 * off + 14 * reach).Turn("spine", -8 * reach).Turn("chest", -10 * reach);
+        pose.Turn("neck", -6 * reach).Turn("head", 4 - 10 * reach).Turn("jaw", 34 * reach);
+        pose.Turn("tail", 40 * off).Turn("brush", 20 * off);
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Turn("ear", side, -34).Turn("arm", side, -30 * off - 40 * reach, x * -8 * reach);
+            pose.Turn("fore", side, 40 * off - 36 * reach).Turn("hand", side, 30 * reach);
+            pose.Turn("thigh", side, 44 * off).Turn("shin", side, -16 * off).Turn("hock", side, 24 * off).Turn("foot", side, 24 * off);
+        }
+        pose.Lift = 0.05f * off;
+    }
+
+    /// <summary>Comes down on its forelegs, bites, and shakes its head.</summary>
+    public static void Land(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var down = Noise.Step(0, 0.22f, seconds);
+        var up = Noise.Step(0.50f, 0.90f, seconds);
+        var give = down * (1 - up);
+        var shake = MathF.Sin(seconds * 34) * (Noise.Step(0.30f, 0.42f, seconds) - Noise.Step(0.62f, 0.80f, seconds));
+        var air = 1 - down;
+        pose.Turn("hips", -12 * air + 8 * give).Turn("chest", -10 * air + 10 * give);
+        pose.Turn("neck", 14 * give, 10 * shake).Turn("head", -6 * air - 12 * give, 16 * shake, 8 * shake);
+        pose.Turn("jaw", 34 * air + 6 * give).Turn("tail", 36 * (1 - up)).Turn("brush", 14 * (1 - up));
+        foreach (var (side, _) in Side.Both)
+        {
+            pose.Turn("ear", side, -34 * (1 - up)).Turn("arm", side, -66 * air + 25 * give);
+            pose.Turn("fore", side, -85 * give).Turn("hand", side, 30 * air + 40 * give);
+            pose.Turn("thigh", side, 44 * air).Turn("shin", side, 5 * give).Turn("hock", side, 24 * air - 30 * give);
+            pose.Turn("foot", side, 20 * give);
+        }
+        pose.Lift = 0.05f * air - 0.06f * give;
+    }
+
+    /// <summary>Rears and snaps without leaving its place.</summary>
+    public static void Snap(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var back = Noise.Step(0, 0.18f, seconds) - Noise.Step(0.20f, 0.32f, seconds);
+        var forth = Noise.Step(0.20f, 0.32f, seconds) - Noise.Step(0.45f, 0.75f, seconds);
+        pose.Turn("hips", 2 * back).Turn("chest", -6 * back + 6 * forth).Turn("neck", -20 * back + 24 * forth);
+        pose.Turn("head", 16 * back - 14 * forth).Turn("jaw", 40 * back + 10 * forth).Turn("tail", 20 * (back + forth));
+        foreach (var (side, _) in Side.Both)
+        {
+            pose.Turn("ear", side, -34 * (back + forth)).Turn("arm", side, 25 * back).Turn("fore", side, -35 * back);
+            pose.Turn("hand", side, 10 * back);
+        }
+        pose.Lift = -0.03f * back;
+    }
+
     public static void Die(Pose pose, float seconds)
     {
         pose.Clear();
