@@ -7,44 +7,56 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Content.Places;
 
 /// <summary>
-/// The hunting meadow: a glade with a footpath, flowers and woods around it. The player stands at the origin and looks along +z.
+/// The hunting meadow: a glade with a footpath, flowers and woods around it. The hunter stands at <see cref="Hunter"/> and looks
+/// along +z; all other places are told from there.
 /// </summary>
 public static class MeadowPlace
 {
+    /// <summary>Of the whole glade: as far as this it lies open to both sides of the hunter's view.</summary>
+    public const float OpenMeters = 52;
+
+    private const float LevelMeters = 30;
+
     private static readonly ConcurrentDictionary<Season, Lazy<Scenery>> places = new();
 
     private static readonly (Tint Petal, Tint Heart, int Petals, float Size)[] flowers =
         [("#FFFFFF", "#FFC629", 8, 0.052f), ("#F2483A", "#3A1A1A", 5, 0.060f), ("#6C8BFF", "#FFF3B0", 5, 0.050f),
             ("#FFD633", "#E08A1A", 6, 0.046f)];
 
+    /// <summary>In the world.</summary>
+    public static Vector3 Hunter { get; } = new(160.681f, 0, 128.348f);
+
+    /// <summary>A boulder with a level top, alone in the grass.</summary>
+    public static Vector3 Boulder { get; } = new(-1.7f, 0, 12.5f);
+
     /// <summary>Made once for each season; the first call starts the modelling.</summary>
     public static Scenery In(Season season) => places.GetOrAdd(season, key => new Lazy<Scenery>(() => Make(key))).Value;
 
-    /// <summary>How high the ground is, for whatever walks on it.</summary>
-    public static float HeightAt(float x, float z)
+    /// <summary>How high the ground is: where animals live it is level, and only its grass is not.</summary>
+    private static float HeightAt(float x, float z)
     {
-        var radius = new Vector2(x, z).Length();
-        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.5f) * 1.9f * Noise.Step(3, 22, radius)
-            + Meadow.Hills(x, z, radius - 25, 125);
+        var outside = new Vector2(x, z).Length() - LevelMeters;
+        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.35f) * 2.4f * Noise.Step(0, 26, outside) + Meadow.Hills(x, z, outside, 125);
     }
 
     private static Scenery Make(Season season)
     {
-        var place = new Scenery { Light = Light.Day, ShadowCentre = new(0, 0, 20), ShadowReachMeters = 30 };
+        var place = new Scenery { At = Hunter, Light = Light.Day, ShadowCentre = new(0, 0, 20), ShadowReachMeters = 30 };
         Land.AddTo(place, Surfaces.Solid(0.5f, 0.42f), HeightAt, (x, z) => ColorAt(x, z, season));
         place.Add("Path", () => Path(season), Surfaces.Solid(1.1f, 0.35f), castsShadow: false);
         place.Plant("Stones", Stone.Build, new Planting
         {
             From = 4, To = 26, Tries = 600, Seed = 5, Size = 0.6f, Variety = 0.5f, Height = HeightAt,
-            Chance = (x, z) => FromPath(x, z) is > 1.0f and < 3.2f ? 0.35f : 0,
+            Chance = (x, z) => !IsInView(x, z) && FromPath(x, z) is > 1.0f and < 3.2f ? 0.35f : 0,
         }.Grow);
+        place.Plant("Boulder", Stone.Build, () => [new(Boulder, 1.25f, 0.6f)]);
         Woods.AddTo(place, season, HeightAt, (x, z) => OutsideGlade(x, z) > 0);
-        // Two old trees frame the view down the path.
-        place.Plant("Oak", () => Oak.Build(Detail.Near, season.Oak), () => [Standing(-6.4f, 9.6f, 1.25f)]);
-        place.Plant("Birch", () => Birch.Build(Detail.Near, season.Birch), () => [Standing(7.6f, 10.5f, 1.3f)]);
+        // Two old trees frame the view through the narrow lens of the hunt.
+        place.Plant("Oak", () => Oak.Build(Detail.Near, season.Oak), () => [Standing(-8.6f, 21, 1.25f)]);
+        place.Plant("Birch", () => Birch.Build(Detail.Near, season.Birch), () => [Standing(9.6f, 23, 1.3f)]);
         place.Plant("Bushes", () => Bush.Build(season.Bush), new Planting
         {
-            From = 8, To = 50, Tries = 900, Seed = 9, Size = 1.1f, Variety = 0.35f, Height = HeightAt,
+            From = 8, To = 60, Tries = 1300, Seed = 9, Size = 1.1f, Variety = 0.35f, Height = HeightAt,
             Chance = (x, z) => OutsideGlade(x, z) is > -1.2f and < 4 ? 0.4f : 0,
         }.Grow);
         AddGrass(place, season);
@@ -85,9 +97,12 @@ public static class MeadowPlace
 
     private static float FromPath(float x, float z) => MathF.Abs(x - PathAt(z));
 
-    /// <summary>Metres into the woods; below 0 lies the glade, which widens towards the hills.</summary>
+    /// <summary>Where animals are hunted nothing else stands that they could hide behind, or run into.</summary>
+    private static bool IsInView(float x, float z) => z > 0 && z < OpenMeters && MathF.Abs(x) < 1 + z * 0.32f;
+
+    /// <summary>Metres into the woods; below 0 lies the glade, which widens with the hunter's view.</summary>
     private static float OutsideGlade(float x, float z) =>
-        z > 50 ? 1 : MathF.Max(MathF.Abs(x - PathAt(z) / 2) - 6.5f - MathF.Max(0, z) * 0.13f, -9 - z);
+        MathF.Max(z - OpenMeters, MathF.Max(MathF.Abs(x) - 4.5f - MathF.Max(0, z) * 0.26f, -9 - z));
 
     private static Tint ColorAt(float x, float z, Season season) =>
         z < 60 ? Tint.Mix(season.Trodden, Meadow.ColorAt(x, z, season), 0.3f + 0.7f * Noise.Step(0.6f, 1.5f, FromPath(x, z)))

@@ -17,6 +17,9 @@ public sealed class Scenery
 
     public required Light Light { get; init; }
 
+    /// <summary>Where its own origin lies in the world.</summary>
+    public Vector3 At { get; init; }
+
     /// <summary>Where shadows are sharp; see <see cref="Daylight"/>.</summary>
     public Vector3 ShadowCentre { get; init; } = new(0, 0, 20);
     public float ShadowReachMeters { get; init; } = 30;
@@ -40,7 +43,7 @@ public sealed class Scenery
                 var model = mesh.Value;
                 return () => new GameObject(name)
                 {
-                    At = spot.At,
+                    At = At + spot.At,
                     Turned = new(0, spot.Yaw, 0),
                     Scaled = new(spot.Scale),
                     With = [new MeshRenderer(model, material) { IsStill = true, CastsShadow = castsShadow }],
@@ -52,7 +55,8 @@ public sealed class Scenery
     public void Plant(string name, Func<MeshBuilder> recipe, Func<ImmutableArray<Instance>> places, bool castsShadow = true) =>
         parts.Add(Task.Run<Func<GameObject>>(() =>
         {
-            var (model, copies, material) = (recipe().ToMesh(), places(), Surfaces.Plant());
+            var (model, material) = (recipe().ToMesh(), Surfaces.Plant());
+            ImmutableArray<Instance> copies = [.. places().Select(copy => copy.Shifted(At))];
             return () => new GameObject(name)
             {
                 With = [new MeshCopies { Mesh = model, Places = copies, Materials = new(material), CastsShadow = castsShadow }],
@@ -65,7 +69,7 @@ public sealed class Scenery
         var daylight = new Daylight
         {
             Light = light ?? Light,
-            ShadowCentre = ShadowCentre,
+            ShadowCentre = At + ShadowCentre,
             ShadowReachMeters = ShadowReachMeters,
         };
         var root = new GameObject(name) { With = [daylight] };

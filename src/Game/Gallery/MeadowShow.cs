@@ -38,7 +38,7 @@ internal static class MeadowShow
         _ = new GameObject("Camera")
         {
             Tag = Camera.MainTag,
-            At = new(0, 1.55f, -1),
+            At = MeadowPlace.Hunter + new Vector3(0, 1.55f, -1),
             Turned = new(2.2f, 0, 0),
             With = [new Camera { FieldOfViewDegrees = 46 }, sound],
         };
@@ -47,7 +47,7 @@ internal static class MeadowShow
     private static GameObject Add(CreatureRenderer animal, Action<Pose, float> gait, float x, float z, float yaw, float scale,
         float above = 0) => new("Animal")
     {
-        At = new(x, MeadowPlace.HeightAt(x, z) + above, z),
+        At = MeadowPlace.Hunter + new Vector3(x, above, z),
         Turned = new(0, yaw, 0),
         Scaled = new(scale),
         With = [animal, new AnimalShow(gait)],
