@@ -31,6 +31,10 @@ public sealed class ServerTests
 
         annsRoom.Dispose();
         await bobsRoom.HearEnd();
+        async Task<int> GamesWithAnn() => (int)(await bob.Line.Ask("friendComp.getFriendRecommendList"))[0]!.AsArray()
+            .Single(one => (int)one!["id"]! == ann.Id)!["playCount"]!;
+        for (var tries = 0; tries < 100 && await GamesWithAnn() == 0; tries++) await Task.Delay(100);
+        Assert.Equal(1, await GamesWithAnn());
     }
 
     [Fact]
