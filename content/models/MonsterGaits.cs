@@ -7,6 +7,14 @@ public static class MonsterGaits
 {
     public const float BornSeconds = 1.1f, AttackSeconds = 1.2f, StrikeSeconds = 0.62f, JumpSeconds = 1.3f, DeathSeconds = 1.4f;
 
+    /// <summary>Breathes, and looks for somebody to annoy.</summary>
+    public static void Stand(Pose pose, float seconds)
+    {
+        Look(pose, seconds);
+        pose.Turn("body", 2 * MathF.Sin(seconds * 3), 0, 2 * MathF.Sin(seconds * 1.5f));
+        foreach (var (side, x) in Side.Both) pose.Turn("arm", side, 0, 0, x * 6 * MathF.Sin(seconds * 3));
+    }
+
     /// <summary>Waddles along with its chin up.</summary>
     public static void March(Pose pose, float seconds)
     {

@@ -11,7 +11,7 @@ namespace Fletchwise.Content.Places;
 /// </summary>
 public static class CanyonPlace
 {
-    public const float EyeHeight = 13, WallAhead = 7.5f, WallHeight = 6.4f;
+    public const float EyeHeight = 11, WallAhead = 6.5f, WallHeight = 5.4f;
 
     private const float PlainHalfWidth = 48, PlainEnd = 100;
 
@@ -21,6 +21,10 @@ public static class CanyonPlace
     /// <summary>The flat rocks from which monsters jump down: the middle of their tops, and their width.</summary>
     public static IReadOnlyList<(Vector3 Top, float Width)> Ledges { get; } =
         [(At(-38, 7, 84), 24), (At(40, 5, 80), 22)];
+
+    /// <summary>Where monsters leap, and where they land: down from the rocks, and over the thorns.</summary>
+    public static IReadOnlyList<(Vector3 From, Vector3 To)> Jumps { get; } =
+        [(At(-33, 7, 75), At(-28, 0, 63)), (At(35, 5, 71), At(30, 0, 60)), (At(3, 0, 50), At(3, 0, 39))];
 
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
@@ -48,7 +52,6 @@ public static class CanyonPlace
             ShadowReachMeters = 58,
         };
         Land.AddTo(place, Surfaces.Solid(0.16f, 0.40f), HeightAt, ColorAt);
-        place.Add("Wall", () => Battlement.Build(64, WallHeight), Surfaces.Solid(0.5f, 0.3f), At(0, 0, WallAhead), yaw: 270);
         foreach (var (top, width) in Ledges)
             place.Add("Ledge", () => Mesa.Ledge((int)width), Surfaces.Solid(3, 0.25f), top, width, width);
         AddMountains(place);

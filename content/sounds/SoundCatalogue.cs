@@ -56,7 +56,7 @@ public static class SoundCatalogue
         new("Voice/Process/Change", Cue, Jingles.NextWave),
         new("Voice/Process/Success", Cue, dice => Jingles.Line(dice, "d4 g4 b4 d5:2 b4 d5+g5:5", 0.13, Instruments.Horn)),
         new("Voice/Process/Defeat", Cue, dice => Jingles.Line(dice, "g4:2 f#4:2 d4:2 a#3+d4:6", 0.15, Instruments.Horn)),
-        new("Voice/Process/Broken", Blast, Debris.Wall),
+        new("Process/Broken", Blast, Debris.Wall),
 
         // Duck hunt
         new("DuckHunter/Audios/Shoot", Shot, dice => Archery.Shoot(dice, pitch: 1.1, thump: 0.9), takes: 3),
