@@ -18,6 +18,8 @@ public static class CanyonPlace
     private static readonly Lazy<Scenery> scenery = new(Make);
     private static readonly Tint sand = "#C97A45", paleSand = "#EFB866", path = "#F3D08A";
 
+    private static readonly Season drought = new() { GrassFoot = "#A8682F", GrassTips = new("#DDA453", "#F6D98C") };
+
     /// <summary>The flat rocks from which monsters jump down: the middle of their tops, and their width.</summary>
     public static IReadOnlyList<(Vector3 Top, float Width)> Ledges { get; } =
         [(At(-38, 7, 84), 24), (At(40, 5, 80), 22)];
@@ -85,7 +87,7 @@ public static class CanyonPlace
             From = 22, To = 130, Tries = 1100, Seed = 5, Size = 1.7f, Variety = 0.8f, Height = HeightAt,
             Chance = (x, z) => x < -20 ? 0.10f : 0,
         }.Grow);
-        place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.03f, 4), new Planting
+        place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.03f, 4, drought), new Planting
         {
             From = 18, To = 110, Tries = 4200, Seed = 12, Size = 4, Height = HeightAt, LargestTurn = 1.2f,
             Chance = (x, z) => x < -16 && Noise.Layers(x * 0.08f, z * 0.08f) > 0.52f ? 0.5f : 0,
