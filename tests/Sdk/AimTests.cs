@@ -15,6 +15,7 @@ public sealed class AimTests : IDisposable
     private readonly Lu9AxisAfterHarbrookFromDll fusion = new(new(-3, -2, -1), new(-3, -2, -1), new(3, 2, -1));
     private Quaternion aim;
     private int frames; // 10 ms each
+    private bool isDeaf;
 
     public AimTests()
     {
@@ -99,6 +100,38 @@ public sealed class AimTests : IDisposable
         Assert.Equal((0, 0), (fusion.ShakeFrame, fusion.AccVarianceInput));
     }
 
+    [Theory]
+    [InlineData(0.01)]
+    [InlineData(0.4)]
+    public void AShotRightAfterCentringLeavesTheAimWhereItIs(double seconds)
+    {
+        controller.AimAt(15, 10);
+        radio.Advance(3);
+        fusion.SetIdentity();
+        radio.Advance(seconds);
+        fusion.OnShot(100, 100, 100000);
+        AssertStaysAt(yawDegrees: 0);
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(0.49)]
+    [InlineData(0.51)]
+    [InlineData(0.9)]
+    public void AShotRightAfterAGapLeavesTheAimWhereItIs(double seconds)
+    {
+        radio.Advance(3);
+        fusion.OnShot(100, 100, 100000);
+        isDeaf = true;
+        controller.AimAt(20, 0);
+        radio.Advance(0.5);
+        isDeaf = false;
+        fusion.ForgetPose();
+        radio.Advance(seconds);
+        fusion.OnShot(100, 100, 100000);
+        AssertStaysAt(yawDegrees: 20);
+    }
+
     [Fact]
     public void TumblingCalibratesTheMagnetometer()
     {
@@ -126,8 +159,18 @@ public sealed class AimTests : IDisposable
         Assert.Equal(13, frames);
     }
 
+    private void AssertStaysAt(float yawDegrees)
+    {
+        for (var frame = 0; frame < 200; frame++)
+        {
+            radio.Advance(0.01);
+            Assert.InRange(YawDegrees, yawDegrees - 1, yawDegrees + 1);
+        }
+    }
+
     private void Hear(ReadOnlySpan<byte> frame)
     {
+        if (isDeaf) return;
         frames++;
         aim = fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4])
             .ToEngineQuaternion();

@@ -11,8 +11,10 @@ public abstract class AttitudeFusion(int StatesMaxCount)
 {
     protected const double Unsure = 1000;
     private const int StatesOfZeroAttitude = 50;
+    private const int SamplesToFindPose = 50;
 
     private readonly History<State> states = new(StatesMaxCount);
+    private int sinceKnown; // samples since the pose was declared or found; below zero: it is still being found
 
     public IReadOnlyList<State> States => states;
 
@@ -33,12 +35,18 @@ public abstract class AttitudeFusion(int StatesMaxCount)
     /// <summary>The newest state itself, not a copy. It is written over once it has left the history.</summary>
     public State getLastState() => states.Newest ?? throw new InvalidOperationException("There is no sample yet.");
 
-    /// <summary>Goes through the last samples again with another accelerometer variance, which then stays for a while.</summary>
+    /// <summary>
+    /// Goes through the last samples again with another accelerometer variance, which then stays for a while. What lies behind
+    /// a centring, or behind a moment in which nobody knew the pose, leads elsewhere and is left alone.
+    /// </summary>
     public virtual void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
     {
+        if (sinceKnown < 0) return; // without gravity the pose would not be found
+
         this.AccVarianceInput = AccVarianceInput;
         this.ShakeFrame = 0; // the countdown of the shot before must not end this one's protection
-        for (var i = Math.Max(states.Count - TrackBack, 0) + 1; i < states.Count; i++) Process9Axis(states[i - 1], states[i]);
+        var first = states.Count - Math.Min(sinceKnown, Math.Min(states.Count, TrackBack) - 1);
+        for (var i = first; i < states.Count; i++) Process9Axis(states[i - 1], states[i]);
         this.ShakeFrame = ShakeFrame;
     }
 
@@ -60,6 +68,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
         newest.Qua = newest.QuaSmooth = newest.QuaAccMag = Quaternion.Identity;
         newest.QuaAccMagCount = 0;
         newest.SetVariances(VarianceOfZeroAttitude);
+        sinceKnown = 0;
         return newest.Qua;
     }
 
@@ -70,10 +79,16 @@ public abstract class AttitudeFusion(int StatesMaxCount)
         var variance = newest.Variance;
         newest.SetVariances(Unsure);
         newest.Variance = variance;
+        sinceKnown = 0;
     }
 
     /// <summary>Nobody saw how the controller came to its present pose: the next samples tell it, not the way there.</summary>
-    public void ForgetPose() => getLastState().SetVariances(Unsure);
+    public void ForgetPose()
+    {
+        getLastState().SetVariances(Unsure);
+        sinceKnown = -SamplesToFindPose;
+        ShakeFrame = AccVarianceInput = 0;
+    }
 
     /// <summary>One step from a state to the one after it, whose sample is set.</summary>
     protected abstract Quaternion Process9Axis(State Last, State state);
@@ -96,6 +111,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
         var last = states.Newest;
         var state = states.Next();
         state.Begin(sample, Start);
+        sinceKnown++;
         return last is null ? Quaternion.Identity : Process9Axis(last, state);
     }
 
