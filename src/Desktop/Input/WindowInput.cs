@@ -34,6 +34,8 @@ internal static class WindowInput
             input.Move(pixels with { Y = screen.Height - pixels.Y });
         }
 
+        if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
+
         foreach (var (window, game) in Buttons)
         {
             if (Raylib.IsMouseButtonPressed(window)) input.Press(game);

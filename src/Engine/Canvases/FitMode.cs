@@ -1,3 +1,4 @@
 namespace Fletchwise.Engine.Canvases;
 
-public enum FitMode { Free, Min, Preferred }
+/// <summary><see cref="Filling"/>: as preferred, but at least as large as its parent.</summary>
+public enum FitMode { Free, Min, Preferred, Filling }

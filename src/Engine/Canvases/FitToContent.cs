@@ -23,6 +23,8 @@ public sealed class FitToContent : LayoutPart
         var rect = Rect;
         var wish = LayoutElement.WishOf(rect, axis);
         var size = mode == FitMode.Min ? wish.Min : wish.Preferred;
+        if (mode == FitMode.Filling && rect.Parent is RectTransform parent)
+            size = MathF.Max(size, axis == Axis.Across ? parent.Width : parent.Height);
         rect.Resize(axis == Axis.Across ? new Vector2(size, rect.Height) : new Vector2(rect.Width, size));
     }
 }

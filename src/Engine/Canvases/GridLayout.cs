@@ -12,6 +12,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>0: as many as fit.</summary>
     public int Columns { get; set; }
 
+    /// <summary>Whether the columns share all the width that there is; the cells are then at least as wide as their size.</summary>
+    public bool SharesWidth { get; set; }
+
     private protected override Extent Measure(List<RectTransform> items, Axis axis)
     {
         if (axis == Axis.Across)
@@ -30,6 +33,7 @@ public sealed class GridLayout : LayoutGroup
         basis.Add(CellSize);
         basis.Add(Spacing);
         basis.Add(Columns);
+        basis.Add(SharesWidth);
     }
 
     private protected override void Arrange(List<RectTransform> items, Axis axis)
@@ -38,6 +42,12 @@ public sealed class GridLayout : LayoutGroup
         var (cell, gap) = axis == Axis.Across ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
         var count = axis == Axis.Across ? Math.Min(columns, items.Count) : Rows(items.Count);
         var share = axis == Axis.Across ? ChildAlignment.Across() : 1 - ChildAlignment.Upright();
+        if (SharesWidth && axis == Axis.Across)
+        {
+            cell = MathF.Max(cell, (InnerSize(axis) + gap) / columns - gap);
+            share = 0;
+        }
+
         var from = (axis == Axis.Across ? Padding.Left : Padding.Top) + (InnerSize(axis) - Length(count, axis)) * share;
         for (var i = 0; i < items.Count; i++)
             Place(items[i], axis, from + (axis == Axis.Across ? i % columns : i / columns) * (cell + gap), cell);

@@ -15,6 +15,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     private const float KeptSpeed = 0.135f;
     private const float SwingBackSeconds = 0.1f;
     private const float RestUnitsPerSecond = 8;
+    private const float UnitsPerNotch = 90;
 
     [NotCopied] private Vector2 velocity;
     [NotCopied] private Vector2 lastPlace;
@@ -64,6 +65,29 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
 
     private Rect View => ViewRect.Rect;
 
+    /// <summary>Moves the content as a wheel does, no further than to its ends.</summary>
+    public void Roll(float notches)
+    {
+        Stop();
+        Content.AnchoredPosition += Allowed(new Vector2(notches, -notches)) * UnitsPerNotch;
+        Content.AnchoredPosition += Beyond();
+    }
+
+    /// <summary>Moves the content no further than it takes to see all of one of its parts.</summary>
+    public void Reveal(RectTransform part)
+    {
+        var (view, bounds) = (View, part.BoundsIn(ViewRect));
+        var way = Allowed(new Vector2(
+            Into(bounds.Min.X, bounds.Min.X + bounds.Size.X, view.X, view.X + view.Width),
+            Into(bounds.Min.Y, bounds.Min.Y + bounds.Size.Y, view.Y, view.Y + view.Height)));
+        if (way == Vector2.Zero) return;
+        Stop();
+        Content.AnchoredPosition += way;
+
+        static float Into(float from, float to, float viewFrom, float viewTo)
+            => from < viewFrom ? viewFrom - from : to > viewTo ? MathF.Max(viewTo - to, viewFrom - from) : 0;
+    }
+
     public void Stop()
     {
         velocity = Vector2.Zero;
@@ -84,7 +108,11 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
         if (!isDragging || !ViewRect.TryToLocal(pointer.Position, viewer, out var now)
             || !ViewRect.TryToLocal(pointer.Position - pointer.Movement, viewer, out var before)) return;
 
+        var (view, content) = (View, ContentInView());
         var way = Allowed(now - before);
+        // There is nothing more to see.
+        if (!IsEndless && content.Width <= view.Width) way.X = 0;
+        if (!IsEndless && content.Height <= view.Height) way.Y = 0;
         var beyond = Beyond();
         // The further it is pulled beyond its end, the harder it goes.
         if (beyond.X * way.X < 0) way.X *= Slack(beyond.X, View.Width);

@@ -19,6 +19,7 @@ public sealed class PlayerInput
     private readonly HashSet<int> freshFingers = [];
     private readonly HashSet<Key> heldKeys = [];
     private readonly HashSet<Key> pressedKeys = [];
+    private readonly HashSet<Key> takenKeys = [];
     private readonly StringBuilder typed = new();
     private readonly bool[] heldButtons = new bool[3];
     private readonly bool[] pressedButtons = new bool[3];
@@ -28,7 +29,7 @@ public sealed class PlayerInput
 
     internal PlayerInput(Clock clock) => this.clock = clock;
 
-    private enum EventKind { Move, Touch, KeyDown, KeyUp, ButtonDown, ButtonUp, Character }
+    private enum EventKind { Move, Touch, KeyDown, KeyUp, ButtonDown, ButtonUp, Character, Wheel }
 
     /// <summary>Where the mouse is, in pixels from the lower left corner of the window.</summary>
     public Vector2 Pointer { get; private set; }
@@ -38,6 +39,9 @@ public sealed class PlayerInput
 
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>How many notches the wheel was turned in this frame: upwards is positive.</summary>
+    public float Wheel { get; private set; }
+
     /// <summary>What was typed since the last frame, also by an input method for Chinese or Japanese.</summary>
     public string Typed { get; private set; } = "";
 
@@ -45,8 +49,11 @@ public sealed class PlayerInput
 
     public bool IsHeld(Key key) => heldKeys.Contains(key);
 
-    /// <summary>In this very frame.</summary>
-    public bool WasPressed(Key key) => pressedKeys.Contains(key);
+    /// <summary>In this very frame, and nobody has taken it yet.</summary>
+    public bool WasPressed(Key key) => pressedKeys.Contains(key) && !takenKeys.Contains(key);
+
+    /// <summary>Whether it was pressed in this very frame. Whoever comes after has to wait for the next press.</summary>
+    public bool Take(Key key) => pressedKeys.Contains(key) && takenKeys.Add(key);
 
     /// <summary>Pressed in this frame, or held so long that it types again.</summary>
     public bool Types(Key key) => WasPressed(key) || (hasRepeat && key == lastKey);
@@ -70,6 +77,8 @@ public sealed class PlayerInput
     public void Release(MouseButton button = MouseButton.Left)
         => events.Enqueue(new Event { Kind = EventKind.ButtonUp, Number = (int)button });
 
+    public void TurnWheel(float notches) => events.Enqueue(new Event { Kind = EventKind.Wheel, Position = new(0, notches) });
+
     /// <summary>A finger other than the mouse; the left button speaks for finger 0.</summary>
     public void Touch(int fingerId, TouchPhase phase, Vector2 position)
         => events.Enqueue(new Event { Kind = EventKind.Touch, Number = fingerId, Phase = phase, Position = position });
@@ -86,6 +95,8 @@ public sealed class PlayerInput
     internal void BeginFrame()
     {
         pressedKeys.Clear();
+        takenKeys.Clear();
+        Wheel = 0;
         freshFingers.Clear();
         Array.Clear(pressedButtons);
         typed.Clear();
@@ -157,6 +168,9 @@ public sealed class PlayerInput
                 break;
             case EventKind.KeyUp:
                 heldKeys.Remove((Key)next.Number);
+                break;
+            case EventKind.Wheel:
+                Wheel += next.Position.Y;
                 break;
             case EventKind.Character:
                 typed.Append((char)next.Number);

@@ -26,6 +26,9 @@ public sealed class Pointers
     internal Pointers(PlayerInput input, CanvasSet canvases, Clock clock, Log log)
         => (this.input, this.canvases, this.clock, this.log) = (input, canvases, clock, log);
 
+    /// <summary>A control that can be used was clicked: by a finger, a shot or a key.</summary>
+    public event Action<Selectable>? Clicked;
+
     /// <summary>The control that was pressed last, if nothing else was since; keys go to it.</summary>
     public Selectable? Selected => selected is { IsRunning: true } ? selected : null;
 
@@ -62,6 +65,7 @@ public sealed class Pointers
         {
             var component = components[i];
             if (!component.IsRunning || !Hears(component, act)) continue;
+            if (act == PointerAct.Click && component is Selectable { IsUsable: true } control) Clicked.Tell(control);
 
             try { Tell(component, act, pointer); }
             catch (Exception exception)
@@ -82,6 +86,8 @@ public sealed class Pointers
             if (input.HasPointer) Hover(FingerOf(0), input.Pointer);
             else if (Known(0) is { } putDown) Leave(putDown);
         }
+
+        if (input.Wheel != 0) Known(0)?.Pointer.Hit?.GameObject.GetAbove<ScrollView>()?.Roll(input.Wheel);
 
         for (var i = 0; i < input.Touches.Count; i++)
         {

@@ -23,7 +23,7 @@ public abstract class Group : Element
     }
 
     /// <summary>Takes away all that it holds, to show something else.</summary>
-    public void Clear()
+    public virtual void Clear()
     {
         foreach (var child in Inside.Children.ToArray()) child.GameObject.Destroy();
     }

@@ -6,7 +6,7 @@ namespace Fletchwise.Ui.Elements;
 
 /// <summary>
 /// An inner page: the way back and the title at the upper left, what changes the whole page at the upper right,
-/// and its content below.
+/// and its content below, which scrolls when it is higher than the window.
 /// </summary>
 public sealed class Page : Element
 {
@@ -41,11 +41,10 @@ public sealed class Page : Element
             ],
         }.Raise(Transform, within);
 
-        var content = new Area
+        new Scroll
         {
-            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
+            Name = "Content", Fills = true, Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
             Children = [Content],
-        };
-        content.Raise(Transform, within);
+        }.Raise(Transform, within);
     }
 }

@@ -29,6 +29,7 @@ public sealed class Scroll : Group
     private readonly IconButton up = new() { Icon = Icons.Up, IsSmall = true };
     private readonly IconButton down = new() { Icon = Icons.Down, IsSmall = true };
     private readonly Column turn;
+    private readonly Clip clip = new();
     private Tween? turning; // null: it was never turned
 
     public Scroll()
@@ -36,9 +37,20 @@ public sealed class Scroll : Group
 
     public float Spacing { get; init; } = 18;
 
+    /// <summary>What it holds gets at least the whole window: so it can stand in its middle.</summary>
+    public bool Fills { get; init; }
+
     protected override Transform Inside => content;
 
     protected override Surround Within => Surround with { Flow = Axis.Upright };
+
+    /// <summary>What comes then begins at the top.</summary>
+    public override void Clear()
+    {
+        base.Clear();
+        turning?.Kill();
+        content.AnchoredPosition = default;
+    }
 
     protected override void Compose(Surround surround)
     {
@@ -48,12 +60,12 @@ public sealed class Scroll : Group
         });
         var place = Add("Place", new RectTransform(), new LayoutElement { FlexibleWidth = 1 },
             new ScrollView { Content = content, Window = window });
-        Hang(place.Transform, "Window", window, new Plate { Color = Color.Clear }, new Clip());
+        Hang(place.Transform, "Window", window, new Plate { Color = Color.Clear }, clip);
         var bleed = surround.IsOnCard ? default : Bleed;
         (window.OffsetMin, window.OffsetMax) = (new Vector2(-bleed.Left, -bleed.Bottom), new Vector2(bleed.Right, bleed.Top));
-        Hang(window, "Content", content,
-            Flows.Upright(Spacing, bleed),
-            new FitToContent { Height = FitMode.Preferred });
+        var flow = Flows.Upright(Spacing, bleed);
+        flow.ChildForceExpandHeight = Fills;
+        Hang(window, "Content", content, flow, new FitToContent { Height = Fills ? FitMode.Filling : FitMode.Preferred });
         RaiseChildren();
 
         up.Clicked = () => Turn(-1);
@@ -65,6 +77,8 @@ public sealed class Scroll : Group
     {
         var beyond = content.Height - window.Height;
         turn.IsVisible = beyond > 1;
+        // What grows under the pointer may reach beyond a window that shows everything.
+        clip.Enabled = beyond > 1 || content.AnchoredPosition != default;
         if (beyond <= 1) return;
 
         var at = content.AnchoredPosition.Y;

@@ -5,7 +5,19 @@ namespace Fletchwise.Ui.Fitting;
 
 public static class CanvasUtils
 {
-    /// <summary>Puts one canvas so many steps above another.</summary>
+    /// <summary>Draws one thing so many steps above another. A screen that lies on the canvas of others gets one of its own.</summary>
     public static void PlusSortOrder(GameObject src, GameObject des, int plusValue)
-        => des.Need<Canvas>().SortOrder = src.Need<Canvas>().SortOrder + plusValue;
+    {
+        var canvas = des.GetOrAdd<Canvas>();
+        canvas.OverridesOrder = true;
+        canvas.SortOrder = OrderOf(src) + plusValue;
+    }
+
+    private static int OrderOf(GameObject thing)
+    {
+        var canvas = thing.GetAbove<Canvas>() ?? throw new InvalidOperationException($"'{thing.Transform.Path}' is on no canvas.");
+        return canvas.OverridesOrder || canvas.Root == canvas || canvas.Transform.Parent is not { } above
+            ? canvas.SortOrder
+            : OrderOf(above.GameObject);
+    }
 }

@@ -59,6 +59,10 @@ public sealed class LayoutTests : IDisposable
 
         Assert.Equal([new(0, 0), new(100, 0), new(200, 0), new(0, 55), new(100, 55)], Corners(items));
         Assert.Equal(105, grid.Rect.Height);
+
+        grid.SharesWidth = true;
+        grid.Rebuild();
+        Assert.Equal([new(0, 0), new(103.33f, 0), new(206.67f, 0), new(0, 55), new(103.33f, 55)], Corners(items));
     }
 
     [Fact]

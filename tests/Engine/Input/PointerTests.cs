@@ -37,6 +37,20 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void APressOfAKeyBelongsToWhoeverTakesItFirst()
+    {
+        stage.Input.Press(Key.Escape);
+        stage.Step(Frame);
+        Assert.Equal((true, true, false, false),
+            (stage.Input.WasPressed(Key.Escape), stage.Input.Take(Key.Escape), stage.Input.Take(Key.Escape),
+                stage.Input.WasPressed(Key.Escape)));
+        stage.Input.Release(Key.Escape);
+        stage.Input.Press(Key.Escape);
+        stage.Step(Frame);
+        Assert.True(stage.Input.Take(Key.Escape));
+    }
+
+    [Fact]
     public void TheTopmostGraphicTakesThePressAndHandsItUpwards()
     {
         Add("Below", 100, 100, new Listener("below", heard));

@@ -109,9 +109,33 @@ public sealed class ElementTests : IDisposable
         stage.Advance(0.5f);
         Assert.True(Centre(first).Y > before + 200);
 
+        // What is shown then begins at its top.
+        list.Fill(Enumerable.Range(0, 10), number => new Strong { Text = $"{number}", Height = 100 });
+        stage.Advance(0.1f);
+        Assert.Equal(before, Centre(list.GameObject.GetAllBelow<Strong>().First()).Y, 0.5f);
+
         list.Fill<int>([1], number => new Strong { Text = $"{number}" });
         stage.Advance(0.1f);
         Assert.False(list.GameObject.NeedChild("Turn/down").IsActive);
+    }
+
+    [Theory]
+    [InlineData(200, 0)] // stands in the middle of its page
+    [InlineData(1000, 90)]
+    public void APageRollsAsFarAsItsContentIsHigherThanTheWindow(float height, float way)
+    {
+        var content = new Column { Align = Alignment.MiddleCenter, Children = [new Space { Name = "Tall", Height = height }] };
+        Show(new Page { Key = "go", Back = static () => { }, Content = content });
+        var tall = content.GameObject.NeedChild("Tall").Need<RectTransform>();
+        var before = Centre(tall).Y;
+
+        stage.Input.Move(new(640, 300));
+        stage.Input.TurnWheel(-1);
+        stage.Advance(0.5f);
+        Assert.Equal(before + way, Centre(tall).Y, 0.5f);
+        stage.Input.TurnWheel(5);
+        stage.Advance(0.5f);
+        Assert.Equal(before, Centre(tall).Y, 0.5f);
     }
 
     private void Show(Element element)

@@ -114,6 +114,16 @@ public sealed class FittingTests : IDisposable
         Assert.Equal(new Vector3(1, 2, 3), RectTransformUtils.ScreenV3ToCanvasV3(new Vector3(2, 4, 3), rect));
     }
 
+    [Fact]
+    public void AScreenIsOrderedAboveAnotherOfTheSameCanvas()
+    {
+        var (below, above) = (new GameObject("Below", new RectTransform()), new GameObject("Above", new RectTransform()));
+        _ = new GameObject("Canvas", new RectTransform()) { With = [new Canvas { SortOrder = 3 }], Children = [above, below] };
+        CanvasUtils.PlusSortOrder(below, above, 1);
+        CanvasUtils.PlusSortOrder(above, below, 1);
+        Assert.Equal((4, 5), (above.Need<Canvas>().SortOrder, below.Need<Canvas>().SortOrder));
+    }
+
     private sealed class Menu : ViewBase
     {
         protected override Element Build() => new Page { Key = "page", Back = static () => { }, Content = new Space() };
