@@ -2,7 +2,11 @@ using System.Text;
 
 namespace ArclumeSDK.Bluetooth;
 
-/// <summary>One host's link to one device. Its events come out of <see cref="IBleAdapter.Advance"/> only.</summary>
+/// <summary>
+/// One host's link to one device. Its events come out of <see cref="IBleAdapter.Advance"/> only: every scan ends in
+/// <see cref="ScanEnded"/>, also when it found nothing, and every attempt in <see cref="Connected"/> or
+/// <see cref="ConnectionFailed"/>, both within twenty seconds.
+/// </summary>
 public interface IBleLink
 {
     event Action<IReadOnlyList<BleDevice>>? ScanEnded;
@@ -18,9 +22,16 @@ public interface IBleLink
     IReadOnlyList<GattService> Services { get; }
 
     void ScanNearby();
+
+    /// <summary>Ends a link that stands.</summary>
     void Connect(BleDevice device);
+
+    /// <summary>Ends a scan or an attempt, too. Nothing is heard of it any more, until it is used again.</summary>
     void Disconnect();
+
     void Subscribe(GattCharacteristic characteristic);
+
+    /// <summary>Copies what it can't send at once. Without a link nothing happens.</summary>
     void Write(GattCharacteristic characteristic, ReadOnlySpan<byte> data);
 
     void Write(GattCharacteristic characteristic, string text) => Write(characteristic, Encoding.ASCII.GetBytes(text));
