@@ -1,10 +1,14 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Elements;
 
 /// <summary>A drawing or a photo, with the round corners of the card that it stands in.</summary>
 public sealed class Picture : Element
 {
+    private const float LockUnits = 64, LockedAlpha = 0.6f;
+
     private readonly Image image = new() { IsHitTarget = false };
     private string? path;
 
@@ -28,6 +32,9 @@ public sealed class Picture : Element
     /// <summary>Whether it is shown whole; otherwise it covers its place, and what is beyond is cut off.</summary>
     public bool IsWhole { get; init; }
 
+    /// <summary>It can be seen what there will be, but not played yet.</summary>
+    public bool IsLocked { get; init; }
+
     protected override string UsualName => path is null ? base.UsualName : path[(path.LastIndexOf('/') + 1)..];
 
     protected override void Compose(Surround surround)
@@ -37,6 +44,13 @@ public sealed class Picture : Element
         image.Radius = IsWhole ? 0 : Radius;
         GameObject.Add(image);
         Load();
+        if (!IsLocked) return;
+
+        image.Color = Color.White.WithAlpha(LockedAlpha);
+        var disc = Add("Lock", RectTransform.Standing(Alignment.MiddleCenter, LockUnits, LockUnits),
+            new Box { Color = surround.Theme.Card, Radius = LockUnits / 2, IsHitTarget = false });
+        new Symbol { Icon = Icons.Lock, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter) }
+            .Raise(disc.Transform, surround with { Flow = null });
     }
 
     private void Load()

@@ -60,6 +60,7 @@ public static class Icons
     public static readonly Icon Menu = new("menu");
     public static readonly Icon Music = new("music");
     public static readonly Icon Next = new("next");
+    public static readonly Icon NextPage = new("next-page");
     public static readonly Icon Online = new("online");
     public static readonly Icon Pause = new("pause");
     public static readonly Icon Pheasant = new("pheasant");
@@ -69,6 +70,7 @@ public static class Icons
     public static readonly Icon Planet = new("planet");
     public static readonly Icon Play = new("play");
     public static readonly Icon Previous = new("previous");
+    public static readonly Icon PreviousPage = new("previous-page");
     public static readonly Icon Rabbit = new("rabbit");
     public static readonly Icon Ranking = new("ranking");
     public static readonly Icon Recenter = new("recenter");

@@ -40,6 +40,9 @@ public sealed class CarouselCard : PushButton
 
     public string Detail { get => detail.Text; set => detail.Text = value; }
 
+    /// <summary>It can't be played yet.</summary>
+    public bool IsLocked { get; init; }
+
     internal bool IsNamed { get; set; }
 
     protected override string UsualName => title.Key ?? base.UsualName;
@@ -49,7 +52,7 @@ public sealed class CarouselCard : PushButton
         var theme = surround.Theme;
         detail.IsVisible = detail.Key is not null || detail.Text.Length > 0;
         Dress(new Coat(theme.Card, theme.Pressed, theme.Ink, ThrowsShadow: true), RadiusUnits, surround);
-        picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits }.Raise(Transform, surround).Transform;
+        picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked }.Raise(Transform, surround).Transform;
 
         Add("Footer", footer, new Clip());
         var face = new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false };
@@ -60,7 +63,7 @@ public sealed class CarouselCard : PushButton
             Children =
             [
                 new Column { Share = 1, Spacing = 0, Children = [title, detail] },
-                new Disc { Icon = Icons.Play },
+                new Disc { Icon = IsLocked ? Icons.Lock : Icons.Play, IsPrimary = !IsLocked },
             ],
         };
         words.Raise(footer, surround with { IsOnCard = true }).Add(fade);

@@ -4,18 +4,21 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Ui.Widgets;
 
-/// <summary>An icon on a sunken disc: looks like the small button that its whole surroundings are.</summary>
+/// <summary>An icon on a disc: looks like the small button that its whole surroundings are.</summary>
 internal sealed class Disc : Element
 {
     private const float SizeUnits = 56, IconUnits = 28;
 
     public required Icon Icon { get; init; }
 
+    /// <summary>It stands for the main thing to do.</summary>
+    public bool IsPrimary { get; init; }
+
     public override Extent Wants(Axis axis) => new(SizeUnits, SizeUnits, -1);
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new Box { Color = surround.Theme.Sunken, Radius = SizeUnits / 2, IsHitTarget = false });
+        GameObject.Add(new Box { Color = IsPrimary ? Theme.Gold : surround.Theme.Sunken, Radius = SizeUnits / 2, IsHitTarget = false });
         new Symbol { Icon = Icon, Size = IconUnits, Place = Place.At(Alignment.MiddleCenter) }
             .Raise(Transform, surround with { Flow = null });
     }
