@@ -3,13 +3,13 @@ using ArclumeSDK.Virtual;
 using Fletchwise.Desktop;
 using Fletchwise.Desktop.Running;
 using Fletchwise.Desktop.Sound;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Engine.Typography;
 using Fletchwise.Game;
-using Fletchwise.Game.Device.Playing;
 
 StartOptions options;
 InputScript script;

@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
-using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.Device.Playing;
 
 namespace Fletchwise.Staging;
 

@@ -1,13 +1,13 @@
 using System.Numerics;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.App.Events;
-using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.App.Texts;
-using Fletchwise.Game.Games.Archery.Modes;
+using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Staging;

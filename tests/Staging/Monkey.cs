@@ -1,16 +1,16 @@
 using System.Globalization;
 using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.App.Texts;
-using Fletchwise.Game.Device.Linking;
-using Fletchwise.Game.Device.Playing;
-using Fletchwise.Game.Device.Pointing;
-using Fletchwise.Game.Games.Archery.Shooting;
-using Fletchwise.Game.Screens.Results;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Displays;
 using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Staging;

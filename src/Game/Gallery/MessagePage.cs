@@ -1,7 +1,7 @@
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Game.App.Popups;
-using Fletchwise.Game.App.Texts;
 
 namespace Fletchwise.Game.Gallery;
 

@@ -1,6 +1,6 @@
-using Fletchwise.Game.Games.Archery.Modes;
-using Fletchwise.Game.Games.Archery.Shooting;
-using Fletchwise.Game.Screens.Results;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Range.Modes;
 
 namespace Fletchwise.Play.Tests.Archery;
 

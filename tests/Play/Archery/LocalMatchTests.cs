@@ -1,5 +1,5 @@
-using Fletchwise.Game.Games.Archery.Modes;
-using Fletchwise.Game.Screens.Archery;
+using Fletchwise.Games.Range.Modes;
+using Fletchwise.Games.Range.Screens;
 
 namespace Fletchwise.Play.Tests.Archery;
 

@@ -1,7 +1,8 @@
-using Fletchwise.Game.App.Accounts;
-using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.Games.Archery.Modes;
-using Fletchwise.Game.Screens.Archery;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Range.Modes;
+using Fletchwise.Games.Range.Screens;
+using Fletchwise.Games.Range.Targets;
 
 namespace Fletchwise.Play.Tests.Archery;
 
@@ -26,7 +27,7 @@ public sealed class TimeLimitGameTests
 
         TimeLimitGameSettleView.ins.OnClick_Again();
         player.Wait(() => GameMgr.ins is { gameOver: false });
-        Assert.Equal(0, player.Game.Find<Game.Games.Archery.Targets.TargetBody>().Transform.Parent?.LocalPosition.X);
+        Assert.Equal(0, player.Game.Find<TargetBody>().Transform.Parent?.LocalPosition.X);
         Assert.Empty(player.Game.Errors);
     }
 }

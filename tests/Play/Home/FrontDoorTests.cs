@@ -1,7 +1,8 @@
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Input;
-using Fletchwise.Game.App.Playing;
-using Fletchwise.Game.Screens.Archery;
-using Fletchwise.Game.Screens.Home;
+using Fletchwise.Games.Archer.Toolbar;
+using Fletchwise.Games.Range.Screens;
+using Fletchwise.Menus.Home;
 using Fletchwise.Play.Tests.Archery;
 
 namespace Fletchwise.Play.Tests.Home;

@@ -1,0 +1,3 @@
+namespace Fletchwise.App.Animation;
+
+public enum WrapMode { Once = 1, Loop = 2 }

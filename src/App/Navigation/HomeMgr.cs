@@ -1,0 +1,45 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Boot;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.App.Navigation;
+
+/// <summary>Opens the home screen and what belongs to it. The scene says which screens these are.</summary>
+public sealed class HomeMgr : Component
+{
+    /// <summary>null: the home scene doesn't stand</summary>
+    public static HomeMgr? ins { get; private set; }
+
+    /// <summary>A game wants another page to be opened at home.</summary>
+    public static bool bOpenOtherView { get; set; }
+
+    public static string openName { get; set; } = "";
+
+    /// <summary>Shows the home screen, and again what waits from before the last game.</summary>
+    public required Action<ViewMgr> Open { get; init; }
+
+    /// <summary>Hides what stays alive while games run.</summary>
+    public required Action<ViewMgr> Close { get; init; }
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        PersistenHandler.Init();
+        Open(ViewMgr.Instance);
+    }
+
+    protected override void OnStarted()
+    {
+        Clock.Scale = 1;
+        if (!CommonConfig.StandaloneMode) LoginMgr.ConnectServer?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+        if (!ViewMgr.HasInstance()) return;
+        ViewMgr.Instance.DestroyAllViewsExcludeDontDestroy();
+        Close(ViewMgr.Instance);
+    }
+}

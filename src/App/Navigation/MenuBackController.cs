@@ -1,0 +1,84 @@
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.App.Navigation;
+
+/// <summary>The back key closes the newest screen, leaves a game for the home screen, and pressed twice there it quits.</summary>
+public sealed class MenuBackController(Stage stage)
+{
+    private const long SecondPressMilliseconds = 9_999;
+
+    private static readonly string[] NeedBackGameScenes = ["DuckHunter", "WildAttack", "FruitMaster"];
+
+    private long lastPressExitTime; // 0: no press counts
+
+    /// <summary>Newest last.</summary>
+    public List<MenuBackInterface> views { get; } = [];
+
+    private bool IsPressed => stage.Input.WasPressed(Key.Escape)
+        // A name may have blanks in it.
+        || (CommonConfig.StandaloneMode && stage.Input.WasPressed(Key.Space) && stage.Pointers.Selected is not InputField);
+
+    public void Update()
+    {
+        if (IsPressed) HandleKeyDownEscape();
+    }
+
+    public void HandleKeyDownEscape()
+    {
+        var now = stage.Clock.UnixMilliseconds;
+        var isSecond = now - lastPressExitTime <= SecondPressMilliseconds;
+        lastPressExitTime = now;
+        if (isSecond && !CommonConfig.StandaloneMode) Quit("菜单退出APP");
+        else OnOnceBack(stage.Scenes.Active.Name);
+    }
+
+    /// <summary>The next press counts as the first.</summary>
+    public void BanTwice() => lastPressExitTime = 0;
+
+    private void OnOnceBack(string scene)
+    {
+        if (scene == "Entry")
+        {
+            BanTwice();
+            Quit("菜单退出: " + scene);
+        }
+        else if (scene.StartsWith("Game", StringComparison.Ordinal) || NeedBackGameScenes.Contains(scene))
+        {
+            BanTwice();
+            stage.Log.Info("菜单返回主页");
+            stage.Scenes.Load("Home");
+        }
+        else if (views.Count > 0)
+        {
+            BanTwice();
+            Close(views[^1]);
+        }
+        else if (!CommonConfig.StandaloneMode)
+        {
+            stage.Log.Info("菜单退出APP询问");
+            PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey("tip_phone-menu-back_quit-app"));
+        }
+    }
+
+    private void Close(MenuBackInterface view)
+    {
+        if (CommonConfig.StandaloneMode && view.StaysInStandalone) return;
+
+        if (view.OnMenuBack())
+        {
+            views.Remove(view);
+            stage.Log.Info("菜单返回成功: " + view);
+        }
+        else stage.Log.Info("菜单返回失败: " + view);
+    }
+
+    private void Quit(string message)
+    {
+        stage.Log.Info(message);
+        stage.WantsToQuit = true;
+    }
+}

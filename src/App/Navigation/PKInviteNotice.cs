@@ -1,0 +1,99 @@
+using System.Numerics;
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.App.Navigation;
+
+/// <summary>Another player asks for a match. Exactly one of its events comes.</summary>
+public sealed class PKInviteNotice : Component
+{
+    private const float SlideSeconds = 0.6f;
+    private const float PatienceSeconds = 10;
+    private const int SortOrder = 900;
+
+    private readonly Face face = new();
+    private readonly Strong name = new() { Wraps = false };
+    private readonly Body tip = new() { Tone = Tone.Soft, Wraps = false };
+    private bool hasDoneDestroy;
+
+    public Action? eventOnAgree;
+    public Action? eventOnReject;
+
+    /// <summary>Nobody answered in time, or the scene ended.</summary>
+    public Action? eventOnAutoDestroy;
+
+    public void SetAvatarSprite(int avatarID, string avatarUrl) => RoleMgr.SetAvatarToFace(face, avatarID, avatarUrl);
+
+    public void SetNameText(string text) => name.Text = text;
+
+    public void SetTipText(string text) => tip.Text = text;
+
+    protected override void OnCreated()
+    {
+        var item = Item();
+        var sheet = Sheets.Make("Sheet", new Area { Children = [item] }, Theme.Day, SortOrder);
+        sheet.Transform.SetParent(Transform);
+
+        // It comes in from the left, below a banner.
+        var rect = item.Rect;
+        var shown = rect.AnchoredPosition;
+        rect.AnchoredPosition = shown - Vector2.UnitX * rect.Width;
+        Stage.Tweens.Storyboard()
+            .Next(rect.SlideTo(shown, SlideSeconds))
+            .Wait(PatienceSeconds)
+            .Next(() => GameObject.Destroy())
+            .Unscaled().On(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!hasDoneDestroy) eventOnAutoDestroy?.Invoke();
+    }
+
+    private Column Item() => new()
+    {
+        Name = "Item",
+        Width = 616,
+        Place = Place.At(Alignment.UpperLeft, new Edges(0, 0, 0, 132)),
+        Padding = new Edges(48, 0, 0, 0),
+        Children =
+        [
+            new Card
+            {
+                IsHigh = true,
+                Padding = new Edges(22, 22, 18, 22),
+                Children =
+                [
+                    new Row
+                    {
+                        Spacing = 16,
+                        Children =
+                        [
+                            face,
+                            new Column { Share = 1, Spacing = 0, Children = [name, tip] },
+                            new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
+                            new IconButton
+                            {
+                                Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = () => Answer(eventOnAgree),
+                            },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
+
+    private void Answer(Action? answer)
+    {
+        AudioMgr.ins.PlayBtn();
+        hasDoneDestroy = true;
+        GameObject.Destroy();
+        answer?.Invoke();
+    }
+}

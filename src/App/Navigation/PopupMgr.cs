@@ -1,0 +1,104 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.App.Navigation;
+
+/// <summary>Short messages over everything else.</summary>
+public sealed class PopupMgr : Component
+{
+    private const float TipSeconds = 4;
+    private const float FoldSeconds = 0.3f;
+    private const float BannerSeconds = 5;
+    private const float SlideSeconds = 0.6f;
+    private const float BackgroundTipSeconds = 3;
+    private const int SortOrder = 1000;
+
+    private static readonly Place AtTheFoot = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0));
+
+    private static readonly OnDemand<PopupMgr> Made = new(isPersistent: false);
+
+    private readonly Area tips = new() { Name = "TipGroup" };
+    private readonly Area banners = new() { Name = "TipGroupTop" };
+    private GameObject? tip; // null: none came yet
+
+    public static PopupMgr ins => Made.Value;
+
+    /// <summary>In place of the tip before. Stands still with the game; a click ends it at once.</summary>
+    public void ShowTip(string text)
+    {
+        ClearAllTip();
+        tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
+        // It lies over buttons: a click is meant for them, too.
+        tip.Add(new CanvasGroup { TakesHits = false });
+        Stage.Tweens.After(TipSeconds, Fold).On(tip);
+    }
+
+    /// <summary>In place of the banner before. Comes and goes also while the game stands still.</summary>
+    public GameObject ShowTipTop(string text)
+    {
+        ClearAllTipTop();
+        // The gap to the edge of the screen belongs to it: so its own height takes it out of sight.
+        var banner = banners.Add(new Column
+        {
+            Name = "Tip", Padding = new Edges(0, 0, 0, 28), Place = Place.At(Alignment.UpperCenter),
+            Children = [new Banner { Text = text }],
+        });
+        Stage.Canvases.Rebuild();
+
+        var rect = banner.Need<RectTransform>();
+        var (shown, hidden) = (rect.AnchoredPosition, rect.AnchoredPosition + Vector2.UnitY * rect.Height);
+        rect.AnchoredPosition = hidden;
+        Stage.Tweens.Storyboard()
+            .Next(rect.SlideTo(shown, SlideSeconds))
+            .Wait(BannerSeconds)
+            .Next(rect.SlideTo(hidden, SlideSeconds))
+            .Next(() => banner.Destroy())
+            .Unscaled().On(banner);
+        return banner;
+    }
+
+    /// <summary>Stays while the scene changes.</summary>
+    public void ShowBGTip(string text)
+    {
+        var popup = Sheets.Make("BackgroundTip", new Toast { Text = text, Place = AtTheFoot }, Theme.Day, SortOrder + 1);
+        popup.Persist();
+        popup.Destroy(BackgroundTipSeconds);
+    }
+
+    /// <param name="cbAutoCancel">the player did not answer</param>
+    public void ShowPKInviteNotice(
+        int avatarID, string avatarUrl, string nickname, string tip, Action cbYes, Action cbNo, Action cbAutoCancel)
+    {
+        var notice = new GameObject("PKInviteNotice").Add<PKInviteNotice>();
+        notice.SetAvatarSprite(avatarID, avatarUrl);
+        notice.SetNameText(nickname);
+        notice.SetTipText(tip);
+        notice.eventOnAgree += cbYes;
+        notice.eventOnReject += cbNo;
+        notice.eventOnAutoDestroy += cbAutoCancel;
+    }
+
+    public void ClearAllTip() => tips.Clear();
+
+    public void ClearAllTipTop() => banners.Clear();
+
+    protected override void OnCreated()
+        => Sheets.Make("PopupRoot", new Area { Children = [tips, banners] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
+
+    protected override void OnFrame()
+    {
+        if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true)
+            Fold();
+    }
+
+    private void Fold()
+    {
+        if (tip.Alive() is { } old) old.Transform.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Then(() => old.Destroy());
+    }
+}

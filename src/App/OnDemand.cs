@@ -1,0 +1,23 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.App;
+
+/// <summary>
+/// A component on an object of its own that is made when somebody first asks for it, and again when it is gone.
+/// </summary>
+internal sealed class OnDemand<T>(bool isPersistent) where T : Component, new()
+{
+    private T? made;
+
+    public T Value
+    {
+        get
+        {
+            if (made.Exists()) return made;
+            made = new T();
+            var holder = new GameObject(typeof(T).Name);
+            if (isPersistent) holder.Persist();
+            return holder.Add(made);
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.App.Playing;
+
+public enum DeviceMode { Archery, Gun }

@@ -1,0 +1,3 @@
+namespace Fletchwise.App.Playing;
+
+public enum PKMatchType { None, LocalPK, OnlinePK }

@@ -1,0 +1,42 @@
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.App.Playing;
+
+/// <summary>Of the small games, which run themselves.</summary>
+public sealed class UserGameAnalyse1 : GameAnalyse
+{
+    private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
+
+    private bool isHeld;
+
+    /// <summary>null: no small game runs</summary>
+    public static UserGameAnalyse1? Instance { get; private set; }
+
+    public string targetScene => GameTypes.SceneOf(gameType);
+
+    protected override PlayTotals Totals => Sum.Value;
+
+    public static UserGameAnalyse1 CreateWhenGameStartAndReturn(int gameType)
+        => new GameObject("UserGameAnaly1").Add(new UserGameAnalyse1 { gameType = gameType });
+
+    public bool IsTargetScene() => Stage.Scenes.Active.Name == targetScene;
+
+    protected override void HoldGame()
+    {
+        isHeld = true;
+        Clock.Scale = 0;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (isHeld) Clock.Scale = 1;
+        if (Instance == this) Instance = null;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Fletchwise.App.Settings;
+
+/// <summary>What kind of build this is, and the addresses that signing in fills in.</summary>
+public static class CommonConfig
+{
+    private const string DomesticIdentifier = "com.qtrvalp.Fletchwise.mi";
+    private const string DomesticOperatorIdentifier = "com.qtrvalp.Fletchwise.miBClient";
+    private const string ServerPath = "/ArclumeBusinessServer";
+
+    public const int ringsPrecision = 1;
+    public const int arrowSpeedPrecision = 1;
+    public const string startLanguageKey = "English";
+
+    public static readonly IReadOnlyDictionary<string, int> areaKey = new Dictionary<string, int>
+    {
+        ["English"] = 1, ["Japanese"] = 2,
+    };
+
+    /// <summary>In grams, of the formula that turns a shot into a speed.</summary>
+    public static float arrowWeight = 75;
+
+    /// <summary>0 and 3 use one set of Bluetooth identifiers, the others another.</summary>
+    public static int devicePlan = 3;
+
+    public static ServerType serverType = ServerType.Produce;
+    public static string businessServerWsURL = "";
+    public static string gamePKServerWsURL = "";
+
+    /// <summary>No login, the player's record on this machine, no server. Chosen at the start of a run.</summary>
+    public static bool StandaloneMode { get; set; }
+
+    /// <summary>Names the edition, as the platform knows it.</summary>
+    public static string ApplicationIdentifier { get; set; } = "com.qtrvalp.Fletchwise";
+
+    public static OperatingPlatform OP => OperatingPlatform.C;
+
+    /// <summary>The player's bag of props stays on this machine.</summary>
+    public static bool SpecialVersion1 => true;
+
+    /// <summary>Nothing on the screen is for developers.</summary>
+    public static bool ReleaseVersion2 => true;
+
+    /// <summary>Games need a controller; without it a hand on the screen aims too.</summary>
+    public static bool isReleaseVersion => false;
+
+    /// <summary>Hides what a store's reviewers must not see yet.</summary>
+    public static bool needToExamine => false;
+
+    /// <summary>Guns have to prove who they are, with a key that the settings hold.</summary>
+    public static bool EnableDecryption { get; set; }
+
+    public static float calibrationTimeArchery => 10;
+    public static float calibrationTimeGun => 10;
+    public static bool bUseCMD => false;
+    public static bool bInfraredApp => false;
+    public static bool bHideInfraredDemoBtnSee => true;
+    public static bool bDisableBluetooth => false;
+    public static bool bInfraredURL => true;
+    public static bool bDisplayTwoPlayerGames => true;
+    public static bool banLanguageChangeSwitch => false;
+    public static bool banBindRelateAccount => false;
+
+    public static bool StandaloneModeOrPlatformB => StandaloneMode && OP == OperatingPlatform.B;
+
+    /// <summary>0 at home, 1 everywhere else.</summary>
+    public static int AppArea
+        => ApplicationIdentifier == (StandaloneModeOrPlatformB ? DomesticOperatorIdentifier : DomesticIdentifier) ? 0 : 1;
+
+    public static int serverIndex => AppArea;
+
+    /// <summary>The language that a new installation starts in.</summary>
+    public static int AppLanguage => AppArea == 0 ? 0 : GetLanguageByKey(startLanguageKey);
+
+    public static string gateServerURL => serverType switch
+    {
+        ServerType.Produce => AppArea == 0 ? "https://gate-cn.fletchwise.example" : "https://gate.fletchwise.example",
+        ServerType.Test => "http://gate-test.fletchwise.example:11432",
+        _ => "http://localhost:11432",
+    } + ServerPath;
+
+    public static int GetLanguageByKey(string key) => areaKey.GetValueOrDefault(key, areaKey["English"]);
+}

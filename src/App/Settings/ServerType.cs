@@ -1,0 +1,3 @@
+namespace Fletchwise.App.Settings;
+
+public enum ServerType { LocalTest, Produce, Test }

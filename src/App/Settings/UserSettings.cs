@@ -1,0 +1,69 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+
+namespace Fletchwise.App.Settings;
+
+/// <summary>What the player chose on this machine. Whoever changes a field saves at once.</summary>
+public sealed class UserSettings
+{
+    private const string StoreKey = "UserSettings";
+    private const string SpecialVersionKey = "sv1_UserSettings_2";
+
+    private static readonly PerStage<UserSettings> Loaded = new(Load);
+
+    public bool openBGM = true;
+    public bool openEffect = true;
+    public bool openCrossHair = true;
+
+    /// <summary>0 easy, 1 normal, 2 hard.</summary>
+    public int shootLevel;
+
+    /// <summary>In grams.</summary>
+    public float actualArrowWeight = 20;
+
+    public BowRotateConvert bowRotateConvert = new();
+
+    /// <summary>The picture stands still and the crosshair moves.</summary>
+    public bool bowCameraFixed = true;
+
+    /// <summary>Games for one have no clock.</summary>
+    public bool trainMode;
+
+    /// <summary>Seconds that the countdown gives the player to aim at the centre.</summary>
+    public float calibrationTime = 5;
+
+    public bool openBowAndArrow;
+
+    /// <summary>The model that the controller last said it is.</summary>
+    public string selectDevicesName = "";
+
+    public bool deviceCalibrateGuideFinish;
+
+    /// <summary>The game types whose rules the player has been shown.</summary>
+    public HashSet<int> gameRuleGuideFinish = [];
+
+    public static UserSettings ins => Loaded.Value;
+
+    public void Save() => Stage.Current.Store.Set(StoreKey, Json.Write(this));
+
+    private static UserSettings Load()
+    {
+        var store = Stage.Current.Store;
+        var settings = Json.Read<UserSettings>(store.Text(StoreKey, "{}"));
+        if (settings is null)
+        {
+            Stage.Current.Log.Warning("The stored settings can't be read: the game starts with its own");
+            settings = new UserSettings();
+        }
+
+        if (CommonConfig.SpecialVersion1 && store.Whole(SpecialVersionKey) == 0)
+        {
+            store.Set(SpecialVersionKey, 1);
+            settings.bowRotateConvert.screenSize = 60;
+            settings.bowRotateConvert.screenDistance = 1.5f;
+            settings.Save();
+        }
+
+        return settings;
+    }
+}

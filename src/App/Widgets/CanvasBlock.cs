@@ -1,0 +1,51 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.App.Widgets;
+
+/// <summary>Of all canvases that carry one, only the topmost take hits.</summary>
+public sealed class CanvasBlock : Component
+{
+    private static readonly List<CanvasBlock> canvasBlocks = [];
+
+    [NotCopied] private bool hasBan;
+    [NotCopied] private bool valueBeforeBan;
+
+    private Canvas Canvas => Need<Canvas>();
+
+    protected override void OnEnabled()
+    {
+        canvasBlocks.Add(this);
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        canvasBlocks.Remove(this);
+        Refresh();
+    }
+
+    private static void Refresh()
+    {
+        if (canvasBlocks.Count == 0) return;
+        var top = canvasBlocks.Max(block => block.Canvas.SortOrder);
+        foreach (var block in canvasBlocks)
+            if (block.Canvas.SortOrder == top) block.resume();
+            else block.ban();
+    }
+
+    private void ban()
+    {
+        if (hasBan) return;
+        hasBan = true;
+        valueBeforeBan = Canvas.TakesHits;
+        Canvas.TakesHits = false;
+    }
+
+    private void resume()
+    {
+        if (!hasBan) return;
+        hasBan = false;
+        Canvas.TakesHits = valueBeforeBan;
+    }
+}

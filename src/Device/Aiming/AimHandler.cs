@@ -1,0 +1,219 @@
+using System.Numerics;
+using ArclumeSDK.Protocol;
+using Fletchwise.App.Events;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Lu.Bow;
+using LuQuaternion = Lu.Geometry.Quaternion;
+
+namespace Fletchwise.Device.Aiming;
+
+/// <summary>
+/// Takes every frame of the first player's controller and sends it where it belongs; what turns it turns the aim.
+/// </summary>
+public sealed class AimHandler : Component
+{
+    public const int gyrCalibrateTotalCount = 2000;
+
+    // Some guns send one pull of the trigger as several shots.
+    private const double SecondsBetweenCrossShots = 1;
+
+    private double _lastShootTime;
+    private bool m_magCompleted;
+
+    /// <summary>Each accepted rotation of the controller, at the pace of its frames.</summary>
+    public event Action<Quaternion>? RotationChanged;
+
+    /// <summary>The key of an infrared controller, and in some places the trigger of a gun.</summary>
+    public event Action? OnCrossBtnEvent;
+
+    /// <summary>In percent.</summary>
+    public event Action<int>? BatteryChanged;
+
+    /// <summary>null: no game runs</summary>
+    public static AimHandler? ins { get; private set; }
+
+    public AimDevices Devices => field ??= new(Stage.Store, Log);
+    public Axis9CalibrateRecord Records => field ??= new(this, Stage.Store);
+    public AxisBaseHandler m_axisHandler => field ??= new Axis9Handler(this);
+
+    public AimCentres Centres { get; } = new();
+
+    /// <summary>null: nothing in this scene follows the aim</summary>
+    public IAimRig? m_controlObj { get => field.IfPresent(); set; }
+
+    /// <summary>null: no guide wants the key</summary>
+    public IDeviceKeyGuide? KeyGuide { get => field.IfPresent(); set; }
+
+    /// <summary>null: this scene has none</summary>
+    public ICrosshairSwitch? Crosshair { get => field.IfPresent(); set; }
+
+    /// <summary>The newest, without smoothing.</summary>
+    public Quaternion newRotation { get; private set; } = Quaternion.Identity;
+
+    public bool lerpForRotation { get; set; } = true;
+
+    /// <summary>Per second.</summary>
+    public float lerpTimeRate { get; set; } = 7;
+
+    public int gyrCalibrateCompleteCount { get; set; }
+
+    /// <summary>The next short press of the key belongs to the guide for new players.</summary>
+    public bool bInitOne { get; set; }
+
+    public int DeviceType => m_axisHandler.DeviceType;
+
+    /// <summary>The motion sensor aims, not the infrared camera.</summary>
+    public static bool bRuning9Axis()
+        => GlobalData.MyDeviceMode == DeviceMode.Archery && BluetoothAim.ins?.isMainConnectToInfraredDevice() != true;
+
+    public void OnDataReceived(ReadOnlySpan<byte> bytes)
+    {
+        switch (Frame.KindOf(bytes))
+        {
+            case FrameKind.Motion when bRuning9Axis(): m_axisHandler.Update(bytes); break;
+            case FrameKind.KeyPressed: OnKeyPressed(); break;
+            case FrameKind.KeyHeld: OnKeyHeld(); break;
+            case FrameKind.Battery: BatteryChanged.Tell(bytes[0]); break;
+            case FrameKind.Shot: OnShot(bytes); break;
+            case FrameKind.Magazine: ShootCheck.ins?.UpdateTheMagazine(bytes); break;
+            case FrameKind.Chamber: ShootCheck.ins?.UpdateChamberState(bytes); break;
+            case FrameKind.DeviceInfo: OnDeviceInfo(bytes); break;
+        }
+    }
+
+    public void SetNewRotation(LuQuaternion q)
+    {
+        var rotation = q.ToEngineQuaternion();
+        if (rotation.IsFinite())
+        {
+            SetNewRotation(rotation);
+            return;
+        }
+
+        var isNaN = float.IsNaN(rotation.X) || float.IsNaN(rotation.Y) || float.IsNaN(rotation.Z) || float.IsNaN(rotation.W);
+        Log.Error($"九轴Rotation存在{(isNaN ? "Nan" : "Infinity")}值,double:{q},float:{rotation}");
+    }
+
+    public void SetNewRotation(Quaternion rotation)
+    {
+        newRotation = rotation;
+        RotationChanged.Tell(rotation);
+    }
+
+    /// <summary>The present pose becomes straight ahead.</summary>
+    public void DoIdentity()
+    {
+        m_axisHandler.DoIdentity();
+        if (bRuning9Axis() && m_controlObj is { } rig) rig.localRotation = newRotation;
+    }
+
+    public void ReinitAxisHandler()
+    {
+        Log.Info("ReinitAxisHandler");
+        m_axisHandler.Init();
+    }
+
+    public void CorrectMagCompleted(bool v) => m_magCompleted = v;
+
+    public void NotifyAxisOnShot() => m_axisHandler.NotifyAxisOnShot();
+
+    public void ResumeCalibrateRecord(string record) => m_axisHandler.ResumeCalibrateRecord(record);
+
+    public void InvokeOnCrossBtnEvent() => OnCrossBtnEvent.Tell();
+
+    /// <summary>The key of the models that have a cross on it.</summary>
+    public void CrossBtnEvent()
+    {
+        Log.Info("CrossBtnEvent");
+        InvokeOnCrossBtnEvent();
+        if (KeyGuide is { } guide) guide.onClickDevice();
+        else if (!CommonConfig.StandaloneModeOrPlatformB) Crosshair?.ToggleCrosshair();
+    }
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        GlobalEventCenter.ins.onGameSceneDestroy += () => bInitOne = false;
+        m_axisHandler.Init();
+    }
+
+    protected override void OnFrame()
+    {
+        if (bRuning9Axis() && m_controlObj is { } rig)
+            rig.localRotation = lerpForRotation
+                ? Rotation.Nlerp(rig.localRotation, newRotation, Clock.FrameSeconds * lerpTimeRate)
+                : newRotation;
+
+        WatchMagnetometer();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private void WatchMagnetometer()
+    {
+        var isCompleted = m_axisHandler.IsMagCompleted();
+        if (isCompleted && !m_magCompleted)
+        {
+            Start(m_axisHandler.SaveMag());
+            PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_mag-calibrate_success"));
+        }
+
+        m_magCompleted = isCompleted;
+    }
+
+    private void OnKeyPressed()
+    {
+        if (!bInitOne && SB_EventSystem.ins is { simulateMouseIsAwaked: true })
+        {
+            if (KeyGuide is null) DoIdentity();
+            InvokeOnCrossBtnEvent();
+            return;
+        }
+
+        bInitOne = false;
+        if (Devices.aimDeviceInfo is null or { type: <= (int)AimDeviceType.MELQORA }) AutoResetView.DoIdentity();
+        else CrossBtnEvent();
+    }
+
+    private void OnKeyHeld()
+    {
+        if (bRuning9Axis()) SB_EventSystem.ins?.AwakenSimulateMouse();
+        else if (KeyGuide is { } guide) guide.onLongClickDevice();
+        else AutoResetView.DoIdentity();
+    }
+
+    private void OnShot(ReadOnlySpan<byte> bytes)
+    {
+        if (GlobalData.MyDeviceMode == DeviceMode.Gun && Clock.RealSeconds - _lastShootTime >= SecondsBetweenCrossShots)
+        {
+            _lastShootTime = Clock.RealSeconds;
+            InvokeOnCrossBtnEvent();
+        }
+
+        ShootCheck.ins?.ShootByInfrared(bytes);
+    }
+
+    private static void OnDeviceInfo(ReadOnlySpan<byte> bytes)
+    {
+        if (bytes[1] is >= 1 and <= 3)
+        {
+            UserSettings.ins.selectDevicesName = bytes[1] switch { 1 => "TAVRO Pro", 2 => "MELQORA Pro", _ => "Pistol K3" };
+            UserSettings.ins.Save();
+        }
+
+        ShootCheck.ins?.UpdateDeviceAndSysInfo(bytes);
+    }
+}

@@ -1,0 +1,34 @@
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Device;
+
+/// <summary>Changes the model that the first player uses.</summary>
+public sealed class DevicesHolder : Component
+{
+    /// <summary>null: no game runs</summary>
+    public static DevicesHolder? ins { get; private set; }
+
+    /// <summary>No controller of the new model is the player's own until one is connected.</summary>
+    /// <param name="deviceType">an <see cref="AimDeviceType"/>; any other number: none</param>
+    public void SwitchDeviceByType(int deviceType)
+    {
+        var (link, devices) = (Need<BluetoothAim>(), Need<AimHandler>().Devices);
+        link.setBLEPlayer(BluetoothPlayer.FIRST_PLAYER);
+        devices.SetAimDeviceSelectIndex((int)BluetoothPlayer.FIRST_PLAYER);
+        Log.Info($"[DevicesHolder] SwitchDeviceByType deviceType ：{deviceType}");
+        devices.onCreateAimDeviceInfoById();
+        devices.SetAimDeviceType(Enum.IsDefined((AimDeviceType)deviceType) ? (AimDeviceType)deviceType : AimDeviceType.NONE);
+        devices.ResetAimDeviceMac();
+        link.SetMainConnectDeviceType();
+    }
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+}

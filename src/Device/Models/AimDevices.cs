@@ -1,0 +1,132 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+
+namespace Fletchwise.Device.Models;
+
+/// <summary>
+/// Which controller each player uses. Device pages choose a slot, edit a temporary record and put it in its place.
+/// </summary>
+public sealed class AimDevices(Store store, Log log)
+{
+    public Action? aimDeviceInfoChangeEvent;
+
+    /// <summary>Of the selected slot; null: none was selected yet</summary>
+    public AimDeviceInfo? aimDeviceInfo { get; private set; }
+
+    /// <summary>What a device page is choosing; null: nothing</summary>
+    public AimDeviceInfo? tempAimDeviceInfo { get; private set; }
+
+    public AimDeviceInfos aimDeviceInfos { get; private set; } = new();
+
+    public int deviceSelectIndex { get; private set; }
+
+    private static string StoreKey => "aim-device-info-" + LoginMgr.myUserInfo.id;
+
+    /// <summary>Before anybody chose a controller, the mouse is one.</summary>
+    public void AddFirst(AimDeviceType type)
+    {
+        if (store.Has(StoreKey)) return;
+        store.Set(StoreKey, Json.Write(new AimDeviceInfos { arry = [new(0) { type = (int)type }] }));
+    }
+
+    public void OnGetAimDeviceInfos()
+    {
+        if (store.Text(StoreKey) is var stored and not "")
+        {
+            if (Json.Read<AimDeviceInfos>(stored) is { } read) aimDeviceInfos = read;
+            else log.Error("The stored controllers can't be read");
+        }
+
+        aimDeviceInfoChangeEvent.Tell();
+    }
+
+    public void OnSaveAimDeviceInfos()
+    {
+        aimDeviceInfoChangeEvent.Tell();
+        store.Set(StoreKey, Json.Write(aimDeviceInfos));
+    }
+
+    public void onClearAimDeviceInfosNew()
+    {
+        store.Delete(StoreKey);
+        aimDeviceInfos = new();
+    }
+
+    public void onClear2PAimDeviceInfosNew()
+    {
+        OnGetAimDeviceInfos();
+        aimDeviceInfos.arry.RemoveAll(static info => info.id == (int)BluetoothPlayer.SECOND_PLAYER);
+        OnSaveAimDeviceInfos();
+    }
+
+    public void onCreateTempAimDeviceInfo()
+    {
+        tempAimDeviceInfo = new(deviceSelectIndex);
+        log.Info($"onCreateTempAimDeviceInfo deviceSelectIndex:{deviceSelectIndex}");
+    }
+
+    /// <summary>Selects the record of the selected slot, or a new one.</summary>
+    public void onCreateAimDeviceInfoById()
+    {
+        OnGetAimDeviceInfos();
+        aimDeviceInfo = aimDeviceInfos.arry.FindLast(info => info.id == deviceSelectIndex);
+        if (aimDeviceInfo is null) aimDeviceInfos.arry.Add(aimDeviceInfo = new(deviceSelectIndex));
+        OnSaveAimDeviceInfos();
+    }
+
+    public void SetAimDeviceSelectIndex(int i)
+    {
+        if (i < 0) log.Warning($"selectIndex不能小于0:{i}");
+        else deviceSelectIndex = i;
+    }
+
+    public void SetTempAimDeviceType(AimDeviceType t)
+    {
+        if (tempAimDeviceInfo is { } info) info.type = (int)t;
+    }
+
+    public void SetAimDeviceType(AimDeviceType t) => Change(info => info.type = (int)t);
+
+    public void SetAimDeviceMac(string mac) => Change(info => info.setInitMac(mac));
+
+    public void ResetAimDeviceMac() => Change(info => info.resetInitMac());
+
+    /// <summary>null: this player has none</summary>
+    public AimDeviceInfo? GetAimDeviceInfo(BluetoothPlayer player)
+    {
+        foreach (var info in aimDeviceInfos.arry)
+            if (info.id == (int)player)
+                return info;
+
+        log.Warning($"未找到 {player} 的 AimDeviceInfo");
+        return null;
+    }
+
+    public bool Has(BluetoothPlayer player, AimDeviceType type)
+    {
+        foreach (var info in aimDeviceInfos.arry)
+            if (info.id == (int)player && info.type == (int)type)
+                return true;
+        return false;
+    }
+
+    public bool isTAVROPRO(BluetoothPlayer p) => Has(p, AimDeviceType.TAVROPRO);
+
+    public bool isMELQORAPro(BluetoothPlayer p) => Has(p, AimDeviceType.MELQORAPRO);
+
+    private void Change(Action<AimDeviceInfo> change)
+    {
+        if (aimDeviceInfo is not { } changed) return;
+        change(changed);
+
+        // The list may have been read again since: its record is then another object of the same slot.
+        var records = aimDeviceInfos.arry;
+        for (var i = 0; i < records.Count; i++)
+            if (records[i].id == changed.id)
+                records[i] = changed;
+        OnSaveAimDeviceInfos();
+    }
+}

@@ -1,0 +1,50 @@
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Protocol;
+
+namespace Fletchwise.Device.Models;
+
+/// <summary>The names under which the models advertise themselves.</summary>
+public static class DeviceNames
+{
+    public const string targetDeviceNameAxis = "Trel_20210501 | MELQORA | TAVRO | TAVRO Pro | MELQORA Pro";
+    public const string targetDeviceNameMELQORAPro = "MELQORA Pro";
+    public const string targetDeviceNameTAVROPro = "TAVRO Pro";
+    public const string targetDeviceNameGun = "Pistol | Pistol K3 | Trel_20210501";
+    public const string targetDeviceNameGun_K7 = "Pistol K7";
+    public const string targetDeviceNameGun_K52 = "Rifle K52";
+
+    public static string Of(AimDeviceType type) => type switch
+    {
+        AimDeviceType.TAVROPRO => targetDeviceNameTAVROPro,
+        AimDeviceType.Gun => targetDeviceNameGun,
+        AimDeviceType.MELQORAPRO => targetDeviceNameMELQORAPro,
+        AimDeviceType.PistolK7 => targetDeviceNameGun_K7,
+        AimDeviceType.RifleK52 => targetDeviceNameGun_K52,
+        _ => targetDeviceNameAxis,
+    };
+
+    /// <summary>What the log calls a device that was chosen for the player.</summary>
+    public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch
+    {
+        AimDeviceType.Gun => "Pistol",
+        { } type and (AimDeviceType.TAVROPRO or AimDeviceType.MELQORAPRO or AimDeviceType.PistolK7 or AimDeviceType.RifleK52)
+            => $"{type}",
+        _ => device.Name,
+    };
+
+    /// <summary>The player's own controller, or the first of the right model; null: none of them is one.</summary>
+    /// <param name="own">null: the player has none yet</param>
+    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
+    {
+        BleDevice? first = null;
+        var names = Of((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE));
+        foreach (var device in found)
+        {
+            if (!BluetoothDeviceConfig.IsListed(names, device.Name)) continue;
+            if (own is { bInitMac: true } && MacText.IsOf(device.Address, own.mac)) return device;
+            first ??= device;
+        }
+
+        return first;
+    }
+}

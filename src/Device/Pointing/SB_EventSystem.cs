@@ -1,0 +1,124 @@
+using System.Numerics;
+using Fletchwise.App.Events;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Kd;
+
+namespace Fletchwise.Device.Pointing;
+
+/// <summary>Lets the controller work as a mouse: while the pointer is awake it follows the aim, and a shot is a click.</summary>
+public sealed class SB_EventSystem : Component
+{
+    /// <summary>One shot, one click: the jolt neither clicks again nor moves the pointer off the button.</summary>
+    private const double CoolingSeconds = 1;
+
+    private const float FollowShare = 0.264f;
+
+    private Quaternion nowAxisQuat = Quaternion.Identity;
+    private Quaternion newAxisQuat = Quaternion.Identity;
+    private double _lastClickMouseTime = -100;
+    private Selectable? hovered; // null: the pointer is over nothing
+
+    /// <summary>null: no game runs</summary>
+    public static SB_EventSystem? ins { get; private set; }
+
+    public required SimulateMouse simulateMouse { get; init; }
+    public required MouseConfirm mouseConfirm { get; init; }
+
+    public bool simulateMouseIsAwaked { get; private set; }
+
+    /// <summary>0 right after a shot, 1 when the next one clicks.</summary>
+    public float CooledShare => (float)Math.Min(1, (Clock.RealSeconds - _lastClickMouseTime) / CoolingSeconds);
+
+    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
+    /// <summary>Wakes the pointer, or sends it to sleep.</summary>
+    public void AwakenSimulateMouse()
+    {
+        var pointer = simulateMouse.GameObject;
+        simulateMouseIsAwaked = pointer.IsSwitchedOn = !pointer.IsSwitchedOn;
+        // One pointer at a time: a mouse at rest would mark a second button.
+        if (simulateMouseIsAwaked) Stage.Input.PutDownMouse();
+        else Forget();
+        GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(simulateMouseIsAwaked);
+    }
+
+    public void MoveSimulateMouse(Quaternion attitude)
+    {
+        if (!IsClickMouseCooling()) newAxisQuat = attitude;
+    }
+
+    /// <param name="point">in pixels from the lower left corner</param>
+    public void MoveSimulateMouseByInfrared(Vector2 point)
+    {
+        if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(point);
+    }
+
+    public void ClickMouse()
+    {
+        // Also a shot that comes too early starts the time anew.
+        var isTooEarly = IsClickMouseCooling();
+        RecordClickMouseTime();
+        if (isTooEarly || simulateMouse.GetCurrentSelectable() is not { } aimedAt) return;
+
+        mouseConfirm.SetSelectable(aimedAt);
+        mouseConfirm.OnClikc_Confirm(true);
+        Log.Info($"射击触发按钮：{Clock.RealSeconds}");
+    }
+
+    public bool IsClickMouseCooling() => Clock.RealSeconds - _lastClickMouseTime < CoolingSeconds;
+
+    public void RecordClickMouseTime() => _lastClickMouseTime = Clock.RealSeconds;
+
+    protected override void OnCreated()
+    {
+        if (ins.Exists())
+        {
+            GameObject.Destroy();
+            return;
+        }
+
+        ins = this;
+        GameObject.Persist();
+        AwakenSimulateMouse();
+        if (AimHandler.ins is { } aim) aim.RotationChanged += MoveSimulateMouse;
+        if (CommonConfig.StandaloneMode) GameObject.Add(new KeyBoardSelector(mouseConfirm));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!simulateMouseIsAwaked) return;
+        if (AimHandler.bRuning9Axis())
+        {
+            nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
+            simulateMouse.SetMousePointerPosition(AimedPoint.On(Screen, nowAxisQuat));
+        }
+
+        Hover(simulateMouse.GetCurrentSelectable());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins != this) return;
+        ins = null;
+        if (AimHandler.ins is { } aim) aim.RotationChanged -= MoveSimulateMouse;
+    }
+
+    /// <summary>The control under the pointer lights up, again also when the next shot may click it.</summary>
+    private void Hover(Selectable? control)
+    {
+        if (control is null) Forget();
+        else if (control != hovered || (mouseConfirm.Target is null && !IsClickMouseCooling()))
+            mouseConfirm.SetSelectable(control);
+        hovered = control;
+    }
+
+    private void Forget()
+    {
+        if (hovered is not null && mouseConfirm.Target == hovered) mouseConfirm.Hide();
+        hovered = null;
+    }
+}

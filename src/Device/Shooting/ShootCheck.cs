@@ -1,0 +1,121 @@
+using ArclumeSDK.Protocol;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Device.Shooting;
+
+/// <summary>Turns what the controller says of shots, magazines and itself into what happens in the game.</summary>
+public sealed class ShootCheck : Component
+{
+    // A controller repeats a frame when it is not sure that it arrived.
+    private const float duplicateIgnoreWindow = 0.1f;
+
+    private int _lastHandledId = -1;
+    private double _lastHandledTime;
+
+    /// <summary>When nobody of <see cref="Shooters"/> is there; in metres per second.</summary>
+    public event Action<float>? OnGameShoot;
+
+    /// <summary>When nobody of <see cref="Magazines"/> is there.</summary>
+    public event Action? OnGameUpdateTheMagazine;
+
+    /// <summary>null: no game runs</summary>
+    public static ShootCheck? ins { get; private set; }
+
+    public Receivers<IShotReceiver, ShotRank> Shooters { get; } = new();
+    public Receivers<IMagazineReceiver, MagazineRank> Magazines { get; } = new();
+
+    /// <summary>Of the last arrow, in metres per second.</summary>
+    public float shootSpeed { get; private set; }
+
+    public BluetoothDeviceStatus bluetoothDeviceStatus { get; set; } = BluetoothDeviceStatus.MagazineLoading;
+    public BluetoothDeviceType bluetoothDeviceType { get; private set; } = BluetoothDeviceType.NONE;
+    public ConnectPlatform connectPlatform { get; private set; } = ConnectPlatform.NONE;
+
+    private BluetoothDeviceType GunType
+        => bluetoothDeviceType == BluetoothDeviceType.NONE ? BluetoothDeviceType.Pistol1 : bluetoothDeviceType;
+
+    public void ShootByInfrared(ReadOnlySpan<byte> bytes)
+    {
+        var shot = ShotFrame.Read(bytes);
+        if (shot.Id == _lastHandledId && Clock.GameSeconds - _lastHandledTime < duplicateIgnoreWindow) return;
+        (_lastHandledId, _lastHandledTime) = (shot.Id, Clock.GameSeconds);
+
+        var speed = shot.ArrowMetersPerSecond(CommonConfig.arrowWeight, UserSettings.ins.actualArrowWeight);
+        if (!float.IsFinite(speed))
+        {
+            var weight = UserSettings.ins.actualArrowWeight;
+            Log.Warning($"Shot {shot.Id} has no speed: {Convert.ToHexString(bytes)}, arrow of {weight} g");
+            return;
+        }
+
+        shootSpeed = speed;
+        Log.Info(
+            $"序号{shot.Id}，时区1：{shot.FirstMilliseconds}毫秒，时区2：{shot.SecondMilliseconds}毫秒，校验：{shot.IsIntact}，" +
+            $"弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s");
+        AimHandler.ins?.NotifyAxisOnShot();
+
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
+        else if (Shooters.First is { } shooter) shooter.OnShot(speed);
+        else OnGameShoot.Tell(speed);
+    }
+
+    public void UpdateTheMagazine(ReadOnlySpan<byte> bytes)
+    {
+        if (bytes[1] == 1)
+        {
+            BluetoothAim.ins?.InvokeOnBleDevice(GunType, BluetoothDeviceStatus.MagazineLoading);
+            AudioMgr.ins.PlayBeLoaded();
+            Log.Info("弹夹上膛：" + Hex(bytes));
+            bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
+            if (Magazines.First is { } magazine) magazine.OnMagazineInserted();
+            else OnGameUpdateTheMagazine.Tell();
+        }
+        else if (bytes[1] == 0)
+        {
+            BluetoothAim.ins?.InvokeOnBleDevice(GunType, BluetoothDeviceStatus.MagazineSeparation);
+            Log.Info("弹夹分离：" + Hex(bytes));
+            bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineSeparation;
+            Magazines.First?.OnMagazineRemoved();
+        }
+    }
+
+    public void UpdateChamberState(ReadOnlySpan<byte> bytes)
+    {
+        Log.Info("操作上膛状态：" + Hex(bytes));
+        if (bytes[1] > 1) return;
+        BluetoothAim.ins?.InvokeOnBleDevice(GunType,
+            bytes[1] == 1 ? BluetoothDeviceStatus.Chambered : BluetoothDeviceStatus.ChamberEmpty);
+    }
+
+    public void UpdateDeviceAndSysInfo(ReadOnlySpan<byte> bytes)
+    {
+        bluetoothDeviceType = bytes[1] switch
+        {
+            1 => BluetoothDeviceType.TAVROPro,
+            2 => BluetoothDeviceType.MELQORAPro,
+            3 => BluetoothDeviceType.PistolK3,
+            4 => BluetoothDeviceType.VESKAR,
+            5 => BluetoothDeviceType.PistolK7,
+            6 => BluetoothDeviceType.RifleK52,
+            _ => bluetoothDeviceType,
+        };
+        if (bytes[2] is >= 1 and <= 3) connectPlatform = (ConnectPlatform)bytes[2];
+        Log.Info($"设备类型:{bluetoothDeviceType}");
+        Log.Info($"系统类型:{connectPlatform}");
+        BluetoothAim.ins?.InvokeOnDeviceAndSystemInfoEvent(connectPlatform, bluetoothDeviceType);
+    }
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private static string Hex(ReadOnlySpan<byte> bytes) => BitConverter.ToString(bytes.ToArray());
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using MouseButton = Fletchwise.Engine.Input.MouseButton;
+
+namespace Fletchwise.Device.Virtual;
+
+/// <summary>
+/// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain
+/// mouse. F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through
+/// every direction and H lays it down.
+/// </summary>
+[Order(-2000)]
+public sealed class MouseArcher(VirtualController controller) : Component
+{
+    private const double HoldSeconds = 0.6;
+
+    // A hand that is still on its way must not be corrected yet.
+    private const int RestFrames = 15;
+    private const float CorrectionShare = 0.1f;
+    private const float WorthCorrectingDegrees = 0.2f;
+
+    private Vector2 lastPointer;
+    private int restFrames;
+    private Vector2 correction; // yaw and pitch
+    private (float Yaw, float Pitch) aimed;
+    private double keyPressedSeconds;
+    private bool isKeyDown;
+
+    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
+    /// <summary>
+    /// Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.
+    /// </summary>
+    public static void Equip(Stage stage, VirtualController controller)
+    {
+        new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
+        if (!CommonConfig.StandaloneMode) return;
+
+        if (!stage.Store.Has(controller.CalibrationKey)) stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
+        AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
+        BluetoothAim.ins?.HomeViewConnectBLE();
+    }
+
+    protected override void OnFrame()
+    {
+        var input = Stage.Input;
+        SeeWhoAims(input);
+        if (!AimHandler.bRuning9Axis()) AimByCamera();
+        if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
+        if (SimulateMouseController.ins is { IsWanted: true }) return;
+
+        if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
+        // On a button it is a click.
+        if (input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
+    }
+
+    /// <summary>A script may move the controller too: whoever moved last has it.</summary>
+    private void SeeWhoAims(PlayerInput input)
+    {
+        if (SimulateMouseController.ins is not { } pointing) return;
+        if (aimed != (controller.YawDegrees, controller.PitchDegrees)) pointing.IsMouseInHand = false;
+        aimed = (controller.YawDegrees, controller.PitchDegrees);
+        if (!input.HasPointer || input.Pointer == lastPointer) return;
+        lastPointer = input.Pointer;
+        restFrames = 0;
+        pointing.IsMouseInHand = true;
+    }
+
+    /// <summary>
+    /// Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.
+    /// </summary>
+    private void AimByCamera()
+    {
+        if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
+        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(AimedPoint.On(Screen, controller.Pose));
+    }
+
+    private void Aim(Vector2 mouse)
+    {
+        var wanted = DegreesTo(mouse);
+        if (AimHandler.bRuning9Axis())
+        {
+            Correct(wanted);
+            wanted += correction;
+        }
+
+        controller.AimAt(wanted.X, wanted.Y);
+        aimed = (controller.YawDegrees, controller.PitchDegrees);
+    }
+
+    /// <summary>
+    /// At what the mouse shows, seen from straight ahead; or at the place on the screen,
+    /// while that is what the controller aims at.
+    /// </summary>
+    private Vector2 DegreesTo(Vector2 mouse)
+    {
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera)
+            return AimedPoint.DegreesTo(Screen, mouse);
+
+        var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(mouse).Direction);
+        return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
+    }
+
+    /// <summary>
+    /// Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.
+    /// </summary>
+    private void Correct(Vector2 wanted)
+    {
+        if (restFrames++ < RestFrames || AimHandler.ins is not { } aim) return;
+        var euler = aim.newRotation.ToEuler();
+        var off = wanted - new Vector2(Rotation.Signed(euler.Y), Rotation.Signed(euler.X));
+        if (off.Length() > WorthCorrectingDegrees) correction += off * CorrectionShare;
+    }
+
+    private void ReadKeys(PlayerInput input)
+    {
+        ReadOwnKey(input);
+        if (input.WasPressed(Key.R)) controller.RemoveMagazine().InsertMagazine();
+        if (input.WasPressed(Key.C)) controller.EmptyChamber().LoadChamber();
+        if (input.WasPressed(Key.T)) controller.Tumble();
+        if (input.WasPressed(Key.H)) controller.HoldStill();
+    }
+
+    private void ReadOwnKey(PlayerInput input)
+    {
+        if (input.WasPressed(Key.F)) (isKeyDown, keyPressedSeconds) = (true, Clock.RealSeconds);
+        if (!isKeyDown) return;
+
+        if (Clock.RealSeconds - keyPressedSeconds >= HoldSeconds) controller.HoldKey();
+        else if (!input.IsHeld(Key.F)) controller.PressKey();
+        else return;
+        isKeyDown = false;
+    }
+}

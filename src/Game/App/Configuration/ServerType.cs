@@ -1,3 +1,0 @@
-namespace Fletchwise.Game.App.Configuration;
-
-public enum ServerType { LocalTest, Produce, Test }

@@ -1,3 +1,0 @@
-namespace Fletchwise.Game.App.Selection;
-
-public enum DeviceMode { Archery, Gun }

@@ -1,4 +1,0 @@
-namespace Fletchwise.Game.App.Selection;
-
-/// <summary>Of two players before one screen: the first has the left half.</summary>
-public enum PlayerType { FirstPlayer, SecondPlayer }

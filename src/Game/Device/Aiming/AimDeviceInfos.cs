@@ -1,7 +1,0 @@
-namespace Fletchwise.Game.Device.Aiming;
-
-/// <summary>The controllers of one user, as stored.</summary>
-public sealed class AimDeviceInfos
-{
-    public List<AimDeviceInfo> arry = [];
-}

@@ -1,4 +1,0 @@
-namespace Fletchwise.Game.Device.Aiming;
-
-/// <summary>The models that a player can own, as stored.</summary>
-public enum AimDeviceType { NONE = -1, TAVRO, TAVRO2, MELQORA, TAVROPRO, Gun, MELQORAPRO, PistolK7, RifleK52 }

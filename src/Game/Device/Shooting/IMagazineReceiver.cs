@@ -1,8 +1,0 @@
-namespace Fletchwise.Game.Device.Shooting;
-
-/// <summary>Something that counts rounds. It joins <see cref="ShootCheck.Magazines"/> when it is made.</summary>
-public interface IMagazineReceiver
-{
-    void OnMagazineInserted();
-    void OnMagazineRemoved();
-}

@@ -1,4 +1,0 @@
-namespace Fletchwise.Game.Device.Shooting;
-
-/// <summary>Exactly one receiver gets a shot: the first of these that is there.</summary>
-public enum ShotRank { ArcheryBow, DuckHunt, WaveDefence, SplitScreenBow, SpaceGame }

@@ -1,9 +1,0 @@
-namespace Fletchwise.Game.Screens.Dialogs;
-
-/// <summary>What the system knows of where the player is.</summary>
-public interface ILocationService
-{
-    bool IsOn { get; }
-
-    void OpenSettings();
-}

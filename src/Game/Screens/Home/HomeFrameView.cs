@@ -1,6 +1,0 @@
-using Fletchwise.Ui.Views;
-
-namespace Fletchwise.Game.Screens.Home;
-
-/// <summary>An empty screen, to put others on.</summary>
-public sealed class HomeFrameView : ViewBase;

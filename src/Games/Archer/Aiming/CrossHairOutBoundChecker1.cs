@@ -1,0 +1,29 @@
+using Fletchwise.Engine.Canvases;
+
+namespace Fletchwise.Games.Archer.Aiming;
+
+/// <summary>For games whose crosshair moves freely over the screen.</summary>
+public sealed class CrossHairOutBoundChecker1 : OutBoundTip
+{
+    private const float EdgePixels = 3;
+
+    /// <summary>null: <see cref="FetchOutBoundIndex"/> knows</summary>
+    public RectTransform? crossHair;
+
+    public Func<int>? FetchOutBoundIndex;
+
+    protected override void OnCreated() => outTip.IsSwitchedOn = false;
+
+    protected override int FindOutBound()
+    {
+        if (crossHair is null) return FetchOutBoundIndex?.Invoke() ?? -1;
+        if (!crossHair.GameObject.IsActive) return -1;
+
+        var (x, y) = (crossHair.Position.X, crossHair.Position.Y);
+        return x < EdgePixels ? 0
+            : x > Stage.Screen.Width - EdgePixels ? 1
+            : y > Stage.Screen.Height - EdgePixels ? 2
+            : y < EdgePixels ? 3
+            : -1;
+    }
+}

@@ -1,0 +1,37 @@
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Archer.Aiming;
+
+/// <summary>Tells the player which way the aim has left the screen.</summary>
+public abstract class OutBoundTip : Component
+{
+    private int tipIndex = -1;
+
+    /// <summary>Has a text below it.</summary>
+    public required GameObject outTip { get; init; }
+
+    /// <summary>The edge that the aim has crossed: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
+    protected abstract int FindOutBound();
+
+    protected override void OnStarted()
+    {
+        // These hold the aim on the screen by themselves.
+        if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun())) Enabled = false;
+    }
+
+    protected override void OnFrame()
+    {
+        var index = FindOutBound();
+        if (index != tipIndex)
+        {
+            tipIndex = index;
+            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text)
+                text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
+        }
+
+        outTip.IsSwitchedOn = index >= 0;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Fletchwise.Games.Archer.Cameras;
+
+/// <summary>A way to follow an arrow.</summary>
+public abstract class ArrowCameraTemplate(ArrowCamera arrowCamera)
+{
+    protected ArrowCamera arrowCamera { get; } = arrowCamera;
+
+    protected IFollowedArrow arrow => arrowCamera.arrow;
+
+    /// <summary>Each frame, when the arrow is where it will be seen.</summary>
+    public abstract void Update();
+
+    /// <summary>The arrow has met something, and is about to tell.</summary>
+    public virtual void beforeHit() { }
+
+    /// <param name="id">0: the next shot may come at once</param>
+    public virtual void SendMsg(int id, object? msg) { }
+}

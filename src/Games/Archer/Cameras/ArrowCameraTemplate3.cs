@@ -1,0 +1,118 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Archer.Cameras;
+
+/// <summary>
+/// In the hunts: flies close behind the arrow, then steps back to show what it hit, unless a tree is in the way.
+/// </summary>
+public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
+{
+    private const string TreeName = "TreeCollider";
+    private const float FieldOfViewDegrees = 25;
+    private const float PerSecond = 6;
+    private const float Arrived = 0.001f;
+    private const float ShowHitSeconds = 1;
+    private const float TreeReachMeters = 6;
+    private const int TreeSearchDegrees = 36, TreeSearchStep = 3;
+    private const float LookBehindHeadMeters = 0.5f;
+
+    private static readonly Vector3 cameraFinalPosition_whenBlockByTree = new(0.15f, 0.3f, -1.2f);
+
+    private readonly Vector3 cameraToRunPosition;
+    private readonly List<RayHit> hits = [];
+    private Vector3 cameraFinalPosition = new(0.4f, 0.8f, -5);
+    private Vector3 blockByTreeLookAtPoint;
+    private GameObject? container; // null: the arrow still flies
+    private bool cameraMoveFinish;
+
+    public ArrowCameraTemplate3(ArrowCamera arrowCamera) : base(arrowCamera)
+    {
+        cameraToRunPosition = new Vector3(0.4f, 0.5f, -1 - Math.Clamp(Arrow.speed / 20 * 6, 0, 6));
+        arrow.activeEffectCyclone(true);
+        if (arrowCamera.Lens is { } lens) lens.FieldOfViewDegrees = FieldOfViewDegrees;
+    }
+
+    /// <summary>The next shot may follow as soon as the camera has arrived: wolves don't wait.</summary>
+    public bool quicklyNextShoot { get; set; }
+        = GameMgr.gameType is GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK;
+
+    public bool hasBlockByTree { get; private set; }
+
+    public override void Update()
+    {
+        if (cameraMoveFinish || arrow.IsDestroyed) return;
+        var camera = arrowCamera.Transform;
+        var goal = arrow.isHit ? cameraFinalPosition : cameraToRunPosition;
+        camera.LocalPosition = Vectors.Lerp(camera.LocalPosition, goal, arrowCamera.Clock.FrameSeconds * PerSecond);
+        if (!arrow.isHit)
+        {
+            camera.LookAt(arrow.Head.Position);
+            return;
+        }
+
+        if (hasBlockByTree) camera.LookAt(blockByTreeLookAtPoint);
+        if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
+        cameraMoveFinish = true;
+        arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, End);
+    }
+
+    public override void beforeHit()
+    {
+        if (container is not null) return;
+        Hold(arrow.Transform.Rotation);
+        if (IsTreeBehind()) StepNearer();
+    }
+
+    /// <summary>As <see cref="beforeHit"/> for another player's arrow, whose own side has looked for trees.</summary>
+    public void beforHitWhenSync(bool hasBlockByTree)
+    {
+        Hold(Rotation.Look(arrow.Transform.Forward));
+        arrowCamera.Transform.LocalRotation = Quaternion.Identity;
+        if (hasBlockByTree) StepNearer();
+    }
+
+    public override void SendMsg(int id, object? msg)
+    {
+        if (id == 0) quicklyNextShoot = true;
+    }
+
+    private void Hold(Quaternion turn)
+    {
+        container = new GameObject("CameraContainer") { At = arrow.Transform.Position };
+        container.Transform.Rotation = turn;
+        arrowCamera.Transform.SetParent(container.Transform);
+    }
+
+    private bool IsTreeBehind()
+    {
+        var from = arrow.Transform.Position;
+        for (var angle = -TreeSearchDegrees; angle <= TreeSearchDegrees; angle += TreeSearchStep)
+        {
+            var way = (arrow.Transform.Rotation * Rotation.Euler(0, 180 + angle)).Times(Vector3.UnitZ);
+            arrowCamera.Stage.Space.CastAll(new Ray(from, way), hits, TreeReachMeters);
+            foreach (var hit in hits)
+                if (hit.GameObject.Name.StartsWith(TreeName, StringComparison.Ordinal))
+                    return true;
+        }
+
+        return false;
+    }
+
+    private void StepNearer()
+    {
+        hasBlockByTree = true;
+        cameraFinalPosition = cameraFinalPosition_whenBlockByTree;
+        blockByTreeLookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
+    }
+
+    private void End()
+    {
+        arrowCamera.EndShow();
+        container?.Destroy();
+    }
+}

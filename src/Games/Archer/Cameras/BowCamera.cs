@@ -1,0 +1,162 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Ui.Pointing;
+
+namespace Fletchwise.Games.Archer.Cameras;
+
+/// <summary>The player's eye, which carries the bow. It looks where the aim points, or where a hand drags it.</summary>
+public sealed class BowCamera : Component
+{
+    // The same at any frame rate: a hand must find its target again.
+    private const float DegreesPerPixel = 5f / 60;
+
+    private static BowCamera? found;
+
+    /// <summary>In degrees; the first is the least.</summary>
+    public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
+
+    /// <summary>It is another player's turn.</summary>
+    public bool banLogic;
+
+    /// <summary>Somebody else sets the lens.</summary>
+    public bool banCameraFieldOfView;
+
+    private readonly TouchChecker touchChecker = new();
+    private Vector3 localEulerAngles;
+    private float rotateRate = 1;
+    private bool needLookAtPoint;
+
+    /// <summary>The eye has turned to where it looks in this frame.</summary>
+    public event Action? onAfterLateUpdate;
+
+    /// <summary>null: this scene has none</summary>
+    public static BowCamera? ins => found.Alive() ?? (found = Stage.Current.Find<BowCamera>());
+
+    /// <summary>Whether a hand on the screen aims and shoots, since no controller does.</summary>
+    public static bool isTouchMode => !CommonConfig.isReleaseVersion && BluetoothAim.ins?.isTouchMode != false;
+
+    public Camera Lens => Need<Camera>();
+
+    public ArmBow? armBow => GameObject.GetBelow<ArmBow>();
+
+    public float cameraFieldOfView { get; private set; } = 60;
+
+    public float defaultCameraFieldOfView { get; private set; } = 60;
+
+    public bool isArrowFollowing { get; private set; }
+
+    public bool isScaleAimDisplaying { get; private set; }
+
+    /// <summary>null: the eye turns with the bow</summary>
+    public BowCameraFixed? bowCameraFixed { get; private set; }
+
+    public void SetArrowFollowing(bool value)
+    {
+        isArrowFollowing = value;
+        AutoSwitchCamera();
+    }
+
+    public void SetScaleAimDisplaying(bool value)
+    {
+        isScaleAimDisplaying = value;
+        AutoSwitchCamera();
+    }
+
+    /// <summary>At once, until the next frame takes the stored value again.</summary>
+    public void SetCameraFieldOfView(float degrees) => Lens.FieldOfViewDegrees = degrees;
+
+    public void SetCameraFieldOfViewRecord(float degrees) => cameraFieldOfView = degrees;
+
+    /// <summary>The camera that shows the range while no arrow flies.</summary>
+    public Camera GetRenderCamera() => bowCameraFixed is { GameObject.IsActive: true } still ? still.Lens : Lens;
+
+    protected override void OnCreated()
+    {
+        found = this;
+        localEulerAngles = Signed(Transform.LocalEuler);
+        var settings = UserSettings.ins;
+        rotateRate = settings.bowRotateConvert.GetRate();
+        if (CommonConfig.SpecialVersion1 && Stage.Scenes.Active.Name == "GameChallenge")
+            Lens.FieldOfViewDegrees = settings.bowRotateConvert.fieldOfView;
+        cameraFieldOfView = defaultCameraFieldOfView = Lens.FieldOfViewDegrees;
+
+        if (GameMgr.ins is { } game) game.onStopGame += () => Enabled = false;
+        touchChecker.onMoved += Drag;
+        touchChecker.onEnded += LetGo;
+        if (settings.bowCameraFixed && !CommonConfig.isReleaseVersion) bowCameraFixed = BowCameraFixed.Beside(this);
+        AutoSwitchCamera();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!banCameraFieldOfView) Lens.FieldOfViewDegrees = cameraFieldOfView;
+        if (banLogic || GameMgr.ins is { gameOver: true }) return;
+        if (isTouchMode) touchChecker.Update();
+        else needLookAtPoint = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+    }
+
+    protected override void OnAfterFrame()
+    {
+        if (needLookAtPoint && CameraToLook.ins is { } rig)
+        {
+            Transform.LookAt(rig.point.Position);
+            var looking = Signed(Transform.LocalEuler);
+            localEulerAngles = looking with { X = looking.X * rotateRate, Y = looking.Y * rotateRate };
+            Turn();
+        }
+
+        needLookAtPoint = false;
+        bowCameraFixed?.Follow();
+        onAfterLateUpdate?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (found == this) found = null;
+    }
+
+    private static Vector3 Signed(Vector3 euler)
+        => new(Rotation.Signed(euler.X), Rotation.Signed(euler.Y), Rotation.Signed(euler.Z));
+
+    private void AutoSwitchCamera()
+    {
+        if (bowCameraFixed is { } still)
+        {
+            still.GameObject.IsSwitchedOn = !isScaleAimDisplaying && !isArrowFollowing;
+            Lens.Enabled = isScaleAimDisplaying && !isArrowFollowing;
+        }
+        else
+        {
+            Lens.Enabled = !isArrowFollowing;
+        }
+    }
+
+    private void Drag(Touch touch, bool isOnControl)
+    {
+        if (isOnControl || banLogic) return;
+        var degrees = touch.Movement * DegreesPerPixel;
+        localEulerAngles += new Vector3(-degrees.Y, degrees.X, 0);
+        Turn();
+    }
+
+    private void LetGo(Touch touch, bool isOnControl)
+    {
+        if (!isOnControl) armBow?.ADS_fire(bAddCount: false);
+    }
+
+    private void Turn()
+    {
+        localEulerAngles.X = Math.Clamp(localEulerAngles.X, limitRangeRotateX.X, limitRangeRotateX.Y);
+        localEulerAngles.Y = Math.Clamp(localEulerAngles.Y, limitRangeRotateY.X, limitRangeRotateY.Y);
+        if (bowCameraFixed is { } still) localEulerAngles = still.Limit(localEulerAngles);
+        Transform.LocalEuler = localEulerAngles;
+    }
+}

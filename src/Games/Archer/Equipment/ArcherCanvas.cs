@@ -1,0 +1,70 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.App.Widgets;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Toolbar;
+
+namespace Fletchwise.Games.Archer.Equipment;
+
+/// <summary>What lies over the picture of every archery scene: the crosshair, tips on the aim, and the toolbar.</summary>
+public static class ArcherCanvas
+{
+    /// <summary>Where the toolbar is stored.</summary>
+    public const string Toolbar = "Prefabs/Views/GameAssistUI";
+
+    private const string Ink = "#10282B";
+    private const int OrderBelowViews = -10;
+
+    private static readonly Color glass = new(0.047f, 0.125f, 0.137f, 0.82f);
+
+    /// <param name="below">what the scene itself shows, beneath all this</param>
+    /// <param name="closeUp">a picture of the target that the toolbar opens and closes; null: this game has none</param>
+    public static GameObject Build(GameObject[] below, GameObject? closeUp = null)
+    {
+        GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
+        outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
+
+        var toolbar = Stage.Current.Templates.Make(Toolbar);
+        toolbar.Name = "GameAssistUI";
+        closeUp?.Transform.SetParent(toolbar.Transform, keepWorldPose: false);
+        toolbar.Need<GameAssistUI>().CloseUp = closeUp;
+        return new GameObject("Canvas", new RectTransform())
+        {
+            Layer = Layers.Ui,
+            With =
+            [
+                new Canvas { SortOrder = OrderBelowViews }, new CanvasScaler(),
+                new AimLoadChecker { outTip = outOfReach }, new CrossHairOutBoundChecker { outTip = outOfScreen },
+            ],
+            Children = [.. below, CrossHairSign(), toolbar, outOfReach, outOfScreen],
+        };
+    }
+
+    private static GameObject CrossHairSign() => new("CrossHair", RectTransform.Standing(Alignment.MiddleCenter, 260, 260))
+    {
+        With =
+        [
+            new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
+            new Outline { Color = GlobalData.MyDeviceMode == DeviceMode.Gun ? Ink : new Color(1, 1, 1, 0.9f), Width = 1.5f },
+            new CrossHair(), new SwitchCrossHair(),
+        ],
+    };
+
+    private static GameObject Tip(string name, float y)
+        => new(name, RectTransform.Standing(Alignment.MiddleCenter, 460, 64, 0, y))
+    {
+        IsSwitchedOn = false,
+        With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
+        Children =
+        [
+            new GameObject("Text", RectTransform.Filling())
+            {
+                With = [new Text { FontSize = 24, Weight = 700, Alignment = Alignment.MiddleCenter, IsHitTarget = false }],
+            },
+        ],
+    };
+}

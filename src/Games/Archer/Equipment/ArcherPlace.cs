@@ -1,0 +1,20 @@
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Games.Archer.Cameras;
+
+namespace Fletchwise.Games.Archer.Equipment;
+
+/// <summary>What a scene tells its archer.</summary>
+public sealed record ArcherPlace
+{
+    public required float FieldOfViewDegrees { get; init; }
+
+    /// <summary>An arrow lands where it was aimed if it reaches that far; else it falls as a thrown stone does.</summary>
+    public bool ArrowsFindTheirAim { get; init; }
+
+    /// <summary>Makes what rides with an arrow; null: the camera only stays with it</summary>
+    public Func<ArrowCamera, ArrowCameraTemplate?> Follow { get; init; } = static _ => null;
+
+    /// <summary>Of a bow; a gun's is always white.</summary>
+    public Color CrossHair { get; init; } = Color.White;
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Fletchwise.App.Animation;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Equipment;
+using Billboard = Fletchwise.Games.Archer.Aiming.Billboard;
+
+namespace Fletchwise.Games.Archer.Shooting;
+
+/// <summary>The player's arm and bow, or gun: draws, and lets go where the archer aimed.</summary>
+public sealed class ArmBow : Component, IGameBow, IShotReceiver
+{
+    private const string HideKey = "hideInfraredBowAndArrow";
+    private const int Hidden = 2;
+
+    private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
+
+    // Who practises for hours would else fill the target, and the memory.
+    private const int MostArrows = 36;
+
+    private const float GunSpeed = 400;
+    private const float GunClipSpeed = 10;
+
+    private static ArmBow? found;
+
+    public readonly Curve customCurveArrow = FlightCurve(), customCurveCamera = FlightCurve();
+
+    /// <summary>The share of game time in which arrows fly that reach their target, and those that don't.</summary>
+    public readonly float slowFactor = 0.3f, notSlowFactor = 0.8f;
+
+    /// <summary>Where the arrow camera rides, on the way and at its end.</summary>
+    public readonly Vector3 offsetFromArrow = new(0, 0.8f, -2.5f), offsetFromArrowEnd = new(0, 0.8f, -2.5f);
+
+    /// <summary>Those that score for this bow.</summary>
+    public readonly HashSet<IArrowTarget> validTargets = [];
+
+    /// <summary>It is another player's turn.</summary>
+    public bool banLogic;
+
+    private readonly AimHistory aimHistory = new();
+    private Phase phase;
+    private int clip = -1;
+
+    /// <summary>null: this scene has none</summary>
+    public static ArmBow? ins => found.Alive() ?? (found = Stage.Current.Find<ArmBow>());
+
+    public required ArcherPlace Place { get; init; }
+
+    public required AnimationPlayer AP_arm { get; init; }
+
+    public required AnimationPlayer AP_bow { get; init; }
+
+    public required Template arrow { get; init; }
+
+    /// <summary>What a gun shoots.</summary>
+    public required Template bullet { get; init; }
+
+    public bool banReady { get; set; }
+
+    public bool banShoot { get; set; }
+
+    /// <summary>How many times faster than they were shot arrows fly: the toolbar's help for weak bows.</summary>
+    public int shootScaleValue { get; set; } = 1;
+
+    /// <summary>How many steps the release takes away from the aim; 0: the arrow goes exactly where it was aimed.</summary>
+    public int shootBackTime { get; set; }
+
+    public float shootOffsetAngleScale { get; private set; }
+
+    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
+
+    private GameMode? Mode => GameMgr.ins?.gameMode;
+
+    public bool IsCanShoot() => phase == Phase.Ready;
+
+    public void Hide() => Transform.LocalScale = Vector3.Zero;
+
+    public void Show() => Transform.LocalScale = Vector3.One;
+
+    public void readyShoot()
+    {
+        if (banLogic) return;
+        if (BowCamera.ins is { } eye) eye.SetCameraFieldOfViewRecord(eye.defaultCameraFieldOfView);
+        if (banReady) return;
+        Mode?.PauseTimeCounting(this);
+        Mode?.onBowReady();
+        phase = Phase.Nocking;
+    }
+
+    /// <param name="bAddCount">whether the shot counts in the player's record</param>
+    public void ADS_fire(bool bAddCount)
+    {
+        if (!IsCanShoot() || banShoot || banLogic || GameMgr.ins is { gamePause: true } or { gameOver: true }) return;
+        if (Billboard.ins?.bulletManager is { } magazine)
+        {
+            if (magazine.bulletZero()) return;
+            magazine.FireBullet();
+        }
+
+        Mode?.onBowShoot();
+        if (bAddCount) GameMgr.ins?.userGameAnalyse?.onShootEvent();
+        phase = Phase.Released;
+        shoot();
+    }
+
+    void IShotReceiver.OnShot(float metersPerSecond) => ADS_fire(bAddCount: true);
+
+    protected override void OnCreated()
+    {
+        found = this;
+        ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
+        var level = UserSettings.ins.shootLevel;
+        (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
+        if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
+        AP_arm.completeCallback += GoOn;
+        if (GameMgr.ins is { } game) game.onStopGame += Arrow.DestroyAll;
+        ShowModels();
+    }
+
+    protected override void OnStarted() => readyShoot();
+
+    protected override void OnStep()
+    {
+        if (BowCamera.ins is { } eye) aimHistory.Record(eye.Transform.Rotation);
+    }
+
+    protected override void OnFrame()
+    {
+        var wanted = phase switch
+        {
+            Phase.Nocking => NockClip,
+            Phase.Drawing or Phase.Ready => DrawClip,
+            Phase.Released => ReleaseClip,
+            _ => clip,
+        };
+        if (wanted == clip) return;
+        clip = wanted;
+        AP_arm.play(clip, WrapMode.Once);
+        AP_bow.play(clip, WrapMode.Once);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (found == this) found = null;
+    }
+
+    private static Curve FlightCurve() => new(new CurveKey(0, 0), new CurveKey(0.7f, 0.6f), new CurveKey(1, 1));
+
+    private void ShowModels()
+    {
+        var isHidden = Stage.Store.Whole(HideKey) != 0;
+        if (isHidden) Stage.Store.Set(HideKey, Hidden);
+        var isShown = !isHidden && !IsGun && UserSettings.ins.openBowAndArrow;
+        // Only out of sight: the clips of the draw go on.
+        foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
+    }
+
+    private void GoOn(AnimationPlayerCompleteResult result)
+    {
+        if (banLogic) return;
+        if (phase == Phase.Nocking && result.index == NockClip)
+        {
+            phase = Phase.Drawing;
+        }
+        else if (phase == Phase.Drawing && result.index == DrawClip)
+        {
+            phase = Phase.Ready;
+            Mode?.ResumeTimeCounting(this);
+        }
+    }
+
+    private void shoot()
+    {
+        if (BowCamera.ins is not { } eye || CrossHair.ins is not { } crossHair) return;
+        var now = eye.Transform.Rotation;
+        var (aim, release) = aimHistory.At(now, shootBackTime);
+        eye.Transform.Rotation = aim;
+        var (hit, other) = (crossHair.GetRaycastHit(), crossHair.GetRaycastDefault());
+        eye.Transform.Rotation = now;
+
+        if (Arrow.arrowSet.Count >= MostArrows) Arrow.arrowSet[0].GameObject.Destroy();
+        var launch = eye.Transform.Position;
+        var shot = (IsGun ? bullet : arrow).Make(launch, Rotation.Euler(aim.ToEuler() with { Z = 0 }));
+        shot.Transform.LocalScale *= eye.Transform.Scale;
+        Arrow.speed = SpeedOfShot();
+        var flying = shot.Add(new Arrow
+        {
+            armBow = this,
+            shootOutPosition = launch,
+            absoluteRay = hit,
+            absoluteRayDef = other,
+            offsetAngle = aim.AngleTo(release),
+            finalAngleAfterOffset = release.ToEuler(),
+        });
+
+        var source = AudioMgr.GetAudioSource(GameObject);
+        if (IsGun) AudioMgr.ins.PlayGunShoot(source);
+        else AudioMgr.ins.PlayShoot(source);
+        GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
+    }
+
+    private static float SpeedOfShot()
+    {
+        if (IsGun) return GunSpeed;
+        if (BowCamera.isTouchMode) return Arrow.UsualSpeed;
+        return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
+    }
+
+    private enum Phase { Idle, Nocking, Drawing, Ready, Released }
+}

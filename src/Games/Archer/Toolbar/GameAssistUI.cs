@@ -1,0 +1,238 @@
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
+using Fletchwise.App.Widgets;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Archer.Toolbar;
+
+/// <summary>The buttons beside a game of archery or hunting. For the scope and faster arrows a player needs a prop.</summary>
+[Template(ArcherCanvas.Toolbar)]
+public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
+{
+    private const int TextOfNoScope = 111, TextOfNoSpeedCard = 112;
+    private const float TipSeconds = 2;
+
+    private readonly ToolButton rules = new() { Name = "Button1", Icon = Icons.Rules };
+    private readonly ToolSwitch btnScaleAim = new() { Name = "Button2", Icon = Icons.Scope };
+    private readonly ToolSwitch btnScaleShoot = new() { Name = "Button3", Icon = Icons.Speed };
+    private readonly ToolButton identity = new() { Name = "Button4", Icon = Icons.Recenter };
+    private readonly ToolSwitch crosshair = new() { Name = "Button5", Icon = Icons.Crosshair };
+    private readonly ToolSwitch closeUp = new() { Name = "Button10", Icon = Icons.CloseUp };
+    private readonly PassingTip noScope = Tip("text1", TextOfNoScope), noSpeedCard = Tip("text2", TextOfNoSpeedCard);
+    private readonly PlayerHelps helps = new();
+    private readonly ScopeSight sight = new();
+    private LongPressMonitor? press; // null: only sensor bows wake the pointer here
+
+    /// <summary>The player has centred the aim: the guide for new players listens.</summary>
+    public Action? action_OnClickBtnIdentity;
+
+    /// <summary>null: this scene has none</summary>
+    public static GameAssistUI? ins { get; private set; }
+
+    /// <summary>A picture of the target from near; null: this game has none</summary>
+    public GameObject? CloseUp { get; set; }
+
+    /// <summary>Of the scope, from 1 to 5.</summary>
+    public int aimScaleValue { get; private set; } = 1;
+
+    public bool scaleAimOn { get; private set; }
+
+    public bool scaleShootOn { get; private set; }
+
+    /// <summary>The share of the hand's movement that the aim follows while the scope is open.</summary>
+    public float currentSensitivity => sight.Sensitivity;
+
+    protected override Theme Theme => Theme.Night;
+
+    public static int GetMyPlayerIndex() => 0;
+
+    /// <summary>Who of the players at this machine shoots now.</summary>
+    public static int GetCurPlayerIndex() => GameMgr.ins?.gameMode?.currentPlayerIndex ?? 0;
+
+    /// <summary>0: the player has none in use.</summary>
+    public static int GetPropScaleAimValue() => Equipped(PropConfig.ScaleAim)?.scaleValue ?? 0;
+
+    /// <summary>null: the player has none in use</summary>
+    public static PropConfig? getScaleShootProp() => Equipped(PropConfig.ScaleShoot);
+
+    public void onBtnBack() => GameMgr.ins?.Leave();
+
+    /// <returns>false: the player has no scope in use</returns>
+    public bool openScaleAim()
+    {
+        var level = GetPropScaleAimValue();
+        if (level < 1) return false;
+        aimScaleValue = level;
+        ShowScaleAim(true);
+        return true;
+    }
+
+    public void closeScaleAim() => ShowScaleAim(false);
+
+    /// <returns>false: the player has no speed card in use</returns>
+    public bool openScaleShoot()
+    {
+        if (getScaleShootProp() is not { } prop) return false;
+        ShowScaleShoot(true, prop.scaleValue);
+        return true;
+    }
+
+    public void closeScaleShoot() => ShowScaleShoot(false, 1);
+
+    /// <summary>The same two players go on with what they have switched on.</summary>
+    public void recordPlayerRecordsWhenGameTryAgain() => helps.KeepForReplay();
+
+    void ICrosshairSwitch.ToggleCrosshair()
+    {
+        var isOn = CrossHair.ins?.GetOnlyShow() == false;
+        crosshair.SetWithoutNotify(isOn);
+        SwitchCrossHair(isOn);
+    }
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new ToolButton
+            {
+                Name = "Button0", Icon = Icons.Back, Clicked = onBtnBack,
+                Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+            },
+            new Column
+            {
+                Name = "Tools", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
+                Children = [rules, btnScaleAim, btnScaleShoot, identity, crosshair, closeUp],
+            },
+            noScope, noSpeedCard,
+        ],
+    };
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        GameDisplays.Add(this);
+    }
+
+    protected override void OnStarted()
+    {
+        ShowWhatServes();
+        if (AimHandler.ins is { } aim) aim.Crosshair = this;
+        if (AimHandler.bRuning9Axis())
+        {
+            press = identity.GameObject.Add(new LongPressMonitor());
+            press.onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
+        }
+
+        rules.Clicked = OpenRules;
+        identity.Clicked = Recentre;
+        btnScaleAim.Changed = _ => Switch(btnScaleAim, noScope, openScaleAim, closeScaleAim);
+        btnScaleShoot.Changed = _ => Switch(btnScaleShoot, noSpeedCard, openScaleShoot, closeScaleShoot);
+        crosshair.Changed = SwitchCrossHair;
+        closeUp.Changed = _ => SwitchCloseUp();
+        helps.Load(GetPropScaleAimValue() >= 1, getScaleShootProp() is not null);
+    }
+
+    protected override void OnFrame()
+    {
+        var help = helps.Of(GetCurPlayerIndex());
+        if (help.Scope != scaleAimOn && !(help.Scope && openScaleAim())) closeScaleAim();
+        if (help.FasterArrow != scaleShootOn && !(help.FasterArrow && openScaleShoot())) closeScaleShoot();
+        sight.Display(scaleAimOn, aimScaleValue);
+
+        // The game opens it too.
+        closeUp.SetWithoutNotify(CloseUp is { IsSwitchedOn: true });
+    }
+
+    protected override void OnDestroyed()
+    {
+        helps.Save();
+        if (ins == this) ins = null;
+    }
+
+    private static PropConfig? Equipped(int type)
+        => PropMgr.ins.ListForEquipped().Find(prop => prop.config?.type == type)?.config;
+
+    private static PassingTip Tip(string name, int text) => new()
+    {
+        Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds,
+        Place = Place.At(Alignment.LowerCenter, new Edges(0, 84, 0, 0)),
+    };
+
+    private static void Switch(ToolSwitch button, PassingTip tip, Func<bool> open, Action close)
+    {
+        AudioMgr.ins.PlayBtn();
+        if (!button.IsOn)
+        {
+            close();
+        }
+        else if (!open())
+        {
+            button.SetWithoutNotify(false);
+            tip.Show();
+        }
+    }
+
+    private static void OpenRules()
+    {
+        AudioMgr.ins.PlayBtn();
+        GameMgr.ins?.ShowRules();
+    }
+
+    private static void SwitchCrossHair(bool isOn)
+    {
+        AudioMgr.ins.PlayBtn();
+        CrossHair.ins?.SetOnlyShow(isOn);
+    }
+
+    private void SwitchCloseUp()
+    {
+        AudioMgr.ins.PlayBtn();
+        if (CloseUp.Exists()) CloseUp.IsSwitchedOn = !CloseUp.IsSwitchedOn;
+    }
+
+    private void ShowWhatServes()
+    {
+        var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
+        rules.IsVisible = isForPlayers && GameMgr.gameType is GameTypes.TimeLimit or GameTypes.LocalPK or GameTypes.OnlinePK;
+        btnScaleAim.IsVisible = identity.IsVisible = isForPlayers;
+        btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
+        crosshair.IsVisible = isForPlayers && !AimHandler.bRuning9Axis();
+        crosshair.SetWithoutNotify(CrossHair.ins is { } sign && sign.GetOpen() && sign.GetOnlyShow());
+    }
+
+    /// <summary>A long press has woken the pointer instead.</summary>
+    private void Recentre()
+    {
+        if (press is { isLongPress: true }) return;
+        AudioMgr.ins.PlayBtn();
+        AutoResetView.DoIdentity();
+        action_OnClickBtnIdentity?.Invoke();
+    }
+
+    private void ShowScaleAim(bool isOn)
+    {
+        scaleAimOn = helps.Of(GetCurPlayerIndex()).Scope = isOn;
+        btnScaleAim.SetWithoutNotify(isOn);
+    }
+
+    private void ShowScaleShoot(bool isOn, int factor)
+    {
+        scaleShootOn = helps.Of(GetCurPlayerIndex()).FasterArrow = isOn;
+        btnScaleShoot.SetWithoutNotify(isOn);
+        if (ArmBow.ins is { } bow) bow.shootScaleValue = factor;
+    }
+}

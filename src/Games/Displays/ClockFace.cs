@@ -1,0 +1,46 @@
+using Fletchwise.App.Moments;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Displays;
+
+/// <summary>The time that is left, on its darker part of a bar. Its end is seen coming.</summary>
+public sealed class ClockFace : Element
+{
+    private const int LastSeconds = 10, VeryLastSeconds = 3;
+    private const float PulseSize = 1.1f, PulseSeconds = 0.4f;
+
+    private readonly Number time;
+    private int shownSeconds = -1;
+
+    public ClockFace(Lettering lettering)
+        => time = new Number(lettering) { Name = "timeTxt", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
+
+    /// <summary>Of the plate behind it; 0: it fills a bar from edge to edge.</summary>
+    public float Radius { get; init; }
+
+    public void Show(float seconds)
+    {
+        var whole = (int)MathF.Ceiling(seconds);
+        if (whole == shownSeconds) return;
+        shownSeconds = whole;
+        time.Text = TimeUtil.GetTimeStr(seconds, ceil: true);
+        time.Tone = whole switch { <= VeryLastSeconds => Tone.Red, <= LastSeconds => Tone.Gold, _ => Tone.Plain };
+        if (whole <= VeryLastSeconds) Pulse();
+    }
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = Radius, IsHitTarget = false });
+        time.Raise(Transform, surround with { Flow = null });
+    }
+
+    private void Pulse()
+    {
+        time.Transform.LocalScale = new(PulseSize);
+        time.Transform.ScaleTo(1, PulseSeconds).Eased(Ease.OutCubic);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Moments;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Range.Screens;
+using Fletchwise.Games.Range.Targets;
+
+namespace Fletchwise.Games.Range.Modes;
+
+/// <summary>As many rings as possible in a minute, at a distance that the player chooses.</summary>
+public sealed class TimeLimitGameMode : RangeMode
+{
+    public const string GameView = "Prefabs/Views/TimeLimitGameView",
+        DistanceView = "Prefabs/Views/TimeLimitGameDistanceSelectView",
+        SettleView = "Prefabs/Views/TimeLimitGameSettleView";
+
+    public const int oneStarScore = 10;
+
+
+    /// <summary>In metres.</summary>
+    public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
+
+    /// <summary>The last one that was chosen.</summary>
+    public static int distance = 10;
+
+    /// <summary>How many of these games there were; number <see cref="insCountWillTryAgain"/> keeps the distance.</summary>
+    public static int insCount, insCountWillTryAgain;
+
+    public TimeLimitGameMode(GameMgr gameMgr) : base(gameMgr)
+    {
+        insCount++;
+        Open(GameView);
+        BanBowReady();
+    }
+
+    /// <summary>A shot has come to its end.</summary>
+    public event Action<float>? onHitTargetEvent;
+
+    /// <summary>The distance stands, and with it the score to beat.</summary>
+    public event Action<int>? DistanceConfirmed;
+
+    public float score { get; private set; }
+
+    /// <summary>What is left, in seconds.</summary>
+    public float time { get; private set; } = 60;
+
+    public static float BestScoreAt(int distance)
+        => LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(KeyOf(distance));
+
+    public override void Start()
+    {
+        UnbanBowReady();
+        if (insCount == insCountWillTryAgain) ConfirmSelectedTargetDistance();
+        else if (GameMgr.bShowDistance) Open(DistanceView);
+    }
+
+    public override bool Leave()
+    {
+        if (!GameMgr.bNavBack || GlobalData.pkMatchType != PKMatchType.None) return false;
+        AimTrial.End();
+        return true;
+    }
+
+    public void ConfirmSelectedTargetDistance()
+    {
+        targetBody?.SetDistance(distance);
+        TargetView.ins?.Show(true);
+        gameMgr.Start(TellDistance());
+    }
+
+    public override void Update()
+    {
+        if (gameMgr.gameOver || pauseTimeCounting || GameMgr.turnOffTimer) return;
+        if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode) time -= gameMgr.Clock.FrameSeconds;
+        if (time > 0 && Billboard.ins?.bulletManager?.NumberOfShotsFired() != true) return;
+
+        time = 0;
+        gameMgr.StopGame();
+        Open(SettleView);
+    }
+
+    public override void HitTarget(float score)
+    {
+        this.score += score;
+        HitTargetNumber.Create(score);
+        onHitTargetEvent?.Invoke(score);
+    }
+
+    public override bool DoNextShoot() => !gameMgr.gameOver;
+
+    /// <summary>The stars (a whole number) and the score; a new best is kept.</summary>
+    public override object[] Settle()
+    {
+        var user = LoginMgr.myUserInfo;
+        if (BestScoreAt(distance) < score)
+        {
+            user.timeLimitGameScores[KeyOf(distance)] = score;
+            user.Save();
+        }
+
+        return [(int)(score / oneStarScore), score];
+    }
+
+    public string GetTimeStr() => TimeUtil.GetTimeStr(time, ceil: true);
+
+    private static string KeyOf(int distance) => distance.ToString(CultureInfo.InvariantCulture);
+
+    private IEnumerator<Wait> TellDistance()
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        DistanceConfirmed?.Invoke(distance);
+    }
+}

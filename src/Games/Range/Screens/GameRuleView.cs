@@ -1,0 +1,94 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Displays;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Range.Screens;
+
+/// <summary>The rules of a game at the target, one sentence after the other. The game waits, unless others wait for it.</summary>
+[Template(GameMgr.RuleGuide)]
+public sealed class GameRuleView : ViewBase
+{
+    private const int TitleText = 200;
+    private const double SecondsBetweenPages = 1;
+
+    private static readonly int[] rule1 = [1000, 1001], rule2 = [2000, 2001, 2002, 2003];
+
+    private readonly Strong content = new() { Name = "Content", Height = 104 };
+    private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
+    private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
+    private int ruleLookIndex;
+    private double _lastShootTime = -SecondsBetweenPages;
+
+    protected override int? SortOrder => ViewOrder.Rules;
+
+    private static int[] Rules => GameMgr.gameType switch
+    {
+        GameTypes.TimeLimit => rule1,
+        GameTypes.LocalPK or GameTypes.OnlinePK => rule2,
+        _ => [],
+    };
+
+    /// <summary>Turns the page, or ends after the last one. A shot that jolts the bow turns one only.</summary>
+    public void Click()
+    {
+        if (Clock.RealSeconds - _lastShootTime < SecondsBetweenPages) return;
+        _lastShootTime = Clock.RealSeconds;
+        if (ruleLookIndex < Rules.Length)
+        {
+            Show(Rules[ruleLookIndex++]);
+            return;
+        }
+
+        GameObject.Destroy();
+        GameDisplays.Show(true);
+        GameMgr.ins?.FinishGameRuleGuide();
+    }
+
+    protected override Element Build() => new Dialog
+    {
+        Width = 720, Spacing = 14,
+        Children =
+        [
+            new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
+            new Picture { Path = "art/archery", Height = 270 },
+            content, page,
+            new Row { Align = Alignment.MiddleCenter, Children = [next] },
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        GameDisplays.Show(false);
+        KeyBoardNavigation.Among(GameObject);
+        if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
+        SimulateMouseController.ins?.AddOpenLocker(this);
+        next.Clicked = () =>
+        {
+            AudioMgr.ins.PlayBtn();
+            Click();
+        };
+        Click();
+    }
+
+    protected override void OnDestroyed()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        GameMgr.ins?.removeLockerForGamePause(this);
+    }
+
+    private void Show(int text)
+    {
+        content.Text = TextAutoLanguage.GetText(text);
+        page.Text = $"{ruleLookIndex} / {Rules.Length}";
+        var isLast = ruleLookIndex == Rules.Length;
+        next.Key = !isLast ? "common_next" : GameMgr.ins is { guideFinish: true } ? "common_continue" : "common_start";
+    }
+}

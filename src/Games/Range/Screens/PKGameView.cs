@@ -1,0 +1,108 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Range.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Range.Screens;
+
+/// <summary>The state of a match: whose turn it is and for how long, the rings of this set, and the sets that were won.</summary>
+[Template(PKGameMode.GameView)]
+public sealed class PKGameView : ViewBase
+{
+    private const float TimeoutSeconds = 1;
+
+    private static readonly string[] numCNs = ["", "第一局", "第二局", "第三局", "第四局", "第五局", "第六局"];
+    private static readonly string[] numENs = ["", "1st leg", "2st leg", "3st leg", "4st leg", "5st leg", "6st leg"];
+
+    private readonly PlayerPanel[] players = [Panel(0), Panel(1)];
+    private readonly Caption set = new() { Name = "Round", Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
+    private readonly Title points = new() { Name = "TotalScore", Align = Alignment.MiddleCenter, Wraps = false };
+    private readonly ClockFace time = new(Lettering.Heading) { Name = "Time", Width = 150, Height = 48, Radius = 24 };
+    private readonly PassingTip timeout = new()
+    {
+        Name = "TimeoutText", Words = static () => TextAutoLanguage2.GetTextByKey("pk_timeout"), Seconds = TimeoutSeconds,
+        Place = Place.At(Alignment.MiddleCenter),
+    };
+
+    private PKGameMode? mode; // null: it has not started yet
+    private (int Round, int First, int Second) shown;
+
+    /// <summary>null: no match stands</summary>
+    public static PKGameView? ins { get; private set; }
+
+    protected override Theme Theme => Theme.Night;
+
+    protected override int? SortOrder => ViewOrder.Display;
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Column
+            {
+                Name = "Board", Spacing = 8, Align = Alignment.UpperCenter,
+                Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                Children =
+                [
+                    new Row
+                    {
+                        Name = "Players", Spacing = 12,
+                        Children =
+                        [
+                            players[0],
+                            new Glass
+                            {
+                                Name = "Sets", Width = 190, Height = 96,
+                                Children = [new Column { Spacing = 0, Share = 1, Children = [set, points] }],
+                            },
+                            players[1],
+                        ],
+                    },
+                    time,
+                ],
+            },
+            timeout,
+        ],
+    };
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        GameDisplays.Add(this);
+    }
+
+    protected override void OnStarted()
+    {
+        mode = GameMgr.ins?.gameMode as PKGameMode;
+        if (mode is not null) mode.ShotTimedOut += timeout.Show;
+    }
+
+    protected override void OnFrame()
+    {
+        if (mode is null) return;
+        // Who is called has all the time for the next shot.
+        var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : PKGameMode.singleShootReadyMaxTime;
+        time.Show(left);
+        var share = left / PKGameMode.singleShootReadyMaxTime;
+        for (var i = 0; i < players.Length; i++)
+            players[i].Show(mode.currentScores[i], i == mode.currentPlayerIndex ? share : null);
+
+        var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);
+        if (state == shown) return;
+        shown = state;
+        set.Text = (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? numCNs : numENs)[mode.round];
+        points.Text = $"{mode.totalScores[0]} : {mode.totalScores[1]}";
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private static PlayerPanel Panel(int player) => new(player) { Width = 360, Height = 96 };
+}

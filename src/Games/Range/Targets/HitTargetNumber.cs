@@ -1,0 +1,85 @@
+using System.Globalization;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Games.Range.Targets;
+
+/// <summary>The rings of a hit, large on the screen for a moment.</summary>
+public sealed class HitTargetNumber : Component
+{
+    private const float Cheered = 9;
+    private const float X = 340, Y = 180;
+    private const string Path = "Prefabs/Effects/HitTargetNumber", PathForOperators = Path + "PlatformB";
+
+    private static readonly List<HitTargetNumber> shown = [];
+
+    public static void AddTo(TemplateSet templates)
+    {
+        templates.Add(Path, Build);
+        templates.Add(PathForOperators, Build);
+    }
+
+    public static void Create(float score)
+    {
+        if (score <= 0) return;
+        if (score >= Cheered) Cheer();
+        foreach (var earlier in shown.ToArray()) earlier.GameObject.Destroy();
+
+        var stage = Stage.Current;
+        var path = CommonConfig.StandaloneModeOrPlatformB ? PathForOperators : Path;
+        var number = stage.Templates.Make(path, stage.Find("Canvas")?.Transform);
+        number.Transform.LocalPosition = new(X, Y, 0);
+        if (number.GetBelow<TextGraphic>() is not { } text) return;
+        text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+        text.Color = ColorOf(score);
+    }
+
+    private static GameObject Build() => new("HitTargetNumber", RectTransform.Standing(Alignment.MiddleCenter, 300, 130))
+    {
+        With =
+        [
+            new Text { FontSize = 96, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false },
+            new Outline { Color = "#10282B", Width = 4 }, new HitTargetNumber(),
+        ],
+    };
+
+    // As on the face: from across the room the colour is read before the number.
+    private static Color ColorOf(float score) => score switch
+    {
+        >= 9 => "#FFC42E",
+        >= 7 => "#FF5A50",
+        >= 5 => "#3CC3F5",
+        _ => Color.White,
+    };
+
+    // Only the edition for operators has a voice that calls the rings; at home the crowd cheers.
+    private static void Cheer()
+    {
+        if (CommonConfig.StandaloneModeOrPlatformB) AudioMgr.ins.PlayRings();
+        else AudioMgr.ins.PlayCheer(true);
+    }
+
+    protected override void OnCreated()
+    {
+        shown.Add(this);
+        Transform.LocalScale = default;
+    }
+
+    protected override void OnStarted() => Start(PopUp());
+
+    protected override void OnDestroyed() => shown.Remove(this);
+
+    private IEnumerator<Wait> PopUp()
+    {
+        yield return Transform.ScaleTo(3.3f, 0.1f).Eased(Ease.Linear);
+        yield return Transform.ScaleTo(1, 0.1f).Eased(Ease.Linear);
+        yield return Wait.Seconds(1.88);
+        yield return GameObject.GetOrAdd<CanvasGroup>().FadeTo(0, 0.23f);
+        GameObject.Destroy();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Range.Targets;
+
+/// <summary>The target of the range, at the distance that the game chooses.</summary>
+public sealed class TargetBody : Component, IAimedTarget
+{
+    // The range's middle lies 30 m ahead of the archer, and its x axis points back to them.
+    private const float MiddleMeters = 30;
+
+    // In front of the paper, so that it is seen.
+    private const float AimedPointGap = 0.001f;
+
+    /// <summary>null: this scene has none</summary>
+    public static TargetBody? ins { get; private set; }
+
+    /// <summary>Sees the face from near.</summary>
+    public required GameObject cameraForTargetView { get; init; }
+
+    /// <summary>What gives when an arrow hits.</summary>
+    public required Transform Stand { get; init; }
+
+    /// <summary>From the archer, in metres.</summary>
+    public float distance { get; private set; } = 10;
+
+    private Vector3 Centre => GameObject.NeedChild("CenterPoint").Transform.Position;
+
+    private GameObject AimedPoint => GameObject.NeedChild("RedCircle");
+
+    public void SetDistance(float meters)
+    {
+        distance = meters;
+        if (Transform.Parent is { } holder) holder.LocalPosition = holder.LocalPosition with { X = MiddleMeters - meters };
+    }
+
+    public void OnHit(Arrow arrow, Vector3 hitPosition, string partName)
+    {
+        PointSignLastHit.ins?.Show(hitPosition.X, hitPosition.Y, hitPosition.Z);
+        arrow.Hit();
+        AudioMgr.ins.PlayHit(AudioMgr.GetAudioSource(GameObject));
+        Start(Shiver());
+
+        var counts = arrow.armBow.validTargets.Contains(this);
+        arrow.hitType = counts ? HitType.TargetInRing : HitType.TargetOutRing;
+        var radius = Vector3.Distance(Centre, GameObject.NeedChild("SidePoint").Transform.Position);
+        GameMgr.ins?.gameMode?.HitTarget(counts ? RingScore.Of(Vector3.Distance(Centre, hitPosition), radius) : 0);
+    }
+
+    /// <summary>Shows where the arrow on its way was aimed.</summary>
+    public void ShowAimedPoint(Vector3 point)
+    {
+        AimedPoint.Transform.Position = point - Transform.Forward * AimedPointGap;
+        AimedPoint.IsSwitchedOn = true;
+    }
+
+    public void HideAimedPoint() => AimedPoint.IsSwitchedOn = false;
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnStarted() => SetDistance(distance);
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+
+    private IEnumerator<Wait> Shiver()
+    {
+        Stand.LocalRotation = Quaternion.Identity;
+        yield return Stand.TurnBy(pitch: 3, seconds: 0.04f);
+        yield return Stand.TurnBy(pitch: -4.6f, seconds: 0.08f);
+        yield return Stand.TurnBy(pitch: 2.4f, seconds: 0.1f);
+        yield return Stand.TurnBy(pitch: -0.8f, seconds: 0.12f);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Range.Targets;
+
+/// <summary>The close-up of the target in a corner of the screen. Its window shows what the target's own camera sees.</summary>
+public sealed class TargetView : Component
+{
+    private const int TextOfClosed = 204, TextOfOpen = 205;
+
+    private static TargetView? found;
+
+    /// <summary>null: this scene has none</summary>
+    public static TargetView? ins
+        => found.Alive() ?? (found = Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
+
+    /// <summary>Where the picture lies, in the frame.</summary>
+    public required RectTransform Window { get; init; }
+
+    /// <summary>Opens and closes it, with the children "Icon1", "Icon2" and "Text"; null: no button does.</summary>
+    public GameObject? button { get; set; }
+
+    public void ReverseActive() => Show(!GameObject.IsSwitchedOn);
+
+    public void Show(bool isOpen) => GameObject.IsSwitchedOn = isOpen;
+
+    protected override void OnCreated() => found = this;
+
+    protected override void OnStarted()
+    {
+        if (!GameMgr.HideTargetView) return;
+        GameMgr.HideTargetView = false;
+        Show(false);
+    }
+
+    protected override void OnEnabled() => ShowState(isOpen: true);
+
+    protected override void OnDisabled() => ShowState(isOpen: false);
+
+    protected override void OnAfterFrame()
+    {
+        if (TargetBody.ins?.cameraForTargetView.Get<Camera>() is not { } lens) return;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Window.GetWorldCorners(corners);
+        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
+        var (from, size) = (corners[0] / new Vector3(screen, 1), (corners[2] - corners[0]) / new Vector3(screen, 1));
+        lens.Viewport = new Vector4(from.X, from.Y, size.X, size.Y);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (found == this) found = null;
+    }
+
+    private void ShowState(bool isOpen)
+    {
+        if (TargetBody.ins is { } target) target.cameraForTargetView.IsSwitchedOn = isOpen;
+        if (!button.Exists()) return;
+        button.NeedChild("Icon1").IsSwitchedOn = !isOpen;
+        button.NeedChild("Icon2").IsSwitchedOn = isOpen;
+        button.NeedChild("Text").Get<TextAutoLanguage>()?.SetText(isOpen ? TextOfOpen : TextOfClosed);
+    }
+}

@@ -1,0 +1,10 @@
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Menus.Dialogs;
+
+/// <summary>What developers want to know beside a running game. Players read it in the log only.</summary>
+public static class SideTipView
+{
+    public static void ShowTip(string text, Color color) => Stage.Current.Log.Info(text);
+}

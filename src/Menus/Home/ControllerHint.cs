@@ -1,0 +1,46 @@
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>Tells whether there is a controller, and how to play with what there is.</summary>
+public sealed class ControllerHint : Section
+{
+    private static readonly Hint
+        Nothing = new("home_no-controller", "home_play-without-controller", Icons.Unlink, Tone.Soft),
+        Mouse = new("home_mouse", "home_aim-with-mouse", Icons.Crosshair, Tone.Green),
+        Controller = new("Connect_BLE_Connected", "home_aim-to-choose", Icons.Wireless, Tone.Green);
+
+    private readonly Symbol sign = new() { Icon = Nothing.Sign, Size = 36 };
+    private readonly Strong state = new() { Name = "State", Wraps = false };
+    private readonly Caption advice = new() { Name = "Advice", Tone = Tone.Soft };
+    private Hint? shown; // null: none yet
+
+    protected override Element Build() => new Card
+    {
+        Padding = new(24, 8),
+        Children =
+        [
+            new Row
+            {
+                Spacing = 20, Height = 88,
+                Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }],
+            },
+        ],
+    };
+
+    protected override void OnFrame()
+    {
+        var hint = !BluetoothStatus.IsAllConnected() ? Nothing
+            : SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
+            : Controller;
+        if (hint == shown) return;
+        shown = hint;
+        (state.Key, advice.Key) = (hint.State, hint.Advice);
+        (sign.Icon, sign.Tone) = (hint.Sign, hint.Tone);
+    }
+
+    private sealed record Hint(string State, string Advice, Icon Sign, Tone Tone);
+}

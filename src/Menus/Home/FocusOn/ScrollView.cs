@@ -1,0 +1,83 @@
+using Fletchwise.Engine.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Widgets;
+
+namespace Fletchwise.Menus.Home.FocusOn;
+
+/// <summary>A row of cards without end, of which one is in the middle and one is selected: mostly the same.</summary>
+public sealed class ScrollView : Section
+{
+    // What is seen at once, so that a step brings the next ones.
+    private const int PageOfCards = 4;
+
+    private readonly Carousel scroller = new();
+    private readonly Context context;
+    private Action<int, bool>? onSelectionChanged; // null: nobody listens
+
+    public ScrollView()
+    {
+        context = new Context { OnCellClicked = Click };
+        scroller.Chosen = Settle;
+    }
+
+    /// <summary>The selected card, as a control; null: there are no cards</summary>
+    public Selectable? Selected
+        => context.SelectedIndex < 0 ? null : scroller.Cards[context.SelectedIndex].GameObject.Need<Selectable>();
+
+    /// <param name="callback">told the card, and whether the choice goes on to its game</param>
+    public void OnSelectionChanged(Action<int, bool> callback) => onSelectionChanged = callback;
+
+    public void UpdateData(IReadOnlyList<ItemData> items)
+    {
+        context.SelectedIndex = -1;
+        Cell[] cells = [.. items.Select((item, index) => new Cell(index, context, item))];
+        scroller.Cards = [.. cells.Select(cell => cell.Card)];
+        foreach (var cell in cells) cell.FollowAim();
+    }
+
+    public void SelectCell(int index, bool bScrollTo)
+    {
+        if (index < 0 || index >= scroller.Cards.Length || index == context.SelectedIndex) return;
+        if (bScrollTo) scroller.Choose(index);
+        UpdateSelection(index);
+    }
+
+    public void SelectNextCell() => Turn(PageOfCards);
+
+    public void SelectPrevCell() => Turn(-PageOfCards);
+
+    /// <param name="direction">less than 0: to the one on the left</param>
+    public void Step(int direction) => scroller.Step(direction);
+
+    /// <summary>As a click on the selected card.</summary>
+    public void ClickSelected()
+    {
+        if (context.SelectedIndex >= 0) Click(context.SelectedIndex, true);
+    }
+
+    protected override Element Build() => scroller;
+
+    private void Turn(int cards)
+    {
+        var count = scroller.Cards.Length;
+        if (count > 0) SelectCell((context.ScrollSelectedIndex + cards + count) % count, true);
+    }
+
+    private void Click(int index, bool isGoingOn)
+    {
+        context.SelectedIndex = scroller.Named = index;
+        onSelectionChanged?.Invoke(index, isGoingOn);
+    }
+
+    private void Settle(int index)
+    {
+        context.ScrollSelectedIndex = index;
+        Log.Info($"Context.ScrollSelectedIndex:{index}");
+        UpdateSelection(index);
+    }
+
+    private void UpdateSelection(int index)
+    {
+        if (index != context.SelectedIndex) Click(index, false);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Text.Json;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Moments;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>A few friends, or the first of their ranking.</summary>
+public sealed class FriendBar : Section
+{
+    private const int MostPeople = 3;
+    private const float PersonUnits = 88;
+
+    private readonly Row content = new() { Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6) };
+    private readonly Badge request = new() { Place = Place.At(Alignment.UpperRight) };
+    private readonly BarButton swap;
+    private bool isRanking;
+
+    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
+
+    public void OnClick_SwapFriendAndRank()
+    {
+        AudioMgr.ins.PlayBtn();
+        isRanking = !isRanking;
+        swap.Key = isRanking ? "rank_title" : "friend_title";
+        RefreshFriendBarAccordingCurrentBar();
+    }
+
+    public void OnClick_ShowDetail()
+    {
+        AudioMgr.ins.PlayBtn();
+        Doors.Show(isRanking ? "RankView" : "FriendView");
+    }
+
+    /// <summary>Friends come by themselves, with every list that is fetched.</summary>
+    public void RefreshFriendBarAccordingCurrentBar()
+    {
+        if (isRanking) Start(AskForRanking());
+    }
+
+    /// <summary>Nothing happens while the ranking is shown.</summary>
+    public void RenderFriendList(JsonElement list)
+    {
+        if (isRanking) return;
+        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        {
+            var online = friend.GetProperty("online").GetBoolean();
+            var (key, number) = TimeUtil.OfflineTimeKey(friend.GetProperty("offlineTime").GetInt64(), online);
+            var time = new Caption { Key = key, Arguments = [number], Tone = online ? Tone.Green : Tone.Soft };
+            return Person(friend, "friendID", time);
+        });
+    }
+
+    /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
+    private void RenderRankList(JsonElement list)
+    {
+        if (!isRanking) return;
+        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        {
+            var rank = friend.GetProperty("rankNum").GetInt32();
+            var tone = rank == 1 ? Tone.Gold : Tone.Soft;
+            var place = new Caption { Key = "rank_place", Arguments = [new Ordinal(rank)], Tone = tone };
+            return Person(friend, "id", place);
+        });
+    }
+
+    protected override Element Build() => new Card
+    {
+        Padding = 8,
+        Children =
+        [
+            new Row
+            {
+                Spacing = 4,
+                Children =
+                [
+                    new Area { Width = 124, Height = 88, Children = [swap, request] },
+                    content,
+                    new IconButton { Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
+                ],
+            },
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        if (LoginMgr.Session is not null) return;
+        content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
+    }
+
+    protected override void OnFrame()
+    {
+        var count = LoginMgr.Session is { HasFriendRequest: true } ? 1 : 0;
+        request.Count = count;
+    }
+
+    private static Column Person(JsonElement person, string id, Caption state)
+    {
+        var face = new Face { Name = "Avatar", Size = 38 };
+        var url = person.GetProperty("avatarUrl").GetString() ?? "";
+        RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), url);
+        var nickname = new Caption { Name = "Nickname", Text = person.GetProperty("nickname").GetString() ?? "", Wraps = false };
+        return new Column
+        {
+            Name = $"{person.GetProperty(id).GetInt32()}", Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
+            Children = [face, nickname, state],
+        };
+    }
+
+    private IEnumerator<Wait> AskForRanking()
+    {
+        yield return Wait.For(static () => LoginMgr.Session is { IsReady: true });
+        LoginMgr.Session?.Ask("rankComp.getFriendRankList", RenderRankList);
+    }
+}

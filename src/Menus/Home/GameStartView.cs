@@ -1,0 +1,58 @@
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>Alone against levels, alone against the clock, or two against each other.</summary>
+[Template("Prefabs/Views/Home/GameStartView")]
+public sealed class GameStartView : ChoiceView<GameStartView>, MenuBackInterface
+{
+    /// <summary>null: it isn't open</summary>
+    public static GameStartView? ins { get; private set; }
+
+    // At a range it belongs to whoever runs the range.
+    bool MenuBackInterface.StaysInStandalone => true;
+
+    public void GoTo(string target)
+    {
+        AudioMgr.ins.PlayBtn();
+        switch (target)
+        {
+            case "闯关":
+                GlobalDataTemp.pkMatchType = PKMatchType.None;
+                ViewMgr.Instance.ShowView<ChallengeOptionView>();
+                break;
+            case "限时":
+                GlobalData.pkMatchType = PKMatchType.None;
+                GameMgr.gameType = GameTypes.TimeLimit;
+                Doors.Play("Game");
+                break;
+            case "PK":
+                // Nothing was picked in the carousel on this way: two players meet at the target.
+                GameMgr.judgmentGameType = GameTypes.TimeLimit;
+                GlobalDataTemp.pkMatchType = PKMatchType.LocalPK;
+                ViewMgr.Instance.ShowView<RoleSelectView>();
+                break;
+        }
+    }
+
+    protected override Element Build() => PageOf("mode_title",
+        ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", "mode_challenge_detail", () => GoTo("闯关")),
+        ChoiceCard.Of("TimeLimit", "art/archery", "mode_time-limit", "mode_time-limit_detail", () => GoTo("限时")),
+        ChoiceCard.Of("PK", "art/mode-turns", "mode_two-players", "mode_local_detail", () => GoTo("PK")));
+
+    protected override void OnStarted()
+    {
+        ins = this;
+        base.OnStarted();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+        base.OnDestroyed();
+    }
+}

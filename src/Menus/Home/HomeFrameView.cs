@@ -1,0 +1,6 @@
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>An empty screen, to put others on.</summary>
+public sealed class HomeFrameView : ViewBase;

@@ -1,0 +1,76 @@
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>The ways from the home screen to everything but the games.</summary>
+public sealed class HomeView_BottomBarView : Section
+{
+    public const string IconConnect = "IconConnect";
+
+    public void GoToConnect()
+    {
+        AudioMgr.ins.PlayBtn();
+        Log.Info("进入连接页面");
+        Doors.Show(Doors.DevicePage);
+    }
+
+    public void GoToSetup() => Open(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().ShowBoxSound(true);
+
+    public void GoToGuider() => Open(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().OnClick_BtnNewUser();
+
+    public void GoToFriends()
+    {
+        Log.Info("进入好友页面");
+        Open(ViewManager2.Path_SocialView);
+    }
+
+    public void GoToRanking()
+    {
+        Log.Info("进入排名页面");
+        Open(ViewManager2.Path_RankingView);
+    }
+
+    protected override Element Build() => new Card
+    {
+        Padding = 8,
+        Children =
+        [
+            new Row
+            {
+                Spacing = 4,
+                Children =
+                [
+                    Way(IconConnect, Icons.Wireless, "home_controller", GoToConnect),
+                    Way("IconGuider", Icons.Rules, "home_guide", GoToGuider, needsServer: true),
+                    Way("IconFriend", Icons.Friends, "home_friends", GoToFriends, needsServer: true),
+                    Way("IconRank", Icons.Ranking, "home_ranking", GoToRanking, needsServer: true),
+                    Way("IconSetUp", Icons.Settings, "home_settings", GoToSetup),
+                ],
+            },
+        ],
+    };
+
+    private static BarButton Way(string name, Icon icon, string key, Action go, bool needsServer = false)
+    {
+        var isClosed = needsServer && CommonConfig.StandaloneMode;
+        return new BarButton { Name = name, Icon = icon, Key = key, IsFaint = isClosed, Clicked = isClosed ? Excuse : go };
+    }
+
+    private static void Excuse()
+    {
+        AudioMgr.ins.PlayBtn();
+        Doors.Say("common_needs-server");
+    }
+
+    private static GameObject? Open(string path)
+    {
+        AudioMgr.ins.PlayBtn();
+        return Doors.ShowPath(path);
+    }
+}

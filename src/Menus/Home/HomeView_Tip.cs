@@ -1,0 +1,47 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>Points at what a new player needs first.</summary>
+[Template("Arclume/Prefabs/Views/" + ViewManager2.Path_HomeViewTip)]
+public sealed class HomeView_Tip : ViewBase
+{
+    private const float AboveButtonUnits = 64;
+
+    private readonly Toast connectObj = new()
+    {
+        Key = "home_tip_connect", Icon = Icons.Down, Tone = Tone.Gold, Place = Place.At(Alignment.LowerLeft),
+    };
+
+    private Element[] tipObjList => [connectObj];
+
+    public void setHomeTip(int index)
+    {
+        if (index == 0 && Stage.Find(HomeView_BottomBarView.IconConnect) is { Transform: RectTransform button }) PointAt(button);
+        for (var i = 0; i < tipObjList.Length; i++) tipObjList[i].IsVisible = i == index;
+    }
+
+    public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_HomeViewTip);
+
+    protected override Element Build() => new Area { Children = [connectObj] };
+
+    protected override void OnCreated()
+    {
+        // A click anywhere closes it.
+        GameObject.Add(new Image { Color = Theme.Scrim });
+        GameObject.Add(new Engine.Controls.Button { OnClick = OnClick_Back });
+    }
+
+    private void PointAt(RectTransform button)
+    {
+        // It was made a moment ago, and has no size yet.
+        Stage.Canvases.Rebuild();
+        var rect = connectObj.Rect;
+        rect.Pivot = new Vector2(0.5f, 0);
+        rect.Position = button.ToWorld(new Vector3(button.Rect.Centre + new Vector2(0, AboveButtonUnits), 0));
+    }
+}

@@ -1,0 +1,105 @@
+using AdaptUI;
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Games.Displays;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>Alone, in turns, online, or with two bows: for the game that was picked in the carousel.</summary>
+[Template("Prefabs/Views/Home/ModeSelectView")]
+public sealed class ModeSelectView : ChoiceView<ModeSelectView>
+{
+    private readonly CardButton single, local, global, twoBows;
+
+    public ModeSelectView()
+    {
+        single = Card("SINGLE_PLYAER", PictureOf(GameMgr.judgmentGameType), "mode_single");
+        local = Card("PLAY_LOCALLY", "art/mode-turns", "mode_local");
+        global = Card("PLAY_GLOBALLY", "art/mode-online", "mode_online");
+        twoBows = Card("DOUBLE_PLYAER", "art/mode-two-bows", "mode_two-bows");
+    }
+
+    /// <summary>null: it isn't open</summary>
+    public static ModeSelectView? ins { get; private set; }
+
+    // Set by whoever opens it, before it starts.
+    public bool isShowButton { get; set; }
+    public bool isShowLocalPKBtn { get; set; }
+    public bool isShowNetworkPKBtn { get; set; }
+
+    protected override bool IsRegistered => false;
+
+    protected override Element[] Tools => GameMgr.judgmentGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
+        ? [new Chip { Key = BestScore.Key, Arguments = best, Icon = Icons.Trophy, Tone = Tone.Gold }]
+        : [];
+
+    private static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
+        && !DeviceTypeHelper.IsTablet;
+
+    /// <param name="name">of the card</param>
+    public void GoToLocalByName(string name)
+    {
+        AudioMgr.ins.PlayBtn();
+        switch (name)
+        {
+            case "SINGLE_PLYAER":
+                // Whatever was played before: nobody else takes part.
+                GlobalDataTemp.pkMatchType = GlobalData.pkMatchType = PKMatchType.None;
+                GameMgr.gameType = GameMgr.judgmentGameType;
+                Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
+                break;
+            case "PLAY_LOCALLY":
+                Log.Info("触发本地对战:PLAY_LOCALLY");
+                GlobalDataTemp.pkMatchType = PKMatchType.LocalPK;
+                ViewMgr.Instance.ShowView<RoleSelectView>();
+                break;
+            case "PLAY_GLOBALLY" when GameTypes.OnlinePKOf(GameMgr.judgmentGameType) is { } matchGameType:
+                Log.Info("触发联网:PLAY_GLOBALLY");
+                GlobalDataTemp.pkMatchType = PKMatchType.OnlinePK;
+                GlobalDataTemp.matchGameType = matchGameType;
+                ViewMgr.Instance.ShowView<PKMatchView>();
+                break;
+            case "DOUBLE_PLYAER":
+                Log.Info("DOUBLE_PLYAER");
+                Doors.Play(AimHandler.bRuning9Axis() ? "GameDouble" : "InfraredGameDouble");
+                break;
+        }
+    }
+
+    protected override Element Build() => PageOf(TitleOf(GameMgr.judgmentGameType), single, local, global, twoBows);
+
+    protected override void OnCreated() => ins = this;
+
+    protected override void OnStarted()
+    {
+        var isOnline = !CommonConfig.StandaloneMode;
+        local.IsVisible = isShowLocalPKBtn;
+        global.IsVisible = isOnline && isShowNetworkPKBtn;
+        twoBows.IsVisible = isOnline && isShowButton && IsForTwoBows;
+        base.OnStarted();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+        base.OnDestroyed();
+    }
+
+    private static string PictureOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";
+
+    private static string TitleOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
+
+    private CardButton Card(string name, string picture, string key)
+    {
+        var width = CommonConfig.StandaloneMode ? ChoiceCard.Units : ChoiceCard.NarrowUnits;
+        return ChoiceCard.Of(name, picture, key, key + "_detail", () => GoToLocalByName(name), width);
+    }
+}

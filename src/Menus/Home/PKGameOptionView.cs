@@ -1,0 +1,36 @@
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>What two players do against each other.</summary>
+[Template("Prefabs/Views/Home/PKGameOptionView")]
+public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
+{
+    public void GoTo(string target)
+    {
+        AudioMgr.ins.PlayBtn();
+        switch (target, GlobalDataTemp.pkMatchType)
+        {
+            case ("双人闯关", _):
+                ViewMgr.Instance.ShowView<ChallengeOptionView>();
+                break;
+            case ("静止靶", PKMatchType.LocalPK):
+                GlobalData.pkMatchType = PKMatchType.LocalPK;
+                GameMgr.gameType = GameTypes.LocalPK;
+                Doors.Play("Game");
+                break;
+            case ("静止靶", PKMatchType.OnlinePK):
+                GlobalDataTemp.matchGameType = GameTypes.OnlinePK;
+                ViewMgr.Instance.ShowView<PKMatchView>();
+                break;
+        }
+    }
+
+    protected override Element Build() => PageOf("mode_two-players",
+        ChoiceCard.Of("Target", "art/archery", "OlynpicArchery", null, () => GoTo("静止靶")),
+        ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", null, () => GoTo("双人闯关")));
+}

@@ -1,0 +1,55 @@
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Home;
+
+/// <summary>Goes through the faces that the other player has not taken.</summary>
+/// <param name="player">counted from 0</param>
+public sealed class RolePicker(int player) : Section
+{
+    private readonly Face avatar = new() { Name = "Avatar", Size = 168, Ring = player == 0 ? Tone.Blue : Tone.Orange };
+    private readonly Heading name = new() { Name = "Name", Wraps = false };
+
+    public void Show()
+    {
+        var role = GlobalData.localPK_playerRoleIDs[player];
+        avatar.Showing(role);
+        name.Text = RoleMgr.NameOf(role);
+    }
+
+    /// <param name="direction">1 or -1</param>
+    public void Step(int direction)
+    {
+        AudioMgr.ins.PlayBtn();
+        var roles = GlobalData.localPK_playerRoleIDs;
+        do roles[player] = Next(roles[player] + direction);
+        while (roles[player] == roles[1 - player]);
+        Show();
+    }
+
+    protected override Element Build() => new Card
+    {
+        Width = 480, Padding = new Edges(28, 32), Spacing = 24, Align = Alignment.MiddleCenter,
+        Children =
+        [
+            new Row
+            {
+                Spacing = 36,
+                Children =
+                [
+                    new IconButton { Name = "Left", Icon = Icons.Previous, Clicked = () => Step(-1) },
+                    avatar,
+                    new IconButton { Name = "Right", Icon = Icons.Next, Clicked = () => Step(1) },
+                ],
+            },
+            new Row { Spacing = 14, Children = [new PlayerMark { Player = player + 1 }, name] },
+        ],
+    };
+
+    private static int Next(int role) => role < 1 ? RoleMgr.roleCount : role > RoleMgr.roleCount ? 1 : role;
+}

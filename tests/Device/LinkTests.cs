@@ -1,0 +1,195 @@
+using ArclumeSDK.Handshake;
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Maths;
+
+namespace Fletchwise.Device.Tests;
+
+public sealed class LinkTests
+{
+    private const string OwnMac = "{AA:BB:CC:DD:EE:0F}";
+
+    [Fact]
+    public void ANewcomerAimsInTheFirstSecond()
+    {
+        using var game = new GameStage();
+        game.Controller.AimAt(10, -5);
+        game.Advance(1);
+        Assert.InRange(game.Find<AimHandler>().newRotation.AngleTo(Rotation.Euler(-5, 10)), 0, 0.5f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(AimDeviceType.TAVROPRO, " tavro pro ", true)]
+    [InlineData(AimDeviceType.TAVROPRO, "TAVRO Pro 2", false)]
+    [InlineData(AimDeviceType.TAVRO, "MELQORA", true)]
+    [InlineData(AimDeviceType.PistolK7, "Pistol K3", false)]
+    public void TheNameHasToBeThatOfTheModel(AimDeviceType type, string name, bool isFound)
+    {
+        var radio = new FakeRadio("Headphones", name);
+        using var game = Connecting(radio, type);
+        Assert.Equal(isFound ? [name] : [], radio.Connections.Select(device => device.Name));
+        Assert.Equal(isFound ? 1 : 5, radio.Scans);
+    }
+
+    [Fact]
+    public void AControllerIsToldOneThingAfterTheOtherUntilItIsGone()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        game.Advance(6);
+        Assert.Equal(["M", "I", "b", "b", "1", "w", "3"], radio.Told.Select(told => told.Text));
+        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3]),
+            told => Assert.InRange(told.First.Seconds - told.Second, 0, 0.05));
+
+        radio.Told.Clear();
+        radio.Lose();
+        game.Advance(2 + 4);
+        radio.Lose();
+        game.Advance(1);
+        Assert.Equal(["M", "I", "b", "b"], radio.Told.Select(told => told.Text));
+        Assert.False(game.Find<BluetoothAim>().Commands.isStartUp);
+    }
+
+    [Fact]
+    public void SequencesWaitForEachOther()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        var (commands, done) = (game.Find<BluetoothAim>().Commands, new List<string>());
+        commands.SendCDM(new("MI", () => done.Add("MI")));
+        commands.SendCDM(new("V", () => done.Add("V"), CanDo: () => false));
+        commands.SendCDM(new("b", () => done.Add("b")));
+        var start = radio.LinkedSeconds;
+        game.Advance(1.9f);
+        Assert.Equal(["M", "I", "b"], radio.Told.Select(told => told.Text));
+        Assert.All(radio.Told.Zip([0.3, 0.8, 1.6]), told => Assert.InRange(told.First.Seconds - start - told.Second, 0, 0.05));
+        Assert.Equal(["MI"], done);
+    }
+
+    [Fact]
+    public void ALostLinkComesBackButNotOneThatThePlayerEnded()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        radio.Lose();
+        game.Advance(1.9f);
+        Assert.Single(radio.Connections);
+        game.Advance(0.3f);
+        Assert.Equal(2, radio.Connections.Count);
+
+        game.Find<BluetoothAim>().DoConnect();
+        game.Advance(5);
+        Assert.Equal((BluetoothStatusEnum.Connect, 2), (game.Find<BluetoothAim>().status, radio.Connections.Count));
+    }
+
+    [Fact]
+    public void ALongOutageEndsByItselfToo()
+    {
+        using var game = new GameStage();
+        game.PlayUntil(20.9f, "1 link pull", "2 aim 10 -5");
+        Assert.Equal(BluetoothStatusEnum.Connecting, game.Find<BluetoothAim>().status);
+        game.PlayUntil(22, "21 link restore");
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, game.Find<BluetoothAim>().status);
+        Assert.InRange(game.Find<AimHandler>().newRotation.AngleTo(Rotation.Euler(-5, 10)), 0, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(OwnMac, 0, OwnMac)]
+    [InlineData(OwnMac + "\r\n", 0, OwnMac)]
+    [InlineData("{aa:bb:cc:dd:ee:0f}", 0, null)]
+    [InlineData(OwnMac, 498, OwnMac)]
+    [InlineData(OwnMac, 499, null)]
+    public void TheAddressIsLookedForInTheFirstFramesOnly(string text, int framesBefore, string? mac)
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        for (var i = 0; i < framesBefore; i++) radio.Send(85, 10);
+        radio.Send(text);
+        Assert.Equal((mac, mac ?? ""), (game.Find<BluetoothAim>().curMac, LoginMgr.myUserInfo.mac));
+        Assert.Equal(mac is not null, game.Find<AimHandler>().Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER)?.bInitMac);
+    }
+
+    [Fact]
+    public void AnotherControllerOfTheSameNameDoesNotStealTheLink()
+    {
+        var radio = new FakeRadio("TAVRO", "TAVRO", "TAVRO");
+        using var game = Connecting(radio);
+        radio.Send("{AA:BB:CC:DD:EE:01}");
+        radio.Lose();
+        game.Advance(2.2f);
+        Assert.Equal("AA:BB:CC:DD:EE:01", radio.Connections[^1].Address);
+
+        // One that hides its address is sent away once it tells it.
+        radio.Send("{AA:BB:CC:DD:EE:02}");
+        Assert.Equal((BluetoothStatusEnum.ConnectFail, null),
+            (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
+        game.Advance(4.2f);
+        Assert.Equal(3, radio.Connections.Count);
+    }
+
+    [Theory]
+    [InlineData("twelve-chars", BluetoothStatusEnum.ConnectSuccess)]
+    [InlineData("other--chars", BluetoothStatusEnum.Connect)]
+    [InlineData("twelve-chars", BluetoothStatusEnum.Connect, "")]
+    public void OnlyAGunWithTheRightKeyIsHeard(string key, BluetoothStatusEnum status, string ownKey = "twelve-chars")
+    {
+        CommonConfig.EnableDecryption = true;
+        try
+        {
+            var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
+            using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
+            game.Stage.Store.Set("DeviceKey", ownKey);
+            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<BluetoothAim>().NeedDecryption = true;
+            game.Advance(7);
+            var link = game.Find<BluetoothAim>();
+            Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (link.status, link.curMac is not null));
+            Assert.DoesNotContain(game.Logged, line => line.Contains("twelve-chars"));
+        }
+        finally { CommonConfig.EnableDecryption = false; }
+    }
+
+    [Fact]
+    public void NobodyIsAskedForAProofOnceTheLinkIsGone()
+    {
+        CommonConfig.EnableDecryption = true;
+        try
+        {
+            var radio = new FakeRadio("Pistol");
+            using var game = new GameStage(bluetooth: radio);
+            game.Stage.Store.Set("DeviceKey", "twelve-chars");
+            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+            game.Find<BluetoothAim>().NeedDecryption = true;
+            game.Find<BluetoothAim>().DoConnect();
+            game.Advance(1.5f);
+            radio.Lose();
+            game.Advance(1.5f);
+            Assert.Equal(2, radio.Told.Count);
+        }
+        finally { CommonConfig.EnableDecryption = false; }
+    }
+
+    [Fact]
+    public void WithoutBluetoothThePlayerIsTold()
+    {
+        using var game = Connecting(new FakeRadio("TAVRO") { Enabled = false });
+        Assert.Equal(BluetoothStatusEnum.Connect, game.Find<BluetoothAim>().status);
+        Assert.Equal(TextAutoLanguage2.GetTextByKey("ble-exception1"), game.TipText());
+    }
+
+    private static GameStage Connecting(FakeRadio radio, AimDeviceType type = AimDeviceType.TAVRO)
+    {
+        var game = new GameStage(bluetooth: radio);
+        game.Advance(0.1f);
+        game.Find<AimHandler>().Devices.AddFirst(type);
+        game.Find<BluetoothAim>().HomeViewConnectBLE();
+        game.Advance(0.2f);
+        return game;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Device.Centring;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Tests.Range;
+
+/// <summary>What an archer sees and hears of a shot.</summary>
+public sealed class SightTests
+{
+    [Theory]
+    [InlineData(2.9f, 300, "left")]
+    [InlineData(3, 300, null)]
+    [InlineData(1277.5f, 300, "right")]
+    [InlineData(600, 717.5f, "high")]
+    [InlineData(600, 2.9f, "low")]
+    [InlineData(1, 719, "left")]
+    public void AnAimThatLeavesTheScreenIsToldWhere(float x, float y, string? edge)
+    {
+        using var archer = new Archer();
+        var sign = new GameObject("Sign", new RectTransform());
+        var tip = new GameObject("Tip", new RectTransform()) { With = [new Text()] };
+        sign.Transform.Position = new(x, y, 0);
+        sign.Add(new CrossHairOutBoundChecker1 { outTip = tip, crossHair = (RectTransform)sign.Transform });
+        archer.Game.Advance(0.1f);
+        Assert.Equal(edge is not null, tip.IsSwitchedOn);
+        if (edge is not null) Assert.Contains(edge, tip.Need<Text>().Content);
+    }
+
+    [Fact]
+    public void WhoHidesTheCrosshairSeesItOnlyToCentreTheAim()
+    {
+        using var archer = new Archer(before: () => UserSettings.ins.openCrossHair = false);
+        var sign = archer.Draw().Game.Find<CrossHair>();
+        archer.Game.Advance(0.1f);
+        Assert.False(sign.visiable);
+
+        AutoResetView.DoIdentity();
+        archer.Game.Advance(0.1f);
+        Assert.True(sign.visiable);
+    }
+
+    [Fact]
+    public void AnArrowPastTheTargetIsFollowedFromAfar()
+    {
+        using var archer = new Archer();
+        archer.Draw().AimAt(new(10, 12, 70));
+        var arrow = archer.Shoot();
+        for (var i = 0; i < 20; i++)
+        {
+            archer.Game.Advance(0.1f);
+            var (eye, at) = (archer.Game.Find<ArrowCamera>().Transform.Position, arrow.Transform.Position);
+            Assert.True(Vector2.Distance(new(eye.X, eye.Z), new(at.X, at.Z)) > 3.99f, $"{eye} is too near to {at}");
+            Assert.True(eye.Y > at.Y - 2.01f, $"{eye} is too far below {at}");
+        }
+    }
+
+    [Fact]
+    public void TheLastHitShinesAndTheCrowdAnswers()
+    {
+        using var archer = new Archer();
+        Hit(archer, right: 0.5f);
+        var last = Hit(archer, right: 0);
+        var shining = archer.Stage.FindAll<ArrowLightSick>().Where(arrow => arrow.Need<MeshRenderer>().Materials.Count == 2);
+        Assert.Equal(last, Assert.Single(shining).GameObject.GetAbove<Arrow>());
+        Assert.Same(archer.Stage.Resources.Clip("Audios/喝彩"), AudioMgr.GetAudioSource(AudioMgr.ins.GameObject).Clip);
+
+        archer.Draw().AimAt(new(2, 0, 10));
+        var lost = archer.Shoot();
+        archer.Wait(() => lost.isHit);
+        Assert.Same(archer.Stage.Resources.Clip("Audios/喝倒彩"), AudioMgr.GetAudioSource(AudioMgr.ins.GameObject).Clip);
+    }
+
+    private static Arrow Hit(Archer archer, float right)
+    {
+        archer.Draw().AimAtTarget(right);
+        var arrow = archer.Shoot();
+        archer.Wait(() => arrow.isHit);
+        return arrow;
+    }
+}

@@ -1,0 +1,26 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Range.Modes;
+
+namespace Fletchwise.Games.Tests.Range;
+
+public sealed class SteadyDisplayTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ADisplayCostsNothingUntilItsClockMovesOn(int gameType)
+    {
+        using var archer = new Archer(gameType);
+        archer.Game.Advance(0.5f);
+        if (gameType == 1) archer.Click("Item10");
+        archer.Wait(() => archer.Bow is { banShoot: false } bow && bow.IsCanShoot()).Game.Advance(4);
+        archer.Wait(() => Seconds(archer.Mode) % 1 > 0.95f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        archer.Game.Advance(0.8f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static float Seconds(GameMode mode)
+        => mode is PKGameMode match ? match.singleShootReadyTime : ((TimeLimitGameMode)mode).time;
+}

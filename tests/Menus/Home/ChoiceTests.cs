@@ -1,0 +1,109 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Menus.Home;
+
+namespace Fletchwise.Menus.Tests.Home;
+
+public sealed class ChoiceTests
+{
+    [Fact]
+    public void AfterAnOnlineMatchASingleGameIsSingleAgain()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Stage.Scenes.Add("GameChallenge", () => { });
+        GlobalData.pkMatchType = PKMatchType.OnlinePK;
+
+        visitor.Click("PheasuntHunt");
+        visitor.Click("SINGLE_PLYAER");
+        Assert.Equal((4, PKMatchType.None, "GameChallenge"), (GameMgr.gameType, GlobalData.pkMatchType, visitor.Game.SceneName));
+    }
+
+    [Fact]
+    public void AfterAMatchThePlayersAreBackWhereTheyChoseIt()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Stage.Scenes.Add("Game", () => { });
+        visitor.Click("OlynpicArchery");
+        visitor.Click("PLAY_LOCALLY");
+        visitor.Click("common_start");
+        Assert.Equal("Game", visitor.Game.SceneName);
+
+        visitor.Game.Load("Home");
+        visitor.Game.Advance(0.5f);
+        visitor.Click("back");
+        Assert.Null(visitor.Game.Stage.Find<RoleSelectView>());
+        visitor.Click("OlynpicArchery");
+        visitor.Click("PLAY_LOCALLY");
+        visitor.Click("common_start");
+        Assert.Equal("Game", visitor.Game.SceneName);
+        Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Fact]
+    public void AGunIsNotCalledABow()
+    {
+        using var visitor = new Visitor();
+        visitor.Click("OlynpicArchery");
+        visitor.Click("back");
+        visitor.Home.MyTopBarView.onChangeType(1);
+        visitor.Click("OlynpicArcheryGun");
+        Assert.Equal("Target shooting",
+            visitor.Game.Stage.Find("ModeSelectView/Sheet/Page/Header/Title")?.Need<TextGraphic>().Content);
+    }
+
+    [Fact]
+    public void AnOnlineHuntWaitsForItsOpponentBeforeAnythingIsDecided()
+    {
+        using var visitor = new Visitor(isStandalone: false);
+        visitor.Click("home_online");
+        visitor.Click("Challenge");
+        visitor.Click("Item");
+        Assert.Equal((PKMatchType.OnlinePK, 10), (GlobalDataTemp.pkMatchType, GlobalDataTemp.matchGameType));
+        Assert.Equal((PKMatchType.None, 0, 0), (GlobalData.pkMatchType, GlobalData.matchGameType, GameMgr.gameType));
+        Assert.NotNull(visitor.Game.Stage.Find<PKMatchView>());
+    }
+
+    [Theory]
+    [InlineData(13)]
+    [InlineData(15)]
+    public void WhatIsNotPlayedOnlineOpensNoMatch(int gameType)
+    {
+        using var visitor = new Visitor(isStandalone: false);
+        visitor.Click("home_online");
+        visitor.Click("Challenge");
+        visitor.Game.Find<ChallengeOptionView>().StartGame(gameType);
+        GameMgr.judgmentGameType = gameType;
+        new ModeSelectView().GoToLocalByName("PLAY_GLOBALLY");
+        Assert.Null(visitor.Game.Stage.Find<PKMatchView>());
+    }
+
+    [Fact]
+    public void TheBackKeyLeavesThePageWhereGamesBeginToWhoRunsTheRange()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(3);
+        visitor.Click("home_start");
+        visitor.Game.PlayUntil(6, "5 key Escape");
+        Assert.NotNull(GameStartView.ins);
+    }
+
+    [Fact]
+    public void TwoPlayersTakeDifferentFaces()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(3);
+        visitor.Click("home_start");
+        visitor.Click("PK");
+        Assert.Equal([0, 2], GlobalData.localPK_playerRoleIDs);
+
+        visitor.Click("Player1/Card/Row/Right");
+        visitor.Click("Player1/Card/Row/Right");
+        Assert.Equal([3, 2], GlobalData.localPK_playerRoleIDs);
+        visitor.Click("Player1/Card/Row/Left");
+        visitor.Click("Player1/Card/Row/Left");
+        Assert.Equal([6, 2], GlobalData.localPK_playerRoleIDs);
+
+        visitor.Click("common_start");
+        Assert.Equal((GameTypes.LocalPK, PKMatchType.LocalPK), (GameMgr.gameType, GlobalData.pkMatchType));
+    }
+}

@@ -1,0 +1,175 @@
+using System.Text.Json;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Game;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Widgets;
+
+namespace Fletchwise.Menus.Tests.Home;
+
+public sealed class HomeTests
+{
+    [Fact]
+    public void TheTabsChooseTheGamesAndAreRemembered()
+    {
+        using var visitor = new Visitor();
+        Assert.Equal(21, visitor.Carousel.Cards.Length);
+
+        visitor.Home.MyTopBarView.onChangeType(2);
+        Assert.Equal((21, DeviceMode.Archery), (visitor.Carousel.Cards.Length, GlobalData.MyDeviceMode));
+
+        visitor.Home.MyTopBarView.onChangeType(1);
+        Assert.Equal((DeviceMode.Gun, 1), (GlobalData.MyDeviceMode, visitor.Game.Stage.Store.Whole("DeviceModeKey")));
+        string[] games = ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
+        Assert.Equal([.. games, .. games, .. games], visitor.Titles);
+
+        visitor.Home.MyTopBarView.SetDeviceModeValue(7);
+        Assert.Equal(0, visitor.Home.MyTopBarView.GetDeviceModeValue());
+        Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2532, 1170)]
+    [InlineData(1024, 768)]
+    public void EveryGameHasRoomForItsName(int width, int height)
+    {
+        var misfits = new List<string>();
+        for (var language = 0; language < 3; language++)
+        {
+            using var game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true, Language = language });
+            game.Stage.Screen.Resize(width, height);
+            game.Load("Home");
+            for (var card = 0; card < 7; card++)
+            {
+                game.Find<Carousel>().Choose(card);
+                game.Advance(1);
+                misfits.AddRange(Misfits.In(game.Stage));
+            }
+        }
+
+        Assert.Equal("", string.Join('\n', misfits));
+    }
+
+    [Fact]
+    public void TheBestScoreStandsOnItsCard()
+    {
+        using var visitor = new Visitor();
+        LoginMgr.myUserInfo.timeLimitGameScores = new() { ["10"] = 88, ["30"] = 96.4f };
+        visitor.Home.MyTopBarView.onChangeType(0);
+        Assert.Equal("Best 96.4 at 30 m", visitor.Carousel.Cards[0].Detail);
+    }
+
+    [Fact]
+    public void NothingIsAllocatedWhileThePlayerLooks()
+    {
+        using var visitor = new Visitor();
+        // The sensor chain keeps its last thousand poses: then it is full.
+        visitor.Game.Advance(12);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        visitor.Game.Advance(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void ADoubleClickOpensOneScreenAndChoosesNothingThere()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4, "3 move 640 524", "3.1 press", "3.15 release", "3.25 press", "3.3 release");
+        Assert.Equal("Home", visitor.Game.SceneName);
+
+        visitor.Game.PlayUntil(5, "4 move 84 64", "4.1 press", "4.15 release", "4.25 press", "4.3 release");
+        Assert.Null(visitor.Game.TipText());
+
+        visitor.Game.PlayUntil(6, "5 press", "5.05 release");
+        Assert.Equal("Coming soon", visitor.Game.TipText());
+    }
+
+    [Fact]
+    public void KeysFindTheWayInAndOut()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4.5f, "3 move 640 700", "3.1 key Return", "4 key Left");
+        Assert.NotNull(ModeSelectView.ins);
+        visitor.Game.PlayUntil(5, "4.5 key Return");
+        Assert.Null(ModeSelectView.ins);
+        visitor.Game.PlayUntil(6.5f, "5 key Return", "5.5 key Return", "6 key Return");
+        // Its scenery is made on other threads, in their own time.
+        visitor.Game.Wait(() => visitor.Game.SceneName == "Game", mostSeconds: 600);
+    }
+
+    [Fact]
+    public void WhatIsClosedSaysSoAndItsWordsCoverNoButton()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.PlayUntil(4, "3 move 700 640", "3.1 press", "3.15 release");
+        Assert.Equal("Coming soon", visitor.Game.TipText());
+        visitor.Game.PlayUntil(5, "4 move 740 640", "4.1 press", "4.15 release");
+        Assert.Equal("Not available in this version", visitor.Game.TipText());
+    }
+
+    [Fact]
+    public void PagesTurnRoundTheEnds()
+    {
+        using var visitor = new Visitor();
+        visitor.Row.SelectCell(19, true);
+        visitor.Row.SelectNextCell();
+        Assert.Equal(2, visitor.Carousel.Named);
+
+        visitor.Row.SelectCell(19, true);
+        visitor.Row.SelectPrevCell();
+        Assert.Equal(15, visitor.Carousel.Named);
+    }
+
+    [Fact]
+    public void TheAimNamesACardAndAShotChoosesIt()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(3);
+        visitor.Game.Controller.AimAt(12, -4);
+        visitor.Game.Advance(1);
+        Assert.Equal("WolfHunt", visitor.Carousel.Cards[visitor.Carousel.Named].Key);
+        Assert.Null(visitor.Game.TipText());
+
+        visitor.Game.Controller.Shoot();
+        visitor.Game.Advance(0.5f);
+        Assert.Equal("Coming soon", visitor.Game.TipText());
+    }
+
+    [Fact]
+    public void BluetoothIsExplainedOnceBeforeTheFirstConnection()
+    {
+        using var visitor = new Visitor(isStandalone: false);
+        visitor.Click("Connect_BLE_Connect");
+        visitor.Click("BtnConfirm");
+        Assert.Equal(1, visitor.Game.Stage.Store.Whole("Location-Prominent"));
+        Assert.Equal(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
+
+        visitor.Click("Connect_BLE_Connect");
+        Assert.NotEqual(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
+    }
+
+    [Theory]
+    [InlineData(1, 1, "1st")]
+    [InlineData(1, 2, "2nd")]
+    [InlineData(1, 3, "3rd")]
+    [InlineData(1, 4, "4th")]
+    [InlineData(1, 11, "11th")]
+    [InlineData(1, 21, "21st")]
+    [InlineData(1, 112, "112th")]
+    [InlineData(0, 11, "第11名")]
+    public void FriendsStandInTheirPlaces(int language, int rank, string text)
+    {
+        using var visitor = new Visitor(isStandalone: false, language);
+        LoginMgr.Session = new HeardCalls
+        {
+            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]""")
+                .RootElement,
+        };
+        visitor.Click("FriendBar/Card/Row/Area/friend_title");
+        Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
+    }
+}

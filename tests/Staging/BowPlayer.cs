@@ -1,0 +1,114 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Range.Targets;
+
+namespace Fletchwise.Staging;
+
+/// <summary>A player with a bow that speaks to the game as a real one, byte by byte; or one who has but a mouse.</summary>
+public sealed class BowPlayer : IDisposable
+{
+    private const float FrameSeconds = 1f / 60;
+
+    private readonly bool hasBow;
+
+    public BowPlayer(int gameType, bool hasBow, string scene = "Game")
+    {
+        this.hasBow = hasBow;
+        Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
+        if (!hasBow) Game.Controller.PullLink();
+        Game.Advance(0.1f);
+        UserSettings.ins.deviceCalibrateGuideFinish = true;
+        UserSettings.ins.gameRuleGuideFinish = [1, 2];
+        if (hasBow) Wait(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess });
+        Game.Load(scene, gameType);
+        Game.Advance(1);
+    }
+
+    public GameStage Game { get; }
+
+    public GameMgr Manager => Game.Find<GameMgr>();
+
+    private Stage Stage => Game.Stage;
+
+    public void Dispose() => Game.Dispose();
+
+    public void Wait(Func<bool> until, float mostSeconds = 60) => Game.Wait(until, mostSeconds);
+
+    /// <summary>With the mouse, or by aiming the pointer at it and shooting.</summary>
+    public void Click(string control)
+    {
+        var place = Game.PlaceOf(control);
+        if (!hasBow)
+        {
+            Stage.Input.Move(place);
+            Stage.Input.Press();
+            Stage.Input.Release();
+        }
+        else
+        {
+            Wait(() => SB_EventSystem.ins is { simulateMouseIsAwaked: true });
+            Game.Controller.PointAt(place.X / Stage.Screen.Width, 1 - place.Y / Stage.Screen.Height);
+            Game.Advance(2);
+            Game.Controller.Shoot();
+        }
+
+        // A new screen takes clicks once it stands.
+        Game.Advance(0.4f);
+    }
+
+    public void Draw()
+    {
+        var bow = Game.Find<ArmBow>();
+        Wait(() => bow.IsCanShoot() && !bow.banShoot);
+    }
+
+    /// <summary>Aims at the middle of the target or beside it, and waits for the end of the flight.</summary>
+    /// <param name="besideMeters">to the right</param>
+    public void ShootAtTarget(float besideMeters = 0)
+    {
+        Draw();
+        Aim(Game.Find<TargetBody>().Transform.Position + new Vector3(besideMeters, 0, 0));
+        Wait(() => Arrow.arrowSet.TrueForAll(arrow => arrow.isHit));
+    }
+
+    private void Aim(Vector3 point)
+    {
+        var eye = Game.Find<BowCamera>().Transform;
+        if (hasBow)
+        {
+            var way = point - eye.Position;
+            Game.Controller.AimAt(
+                float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
+                float.RadiansToDegrees(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())));
+            Game.Advance(1.5f);
+            Game.Controller.Shoot();
+            Game.Advance(0.1f);
+            return;
+        }
+
+        // A hand drags by eye: as far as the aim is still off.
+        var hand = new Vector2(Stage.Screen.Width, Stage.Screen.Height) / 2;
+        Stage.Input.Move(hand);
+        Stage.Input.Press();
+        Game.Advance(FrameSeconds);
+        for (var i = 0; i < 8; i++)
+        {
+            var wanted = Rotation.Look(point - eye.Position).ToEuler();
+            var off = new Vector2(Rotation.Signed(wanted.Y - eye.Euler.Y), -Rotation.Signed(wanted.X - eye.Euler.X));
+            hand += off / (5 * FrameSeconds);
+            Stage.Input.Move(hand);
+            Game.Advance(FrameSeconds);
+        }
+
+        Stage.Input.Release();
+        Game.Advance(0.1f);
+    }
+}
