@@ -16,10 +16,9 @@ public static class Pheasant
         white = "#FFFFFF", red = "#E0201B", straw = "#D9B87A", bar = "#5A371C", leg = "#A8917A", beak = "#EAD9A6",
         wingBone = "#C98A4A";
 
-    /// <summary>Coarser than 1 is for animals beyond ten metres.</summary>
-    public static Sculpture Sculpt(float coarseness = 1)
+    public static Sculpture Sculpt(float coarseness)
     {
-        var body = new Sculpture(0.0150f * coarseness) { SkinSoftness = 0.02f };
+        var body = new Sculpture(0.0150f, coarseness) { SkinSoftness = 0.02f };
         AddBones(body);
         AddTrunk(body);
         AddHead(body);

@@ -12,10 +12,9 @@ public static class Rabbit
     private static readonly Tint fur = "#B48552", back = "#8F6238", cream = "#F5E6C8", white = "#FFFFFF", pink = "#E9A593",
         nose = "#C9706A", dark = "#1C120C";
 
-    /// <summary>Coarser than 1 is for animals beyond ten metres.</summary>
-    public static Sculpture Sculpt(float coarseness = 1)
+    public static Sculpture Sculpt(float coarseness)
     {
-        var body = new Sculpture(0.0138f * coarseness) { SkinSoftness = 0.02f };
+        var body = new Sculpture(0.0138f, coarseness) { SkinSoftness = 0.02f };
         AddBones(body);
         AddTrunk(body);
         AddFace(body);

@@ -15,10 +15,9 @@ public static class Wolf
     /// <summary>Where its eyes shine in the dark, on the bone "head"; the left one has the x turned round.</summary>
     public static Vector3 RightEye { get; } = new(0.062f, 0.9735f, 0.722f);
 
-    /// <summary>Coarser than 1 is for animals beyond ten metres.</summary>
-    public static Sculpture Sculpt(float coarseness = 1)
+    public static Sculpture Sculpt(float coarseness)
     {
-        var body = new Sculpture(0.0325f * coarseness) { SkinSoftness = 0.04f };
+        var body = new Sculpture(0.0325f, coarseness) { SkinSoftness = 0.04f };
         AddBones(body);
         AddTrunk(body);
         foreach (var (side, x) in Side.Both) AddLimbs(body, side, x);

@@ -111,8 +111,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
 
     private void Draw(MeshRenderer renderer, GpuProgram program)
     {
-        if (renderer.Mesh is not { } mesh) return;
-        renderer.Prepare();
+        if (renderer.PrepareShadow() is not { } mesh) return;
         program.Set(FrameValue.Model, renderer.Transform.World);
         meshes.Find(mesh).Draw();
     }

@@ -58,7 +58,7 @@ internal sealed class WorldPainter
         eye = camera.Transform.Position;
         viewProjection = camera.View * Projection.Of(camera);
         var frustum = new Frustum(viewProjection);
-        Collect(camera.LayerMask, frustum);
+        Collect(camera, frustum);
 
         SetSolidState();
         current = null;
@@ -95,20 +95,22 @@ internal sealed class WorldPainter
         Rlgl.SetCullFace(front);
     }
 
-    private void Collect(int layerMask, in Frustum frustum)
+    private void Collect(Camera camera, in Frustum frustum)
     {
+        // A narrower lens brings things nearer.
+        const float usualHeight = 0.85f;
         moving.Clear();
         still.Clear();
         seeThrough.Clear();
         foreach (var renderer in drawn.Meshes)
         {
-            if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(layerMask, renderer.GameObject.Layer))
+            if (renderer.Mesh is not { } mesh || !renderer.IsRunning || !Layers.Has(camera.LayerMask, renderer.GameObject.Layer))
                 continue;
             var world = renderer.Transform.World;
             if (!frustum.Sees(mesh.Bounds, world)) continue;
 
-            renderer.Prepare();
-            var distance = Vector3.DistanceSquared(Vector3.Transform(mesh.Bounds.Centre, world), eye);
+            var distance = Vector3.Distance(Vector3.Transform(mesh.Bounds.Centre, world), eye);
+            renderer.Prepare(camera.HeightAt(distance) / usualHeight);
             for (var slot = 0; slot < renderer.Materials.Count; slot++)
             {
                 var material = renderer.Materials.Shared(slot);

@@ -4,21 +4,30 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Modelling;
 
-/// <summary>One living animal: a creature's skin, bent into a pose of its own.</summary>
+/// <summary>One living animal: a creature's skin, bent into a pose of its own. From afar, and for its shadow, it is plainer.</summary>
 public sealed class CreatureRenderer : MeshRenderer
 {
+    // Who walks up and down at the limit doesn't change all the time.
+    private const float FarMeters = 10, LeewayMeters = 0.5f;
+
     private readonly Creature? creature;
     [NotCopied] private Pose? pose;
-    private bool isBent;
+    [NotCopied] private BentSkin? near;
+    [NotCopied] private BentSkin? far; // null: it was never needed, or there is only one grade
+    [NotCopied] private Vector4[] stains = [];
 
     public CreatureRenderer() { }
 
-    public CreatureRenderer(Creature creature, params ReadOnlySpan<Material> materials) : base(creature.Skin.Copy(), materials) =>
+    public CreatureRenderer(Creature creature, params ReadOnlySpan<Material> materials) : base(creature.Skin, materials) =>
         this.creature = creature;
 
     public Creature Creature => creature ?? throw new InvalidOperationException("This renderer was made without a creature.");
 
     public Pose Pose => pose ??= new Pose(Creature.Body);
+
+    private BentSkin Near => near ??= new BentSkin(Creature);
+
+    private BentSkin Far => Creature.Plainer is { } plainer ? far ??= new BentSkin(plainer) : Near;
 
     /// <summary>Takes the pose that a gait has at a moment of its cycle.</summary>
     public void Act(Action<Pose, float> gait, float seconds)
@@ -31,7 +40,17 @@ public sealed class CreatureRenderer : MeshRenderer
     public void Settle()
     {
         Pose.Settle();
-        isBent = false;
+        near?.PoseChanged();
+        far?.PoseChanged();
+    }
+
+    /// <summary>Colours what hangs on some bones, as a hit does; with a strength of 0 they look as ever.</summary>
+    public void Stain(Color color, float strength, params ReadOnlySpan<string> bones)
+    {
+        if (stains.Length == 0) stains = new Vector4[Creature.Body.Bones.Count];
+        foreach (var bone in bones) stains[Creature.Body.Find(bone)] = color.ToVector() with { W = strength };
+        Near.StainsChanged();
+        Far.StainsChanged();
     }
 
     /// <summary>Where a point of the resting body is in the world now.</summary>
@@ -47,20 +66,18 @@ public sealed class CreatureRenderer : MeshRenderer
         return part;
     }
 
-    public override void Prepare()
+    public override void Prepare(float meters)
     {
-        if (isBent || Mesh is null) return;
-        isBent = true;
-        Pose.Bend(Creature, Mesh);
+        var limit = Mesh == far?.Mesh ? FarMeters - LeewayMeters : FarMeters + LeewayMeters;
+        Mesh = (meters > limit ? Far : Near).Show(Pose, stains);
     }
+
+    public override Mesh? PrepareShadow() => Far.Show(Pose, stains);
 
     protected internal override void OnCreated()
     {
         base.OnCreated();
-        // A copied animal bends a skin of its own.
-        Mesh = Creature.Skin.Copy();
-        // It stretches when it runs.
-        Mesh.Bounds = Mesh.Bounds.Grown(Mesh.Bounds.Radius * 0.3f);
+        Mesh = Near.Mesh;
         Settle();
     }
 }

@@ -23,6 +23,9 @@ public sealed class MeshBuilder
     public float Thin { get; set; }
     public int Bone { get; set; }
 
+    /// <summary>Above 1, round things get fewer corners, and leaves fewer pieces.</summary>
+    public float Coarseness { get; set; } = 1;
+
     public Mesh ToMesh() => new([.. Vertices], [.. Indices]);
 
     public int Add(Vector3 position, Vector3 normal, Tint color, float sway = 0)
@@ -106,6 +109,7 @@ public sealed class MeshBuilder
     public void Tube(ReadOnlySpan<Vector3> path, Func<float, Vector2> radii, int sides, Func<float, float, Tint> color,
         Vector3? side = null, bool hasCaps = true, bool isCrisp = false)
     {
+        sides = Plainer(sides, 4);
         int rings = path.Length, first = Vertices.Count;
         for (var i = 0; i < rings; i++)
         {
@@ -141,6 +145,7 @@ public sealed class MeshBuilder
 
     public void Ball(Vector3 centre, Vector3 radii, Tint color, int rings = 8, int sides = 12)
     {
+        (rings, sides) = (Plainer(rings, 4), Plainer(sides, 6));
         var first = Vertices.Count;
         for (var i = 0; i <= rings; i++)
             for (var s = 0; s < sides; s++)
@@ -175,6 +180,7 @@ public sealed class MeshBuilder
     public void Leaf(Vector3 root, Vector3 tip, Vector3 up, float width, Func<float, Tint> color, int segments = 4,
         float droop = 0, bool isTwoSided = true)
     {
+        segments = Plainer(segments, 2);
         var along = tip - root;
         var side = Vector3.Normalize(Vector3.Cross(along, up));
         var face = Vector3.Normalize(Vector3.Cross(side, along));
@@ -207,6 +213,8 @@ public sealed class MeshBuilder
             vertex.Color = vertex.Color.WithAlpha((byte)(vertex.Color.A * (1 - strength * low * low)));
         }
     }
+
+    private int Plainer(int count, int least) => Coarseness > 1 ? Math.Max((int)(count / Coarseness), Math.Min(least, count)) : count;
 
     /// <summary>
     /// Gives each quad between the rings the colour of its middle; corners are shared only among quads of one colour.

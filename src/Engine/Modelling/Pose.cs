@@ -106,6 +106,14 @@ public sealed class Pose
     /// <summary>Where a point of the resting body is now.</summary>
     public Vector3 Find(string bone, Vector3 restingPoint) => Vector3.Transform(restingPoint, matrices[body.Find(bone)]);
 
+    /// <summary>How a bone is turned now, with all above it.</summary>
+    public Quaternion TurnOf(string bone)
+    {
+        var turn = Quaternion.Identity;
+        for (var i = body.Find(bone); i >= 0; i = body.Bones[i].Parent) turn = turns[i] * turn;
+        return turn;
+    }
+
     /// <summary>
     /// The bone that a straight flight meets first, exactly as posed, and where; null: it misses. All in the body's own space.
     /// A margin makes small animals kinder to beginners.

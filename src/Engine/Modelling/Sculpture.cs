@@ -9,7 +9,8 @@ namespace Fletchwise.Engine.Modelling;
 /// A body made of named bones and soft lumps that melt into each other. It faces +z, stands on y = 0 and is measured in metres.
 /// The lumps give the skin its shape, colours, weights and shade, and they are what arrows hit.
 /// </summary>
-public sealed class Sculpture(float cellMeters)
+/// <param name="coarseness">1: as the recipe says; more makes all of it plainer</param>
+public sealed class Sculpture(float cellMeters, float coarseness = 1)
 {
     private readonly List<Bone> bones = [];
     private readonly List<Lump> lumps = [];
@@ -25,7 +26,7 @@ public sealed class Sculpture(float cellMeters)
     public IReadOnlyList<Bone> Bones => bones;
 
     /// <summary>Parts thinner than 1.6 cells turn ragged; thicken them or make them an <see cref="Extra"/>.</summary>
-    public float CellMeters => cellMeters;
+    public float CellMeters => cellMeters * coarseness;
 
     /// <summary>How far a bone's pull reaches past its own lumps, in metres.</summary>
     public float SkinSoftness { get; init; } = cellMeters * 2;
@@ -92,6 +93,7 @@ public sealed class Sculpture(float cellMeters)
         if (bones.Count == 0) Bone("root", null, 0, 0, 0);
         var mesh = new SurfaceNet(this).Build();
         GrowHair(mesh);
+        mesh.Coarseness = coarseness;
         foreach (var (bone, build) in extras)
         {
             mesh.Bone = bone;
@@ -225,7 +227,7 @@ public sealed class Sculpture(float cellMeters)
         var dice = new Random(7);
         var skin = mesh.Indices.Count;
         foreach (var (count, length, lift, where) in hairs)
-            for (int left = count, tries = count * 20; left > 0 && tries > 0; tries--)
+            for (int left = (int)(count / coarseness), tries = left * 20; left > 0 && tries > 0; tries--)
             {
                 var at = mesh.Indices[dice.Next(skin)];
                 var root = mesh.Vertices[at];
@@ -233,7 +235,7 @@ public sealed class Sculpture(float cellMeters)
                 left--;
                 var flow = new Vector3(0.25f * (dice.NextSingle() - 0.5f), -0.45f, -1);
                 var along = Vector3.Normalize(flow - root.Normal * Vector3.Dot(flow, root.Normal));
-                var side = Vector3.Cross(along, root.Normal) * length * 0.30f;
+                var side = Vector3.Cross(along, root.Normal) * length * 0.30f * coarseness;
                 var sunk = root.Normal * cellMeters * 0.1f;
                 // Hair of a colour of its own looks like confetti.
                 root.Color = root.Color.Lit(0.88f + 0.24f * dice.NextSingle());

@@ -38,7 +38,15 @@ public class MeshRenderer : Component
     }
 
     /// <summary>Called by the window before it draws this: the moment to bend what bends.</summary>
-    public virtual void Prepare() { }
+    /// <param name="meters">how far away it seems</param>
+    public virtual void Prepare(float meters) { }
+
+    /// <summary>The same for its shadow, which may be plainer.</summary>
+    public virtual Mesh? PrepareShadow()
+    {
+        Prepare(0);
+        return Mesh;
+    }
 
     protected internal override void OnCreated() => Stage.Drawn.Meshes.Add(this);
 

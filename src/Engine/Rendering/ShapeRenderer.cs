@@ -18,7 +18,7 @@ public sealed class ShapeRenderer : MeshRenderer
     /// <summary>From 0 (the first shape) to 1 (the last).</summary>
     public float Shape { get; set; }
 
-    public override void Prepare()
+    public override void Prepare(float meters)
     {
         if (Mesh is null || shapes.Length < 2 || Shape == shownShape) return;
         shownShape = Shape;

@@ -17,7 +17,7 @@ internal static class MeadowShow
         Build(Light.Day, Soundscapes.Meadow());
         Add(Animals.Rabbit(), Rabbit.Idle, -1.1f, 5, 150, Rabbit.PlayScale);
         Add(Animals.Rabbit(), Rabbit.Hop, 1.7f, 6.6f, 245, Rabbit.PlayScale);
-        Add(Animals.Rabbit(isFar: true), Rabbit.Idle, -3.4f, 10.5f, 120, Rabbit.PlayScale);
+        Add(Animals.Rabbit(), Rabbit.Idle, -3.4f, 10.5f, 120, Rabbit.PlayScale);
         Add(Animals.Pheasant(), Pheasant.Fly, 1.4f, 8.5f, -62, Pheasant.PlayScale, above: 2.1f);
         Add(Animals.Pheasant(), Pheasant.Walk, 3.6f, 9, 215, Pheasant.PlayScale);
     }
@@ -25,11 +25,11 @@ internal static class MeadowShow
     public static void BuildNight()
     {
         Build(Light.Night, Soundscapes.NightForest());
-        AddWolf(Wolf.Creep, 0.8f, 8.5f, 205, isFar: false);
-        AddWolf(Wolf.Idle, -3.2f, 13, 160, isFar: true);
-        AddWolf(Wolf.Creep, 5, 17, 235, isFar: true);
+        AddWolf(Wolf.Creep, 0.8f, 8.5f, 205);
+        AddWolf(Wolf.Idle, -3.2f, 13, 160);
+        AddWolf(Wolf.Creep, 5, 17, 235);
         Add(Animals.Rabbit(), Rabbit.Idle, -1.9f, 6, 150, Rabbit.PlayScale);
-        Add(Animals.Rabbit(isFar: true), Rabbit.Hop, -4.2f, 9, 100, Rabbit.PlayScale);
+        Add(Animals.Rabbit(), Rabbit.Hop, -4.2f, 9, 100, Rabbit.PlayScale);
     }
 
     private static void Build(Light light, Soundscape sound)
@@ -53,9 +53,9 @@ internal static class MeadowShow
         With = [animal, new AnimalShow(gait)],
     };
 
-    private static void AddWolf(Action<Pose, float> gait, float x, float z, float yaw, bool isFar)
+    private static void AddWolf(Action<Pose, float> gait, float x, float z, float yaw)
     {
-        var wolf = Animals.Wolf(isFar);
+        var wolf = Animals.Wolf();
         Add(wolf, gait, x, z, yaw, Wolf.PlayScale);
         foreach (var (_, side) in Side.Both)
         {

@@ -61,9 +61,58 @@ public sealed class SculptureTests : IDisposable
         Assert.Equal(creature.Skin.Bounds.Max.Y + 2, bent.Bounds.Max.Y, 0.001f);
     }
 
-    private static Sculpture Snowman()
+    [Fact]
+    public void FromAfarAndForItsShadowItIsPlainer()
     {
-        var body = new Sculpture(0.1f).Bone("body", null, 0, 0, 0).Bone("head", "body", 0, 1, 0);
+        var creature = new Creature(Snowman);
+        var snowman = new GameObject("Snowman") { With = [new CreatureRenderer(creature)] }.Need<CreatureRenderer>();
+        int TrianglesAt(float meters)
+        {
+            snowman.Prepare(meters);
+            return snowman.Mesh?.TriangleCount ?? 0;
+        }
+
+        var near = TrianglesAt(5);
+        Assert.InRange(TrianglesAt(15), 1, near * 0.6f);
+        Assert.Equal(near, TrianglesAt(5));
+        Assert.InRange(snowman.PrepareShadow()?.TriangleCount ?? 0, 1, near * 0.6f);
+        Assert.Equal(near, snowman.Mesh?.TriangleCount);
+    }
+
+    [Fact]
+    public void AHitColoursOnePartAndWhatHangsOnABoneFollowsIt()
+    {
+        var snowman = new GameObject("Snowman") { At = new(5, 0, 0), With = [new CreatureRenderer(new Creature(Snowman))] };
+        var hat = new GameObject("Hat") { With = [new BoneFollower { Bone = "head", Place = new(0, 1.9f, 0) }] };
+        hat.Transform.SetParent(snowman.Transform, keepWorldPose: false);
+        var renderer = snowman.Need<CreatureRenderer>();
+
+        renderer.Stain("#FF0000", 1, "head");
+        foreach (var meters in (float[])[5, 15])
+        {
+            renderer.Prepare(meters);
+            foreach (var vertex in renderer.Mesh!.Vertices)
+                if (vertex.Position.Y is < 0.5f or > 1.6f)
+                    Assert.Equal(vertex.Position.Y < 1 ? 255 : 0, vertex.Color.G, 10f);
+        }
+        renderer.Stain("#FF0000", 0, "head");
+        renderer.Prepare(5);
+        Assert.All(renderer.Mesh!.Vertices, vertex => Assert.Equal(255, vertex.Color.G));
+
+        // It bows, and the hat with it.
+        renderer.Pose.Turn("head", 90);
+        renderer.Settle();
+        stage.Step(0.02f);
+        stage.Step(0.02f);
+        Assert.True(Vector3.Distance(new(5, 1, 0.9f), hat.Transform.Position) < 0.001f);
+        Assert.True(Vector3.Distance(new(0, -1, 0), hat.Transform.Forward) < 0.001f);
+    }
+
+    private static Sculpture Snowman() => Snowman(1);
+
+    private static Sculpture Snowman(float coarseness)
+    {
+        var body = new Sculpture(0.1f, coarseness).Bone("body", null, 0, 0, 0).Bone("head", "body", 0, 1, 0);
         body.Egg("body", new(0, 0.5f, 0), new(0.5f), "#FFFFFF", 0.1f);
         body.Egg("head", new(0, 1.5f, 0), new(0.35f), "#FFFFFF", 0.1f);
         return body;
