@@ -14,13 +14,14 @@ internal static class Land
 
     public static void AddTo(Scenery place, Material material, Func<float, float, float> height, Func<float, float, Tint> color)
     {
-        place.Add("Land", () => Part(0, NearRings, 0, 360, Sectors * Columns / 2, height, color), material, castsShadow: false);
+        place.Add("Land", () => Part(0, NearRings, 0, 360, Sectors * Columns / 2, height, color), material,
+            castsShadow: false, isUndermost: true);
         for (var i = 0; i < Sectors; i++)
         {
             const float width = 360f / Sectors;
             var yaw = i * width;
             place.Add("Land", () => Part(NearRings, Rings, yaw, width, Columns, height, color), material,
-                yaw: yaw, castsShadow: false);
+                yaw: yaw, castsShadow: false, isUndermost: true);
         }
     }
 

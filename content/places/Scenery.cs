@@ -29,12 +29,12 @@ public sealed class Scenery
 
     /// <summary>One thing that stands still.</summary>
     public void Add(string name, Func<MeshBuilder> recipe, Material material, Vector3 at = default, float yaw = 0,
-        float scale = 1, bool castsShadow = true) =>
-        AddMany(name, recipe, material, [new(at, yaw, scale)], castsShadow);
+        float scale = 1, bool castsShadow = true, bool isUndermost = false) =>
+        AddMany(name, recipe, material, [new(at, yaw, scale)], castsShadow, isUndermost);
 
     /// <summary>The same thing at several spots, each an object of its own.</summary>
     public void AddMany(string name, Func<MeshBuilder> recipe, Material material, ReadOnlySpan<Spot> spots,
-        bool castsShadow = true)
+        bool castsShadow = true, bool isUndermost = false)
     {
         var mesh = new Lazy<Mesh>(() => recipe().ToMesh());
         foreach (var spot in spots)
@@ -46,7 +46,13 @@ public sealed class Scenery
                     At = At + spot.At,
                     Turned = new(0, spot.Yaw, 0),
                     Scaled = new(spot.Scale),
-                    With = [new MeshRenderer(model, material) { IsStill = true, CastsShadow = castsShadow }],
+                    With =
+                    [
+                        new MeshRenderer(model, material)
+                        {
+                            IsStill = true, CastsShadow = castsShadow, IsUndermost = isUndermost,
+                        },
+                    ],
                 };
             }));
     }

@@ -40,7 +40,8 @@ vec2 clouds(float yaw, float pitch, float sunSide)
         vec2 from = vec2((fract((yaw - place.x) / 6.28318 + 0.5) - 0.5) * 6.28318 * cos(place.y), pitch - place.y) + fluff;
         float height = from.y / size;
         if (from.y < 0.0) from.y *= 2.6;
-        for (int k = 0; k < 9; k++)
+        int puffs = max(abs(from.x) * 0.57, abs(from.y) * 0.95) < size ? 9 : 0;    // a loop that ends early saves more than an if
+        for (int k = 0; k < puffs; k++)
         {
             float along = (float(k) - 4.0) / 4.0, full = 1.0 - along * along;
             float radius = size * (0.18 + 0.30 * full) * (0.75 + 0.5 * hash(seed + float(k) * 1.7));

@@ -34,7 +34,7 @@ public sealed class GameWindow : IDisposable
     /// <param name="beforeFrame">what else has hands in the game, beside the player</param>
     public void Run(Action beforeFrame)
     {
-        var picture = new WindowPicture(stage, options.IsSmooth);
+        var picture = new WindowPicture(stage, options.IsSmooth, options.WorldSize);
         var pictures = new PictureOrders(options.Pictures, stage.Log);
         picture.Drawn += () => pictures.Take(stage.Clock.RealSeconds);
         stage.Picture = picture;

@@ -20,6 +20,7 @@ public sealed record StartOptions
         --picture 3.0=it.png  take a picture at this time; may be given several times
         --pace 30             show so many pictures for each second of the game, however long they take: a film on a busy machine
         --smooth              smooth edges also without a graphics chip, at half the speed
+        --world 75            draw the world at 75 % of its size under full displays; else slow computers choose it themselves
         --report FILE         tell at the end, as JSON, how the run went
         --quit 8.0            leave after this time, with code 0 only if no error was logged
         """;
@@ -56,6 +57,13 @@ public sealed record StartOptions
     /// <summary>Smooth edges also without a graphics chip, where they cost half the speed: for pictures to keep.</summary>
     public bool IsSmooth { get; private set; }
 
+    private int? worldPercent;
+
+    /// <summary>
+    /// The share of its size that the world is drawn at; null: as the frames go. Pictures to keep show it in full.
+    /// </summary>
+    public float? WorldSize => worldPercent / 100f ?? (Pictures.Count > 0 || PicturesPerSecond is not null ? 1 : null);
+
     /// <summary>Pictures of the window to take, by the seconds since the first frame.</summary>
     public List<(double Seconds, string File)> Pictures { get; } = [];
 
@@ -90,6 +98,7 @@ public sealed record StartOptions
                 case "--input": options.InputFile = Value("FILE"); break;
                 case "--pace": options.PicturesPerSecond = Math.Max(1, Number(Value("30"))); break;
                 case "--smooth": options.IsSmooth = true; break;
+                case "--world": options.worldPercent = Math.Clamp(Number(Value("75")), 10, 100); break;
                 case "--picture": options.Pictures.Add(Picture(Value("3.0=shot.png"))); break;
                 case "--quit": options.QuitSeconds = Seconds(Value("8.0")); break;
                 case "--report": options.ReportFile = Value("report.json"); break;

@@ -5,6 +5,6 @@ internal enum FrameValue
 {
     Model, ViewProjection, SunMatrix, Eye, Time,
     SunDirection, Sun, Sky, Ground, Haze, HazeInSun, HazeFrom, Air, Greyness, HeroLight,
-    ShadowMap, GrainMap, Panorama, Picture,
+    ShadowMap, GrainMap, Panorama, PanoramaBefore, Faded, Picture,
     DiscDirection, Zenith, Horizon, Glow, CloudLight, CloudShade, SkyShape, Exposure,
 }

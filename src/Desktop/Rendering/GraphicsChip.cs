@@ -30,12 +30,15 @@ internal sealed unsafe class GraphicsChip
         if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
 
         var name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
-        if (!countsSoftware && SoftwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase)))
-            return;
+        IsSoftware = SoftwareRenderers.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase));
+        if (IsSoftware && !countsSoftware) return;
         int samples;
         getInteger(MaxSamples, &samples);
         MostSamples = samples;
     }
+
+    /// <summary>There is no chip: the processor draws.</summary>
+    public bool IsSoftware { get; }
 
     /// <summary>
     /// How finely it smooths edges without losing much speed; 0: it is no real chip, and each sample costs a picture.

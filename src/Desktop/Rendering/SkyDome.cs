@@ -6,56 +6,73 @@ using Shader = Fletchwise.Engine.Rendering.Shader;
 
 namespace Fletchwise.Desktop.Rendering;
 
-/// <summary>Sky, sun, clouds and stars, painted once for each look into a panorama that costs nothing to look at.</summary>
-internal sealed unsafe class SkyDome(GpuPrograms programs)
+/// <summary>
+/// Sky, sun, clouds and stars, painted into panoramas that cost nothing to look at. A new place begins with a quick sketch; a
+/// sky that changes is painted a little in each frame, and then takes the place of the old one softly.
+/// </summary>
+/// <param name="isPatient">without a graphics chip painting takes long</param>
+internal sealed class SkyDome(GpuPrograms programs, bool isPatient)
 {
-    private const int Width = 4096, Height = 1024;
+    private const int Width = 4096, Height = 1024, SketchWidth = 1024, SketchHeight = 256;
+    private const float FadeFrames = 40;
 
-    private readonly Dictionary<SkyLook, uint> panoramas = [];
+    private readonly int rowsAFrame = isPatient ? 16 : Height;
     private readonly GpuMesh dome = new(BuildDome());
     private readonly GpuMesh sheet = GpuMesh.MakeSheet();
+    private readonly Panorama sketch = new(SketchWidth, SketchHeight, isSmooth: true);
+    private Panorama next = new(Width, Height, isSmooth: false), other = new(Width, Height, isSmooth: false);
+    private Panorama? shown, before; // null: there was no sky yet; nothing fades
+    private Daylight? place;
+    private float faded;
 
-    public void Draw(SkyLook look, in Matrix4x4 viewProjection, Vector3 eye)
+    public void Draw(in Matrix4x4 viewProjection, Vector3 eye)
     {
-        if (programs.Find(Shader.Find("Sky")) is not { } program) return;
-        if (!panoramas.TryGetValue(look, out var panorama)) return;
+        if (shown is null || programs.Find(Shader.Find(before is null ? "Sky" : "SkyChange")) is not { } program) return;
         program.Use();
         program.Set(FrameValue.ViewProjection, viewProjection);
         program.Set(FrameValue.Eye, eye);
-        program.SetTexture(FrameValue.Panorama, 3, panorama);
+        program.SetTexture(FrameValue.Panorama, 3, shown.Texture);
+        if (before is not null)
+        {
+            program.SetTexture(FrameValue.PanoramaBefore, 2, before.Texture);
+            program.Set(FrameValue.Faded, faded);
+        }
         Rlgl.DisableBackfaceCulling();
         dome.Draw();
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// <summary>Must run before a picture begins, since painting changes where things are drawn to.</summary>
-    public void Prepare(SkyLook look)
+    /// <summary>Must run before a picture begins.</summary>
+    /// <param name="daylight">of the place; null: it has none of its own</param>
+    public void Prepare(SkyLook look, Daylight? daylight)
     {
-        if (panoramas.ContainsKey(look) || programs.Find(Shader.Find("SkyPainter")) is not { } program) return;
-        var panorama = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        var buffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(buffer, panorama, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.EnableFramebuffer(buffer);
-        Rlgl.Viewport(0, 0, Width, Height);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthTest();
+        if (shown is null || place != daylight) Begin(look);
+        place = daylight;
 
-        program.Use();
-        program.Set(FrameValue.DiscDirection, look.DiscDirection);
-        program.Set(FrameValue.Zenith, look.Zenith);
-        program.Set(FrameValue.Horizon, look.Horizon);
-        program.Set(FrameValue.Glow, look.Glow);
-        program.Set(FrameValue.CloudLight, look.CloudLight);
-        program.Set(FrameValue.CloudShade, look.CloudShade);
-        program.Set(FrameValue.SkyShape, new Vector4(look.CloudCover, look.Stars, look.DiscRadians, look.DiscLight));
-        program.Set(FrameValue.Exposure, look.Exposure);
-        sheet.Draw();
+        if (before is not null && (faded += 1 / FadeFrames) >= 1) before = null;
+        if (before is not null || shown?.Look == look && shown != sketch) return;
 
-        Rlgl.DisableFramebuffer();
-        Rlgl.UnloadFramebuffer(buffer);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableBackfaceCulling();
-        panoramas.Add(look, panorama);
+        // One that is under way is finished first, however fast the sky goes on changing.
+        if (next.Look is null || next.IsFinished) next.Begin(look);
+        next.Paint(rowsAFrame, programs, sheet);
+        if (!next.IsFinished) return;
+        (before, shown, faded) = (shown, next, 0);
+        (next, other) = (other, next);
+    }
+
+    /// <summary>In another place no sky fades into the next.</summary>
+    private void Begin(SkyLook look)
+    {
+        before = null;
+        if (other.IsFinished && other.Look == look) shown = other;
+        else if (next.IsFinished && next.Look == look) (shown, next, other) = (next, other, next);
+        else
+        {
+            sketch.Begin(look);
+            sketch.Paint(SketchHeight, programs, sheet);
+            shown = sketch;
+            next.Begin(look);
+        }
     }
 
     /// <summary>

@@ -15,16 +15,22 @@ internal sealed class WindowPicture : IPicture
     private readonly FilterPainter filters;
     private readonly CameraTargets targets;
     private readonly SmoothTarget smooth;
+    private readonly SmallTarget small;
+    private readonly WorldSize size;
     private readonly List<Camera> cameras = [];
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
-    public WindowPicture(Stage stage, bool isAlwaysSmooth)
+    /// <param name="worldSize">see <see cref="WorldSize"/></param>
+    public WindowPicture(Stage stage, bool isAlwaysSmooth, float? worldSize)
     {
         this.stage = stage;
         targets = new CameraTargets(textures);
-        smooth = new SmoothTarget(new GraphicsChip(isAlwaysSmooth));
+        var chip = new GraphicsChip(isAlwaysSmooth);
+        smooth = new SmoothTarget(chip);
+        size = new WorldSize(worldSize, chip.IsSoftware);
         var programs = new GpuPrograms(stage.Log);
-        world = new WorldPainter(programs, textures);
+        small = new SmallTarget(programs);
+        world = new WorldPainter(programs, textures, chip.IsSoftware);
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
         filters = new FilterPainter(programs, textures);
     }
@@ -34,6 +40,7 @@ internal sealed class WindowPicture : IPicture
 
     public void Draw()
     {
+        size.BeginFrame();
         Rlgl.DrawRenderBatchActive();
         cameras.Clear();
         foreach (var camera in stage.Cameras)
@@ -46,15 +53,11 @@ internal sealed class WindowPicture : IPicture
             if (camera.Target is { } texture)
             {
                 targets.Begin(texture);
-                Draw(camera);
+                Draw(camera, 1);
                 targets.End(texture);
             }
 
-        var isSmooth = smooth.Begin(stage.Screen.Width, stage.Screen.Height, stage.Screen.Antialiasing);
-        Clear(Color.Black, 0, 0, stage.Screen.Width, stage.Screen.Height);
-        foreach (var camera in cameras)
-            if (camera.Target is null) Draw(camera);
-        if (isSmooth) smooth.ShowInWindow();
+        DrawWorld(stage.Screen.Width, stage.Screen.Height);
         Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
         canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
         world.EndFrame();
@@ -62,12 +65,26 @@ internal sealed class WindowPicture : IPicture
         textures.EndFrame();
         targets.EndFrame();
         RestoreDefaults();
+        size.EndFrame();
         Drawn?.Invoke();
     }
 
-    private void Draw(Camera camera)
+    private void DrawWorld(int width, int height)
     {
-        var pixels = camera.PixelRectangle;
+        // A screen without a world is drawn as it is.
+        var share = cameras.Exists(static camera => camera.Target is null) ? size.Share : 1;
+        var isSmooth = share == 1 && smooth.Begin(width, height, stage.Screen.Antialiasing);
+        if (share < 1) small.Begin((int)(width * share), (int)(height * share));
+        Clear(Color.Black, 0, 0, width, height);
+        foreach (var camera in cameras)
+            if (camera.Target is null) Draw(camera, share);
+        if (isSmooth) smooth.ShowInWindow();
+        if (share < 1) small.ShowInWindow(width, height);
+    }
+
+    private void Draw(Camera camera, float share)
+    {
+        var pixels = camera.PixelRectangle * share;
         int x = (int)pixels.X, y = (int)pixels.Y, width = (int)pixels.Z, height = (int)pixels.W;
         if (width <= 0 || height <= 0) return;
         Rlgl.Viewport(x, y, width, height);

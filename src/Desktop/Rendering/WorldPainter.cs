@@ -33,13 +33,13 @@ internal sealed class WorldPainter
 
     private readonly record struct Item(MeshRenderer Renderer, Material Material, float Distance);
 
-    public WorldPainter(GpuPrograms programs, GpuTextures textures)
+    public WorldPainter(GpuPrograms programs, GpuTextures textures, bool isPatient)
     {
         (this.programs, this.textures) = (programs, textures);
         meshes = new GpuMeshes();
         copies = new CopyCache(meshes);
         shadows = new ShadowMap(programs, meshes, copies);
-        sky = new SkyDome(programs);
+        sky = new SkyDome(programs, isPatient);
         billboards = new BillboardPainter(programs);
     }
 
@@ -49,7 +49,7 @@ internal sealed class WorldPainter
     {
         (this.drawn, light, time) = (drawn, drawn.Light, gameSeconds);
         SetSolidState();
-        if (hasSky) sky.Prepare(light.SkyLook);
+        if (hasSky) sky.Prepare(light.SkyLook, drawn.Daylight);
         shadows.Update(drawn);
     }
 
@@ -68,7 +68,7 @@ internal sealed class WorldPainter
                 && Use(renderer.Materials.Shared(0)) is not null)
                 copies.Draw(renderer, frustum);
         foreach (var item in still) Draw(item);
-        if (camera.Clear == ClearKind.Sky) sky.Draw(light.SkyLook, viewProjection, eye);
+        if (camera.Clear == ClearKind.Sky) sky.Draw(viewProjection, eye);
 
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
@@ -122,7 +122,7 @@ internal sealed class WorldPainter
                 else (renderer.IsStill ? still : moving).Add(item);
             }
         }
-        still.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        still.Sort(static (a, b) => (a.Renderer.IsUndermost, a.Distance).CompareTo((b.Renderer.IsUndermost, b.Distance)));
         seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }
 

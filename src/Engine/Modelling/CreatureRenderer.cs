@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Modelling;
 
-/// <summary>One living animal: a creature's skin, bent into a pose of its own. From afar, and for its shadow, it is plainer.</summary>
+/// <summary>
+/// One living animal: a creature's skin, bent into a pose of its own. From afar, and for its shadow, it is plainer.
+/// </summary>
 public sealed class CreatureRenderer : MeshRenderer
 {
     // Who walks up and down at the limit doesn't change all the time.

@@ -214,7 +214,8 @@ public sealed class MeshBuilder
         }
     }
 
-    private int Plainer(int count, int least) => Coarseness > 1 ? Math.Max((int)(count / Coarseness), Math.Min(least, count)) : count;
+    private int Plainer(int count, int least) =>
+        Coarseness > 1 ? Math.Max((int)(count / Coarseness), Math.Min(least, count)) : count;
 
     /// <summary>
     /// Gives each quad between the rings the colour of its middle; corners are shared only among quads of one colour.

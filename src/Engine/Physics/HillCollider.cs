@@ -31,7 +31,7 @@ public sealed class HillCollider : FacedCollider
     }
 
     internal override Vector3 Farthest(Vector3 direction)
-        => new(MathF.CopySign(Reach, direction.X), MathF.CopySign(HighestMeters, direction.Y), MathF.CopySign(Reach, direction.Z));
+        => Vector3.CopySign(new Vector3(Reach, HighestMeters, Reach), direction);
 
     internal override bool Meets(in Ray ray, float length, out float distance, out Vector3 normal)
     {
@@ -92,6 +92,8 @@ public sealed class HillCollider : FacedCollider
     {
         const float step = 0.1f;
         return Vector3.Normalize(new Vector3(
-            Height(at.X - step, at.Z) - Height(at.X + step, at.Z), 2 * step, Height(at.X, at.Z - step) - Height(at.X, at.Z + step)));
+            Height(at.X - step, at.Z) - Height(at.X + step, at.Z),
+            2 * step,
+            Height(at.X, at.Z - step) - Height(at.X, at.Z + step)));
     }
 }

@@ -26,6 +26,9 @@ public class MeshRenderer : Component
     /// <summary>Scenery that never moves: its shadow is drawn once and kept.</summary>
     public bool IsStill { get; set; }
 
+    /// <summary>Land that lies under lawns and paths: drawn after them, little of it is left to do.</summary>
+    public bool IsUndermost { get; set; }
+
     /// <summary>The first material, to write to; see <see cref="MaterialSlots"/>.</summary>
     public Material Material
     {
