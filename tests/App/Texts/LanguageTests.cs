@@ -12,9 +12,9 @@ public sealed class LanguageTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData(17, "", LanguageEnum.English, " Break ")]
-    [InlineData(115, "3", LanguageEnum.Japan, "第 3 ラウンド")]
-    [InlineData(115, "", LanguageEnum.Japan, "第 {0} ラウンド")]
+    [InlineData(17, "", LanguageEnum.English, "Disconnect")]
+    [InlineData(115, "3", LanguageEnum.Japan, "第 3 セット")]
+    [InlineData(115, "", LanguageEnum.Japan, "第 {0} セット")]
     [InlineData(0, "", LanguageEnum.English, "")]
     [InlineData(305, "", (LanguageEnum)7, "简体中文")]
     public void ANumberIsWrittenInTheLanguage(int number, string argument, LanguageEnum language, string expected)

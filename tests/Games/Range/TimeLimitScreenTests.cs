@@ -14,7 +14,7 @@ public sealed class TimeLimitScreenTests
         using var archer = new Archer(gameType: 1, before: () => UserSettings.ins.gameRuleGuideFinish.Clear());
         var rules = archer.Game.Find<GameRuleView>();
         rules.Click();
-        Assert.Equal("Shoot as many arrows as you can at a fixed time.", Text(archer, "Content"));
+        Assert.Equal("Shoot as many arrows as you can before time runs out.", Text(archer, "Content"));
 
         for (var page = 0; page < 2; page++)
         {
