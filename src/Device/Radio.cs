@@ -15,7 +15,7 @@ public sealed class Radio(IBleAdapter adapter) : Component
     /// <summary>null: no game runs</summary>
     public static Radio? ins { get; private set; }
 
-    public IBleAdapter Adapter => adapter;
+    public IBleAdapter Adapter => field ??= new SteadyBluetooth(adapter, Log);
 
     /// <summary>What the player has to allow before a scan.</summary>
     public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
@@ -24,7 +24,7 @@ public sealed class Radio(IBleAdapter adapter) : Component
     /// <param name="refused">gets the key of the text that says why not</param>
     public void AskToScan(Action allowed, Action<string> refused)
     {
-        if (!adapter.Enabled)
+        if (!Adapter.Enabled)
         {
             refused("ble-exception1");
             return;
@@ -44,7 +44,7 @@ public sealed class Radio(IBleAdapter adapter) : Component
 
     protected override void OnFrame()
     {
-        adapter.Advance(Clock.RealSeconds - heardUntilSeconds);
+        Adapter.Advance(Clock.RealSeconds - heardUntilSeconds);
         heardUntilSeconds = Clock.RealSeconds;
     }
 

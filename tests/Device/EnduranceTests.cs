@@ -32,11 +32,13 @@ public sealed class EnduranceTests
             game.Advance(1.1f);
             Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status);
 
+            controller.Shoot();
             game.Advance(0.9f);
             worst = Math.Max(worst, aim.newRotation.AngleTo(controller.Pose));
             for (var second = 4; second < 60; second++)
             {
                 controller.AimAt(20 * MathF.Sin(minute + second), 10 * MathF.Cos(second));
+                if (second % 10 == 0) controller.Shoot();
                 game.Advance(1);
             }
 

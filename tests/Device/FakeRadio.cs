@@ -19,6 +19,10 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     public event Action<ReadOnlySpan<byte>>? CharacteristicChanged;
 
     public bool Enabled { get; set; } = true;
+
+    /// <summary>It is asked, and never answers.</summary>
+    public bool IsSilent { get; set; }
+
     public int Scans { get; private set; }
 
     /// <summary>Of each attempt.</summary>
@@ -37,7 +41,9 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     public void Advance(double seconds)
     {
         this.seconds += seconds;
-        for (var left = waiting.Count; left > 0; left--) waiting.Dequeue()();
+        for (var left = waiting.Count; left > 0; left--)
+            if (waiting.Dequeue() is var answer && !IsSilent)
+                answer();
     }
 
     public void ScanNearby()

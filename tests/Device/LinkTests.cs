@@ -103,9 +103,8 @@ public sealed class LinkTests
     [InlineData(OwnMac, 0, OwnMac)]
     [InlineData(OwnMac + "\r\n", 0, OwnMac)]
     [InlineData("{aa:bb:cc:dd:ee:0f}", 0, null)]
-    [InlineData(OwnMac, 498, OwnMac)]
-    [InlineData(OwnMac, 499, null)]
-    public void TheAddressIsLookedForInTheFirstFramesOnly(string text, int framesBefore, string? mac)
+    [InlineData(OwnMac, 2000, OwnMac)]
+    public void TheAddressIsFoundAmongOtherFrames(string text, int framesBefore, string? mac)
     {
         var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
@@ -113,6 +112,40 @@ public sealed class LinkTests
         radio.Send(text);
         Assert.Equal((mac, mac ?? ""), (game.Find<BluetoothAim>().curMac, LoginMgr.myUserInfo.mac));
         Assert.Equal(mac is not null, game.Find<AimHandler>().Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER)?.bInitMac);
+    }
+
+    [Fact]
+    public void AControllerIsAskedForItsAddressUntilItTellsIt()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        game.Advance(12.5f);
+        Assert.Equal(["M", "M", "M"], radio.Told.Select(told => told.Text).Where(text => text == "M"));
+        radio.Send(OwnMac);
+        game.Advance(10);
+        Assert.Equal(3, radio.Told.Count(told => told.Text == "M"));
+    }
+
+    [Theory]
+    [InlineData(true, BluetoothStatusEnum.Connect)] // a radio that can't look round needs the player's help
+    [InlineData(false, BluetoothStatusEnum.ConnectSuccess)]
+    public void ARadioThatNeverAnswersIsGivenUp(bool isAtScan, BluetoothStatusEnum after)
+    {
+        var radio = new FakeRadio("TAVRO") { IsSilent = isAtScan };
+        using var game = new GameStage(bluetooth: radio);
+        game.Advance(0.1f);
+        game.Find<AimHandler>().Devices.AddFirst(AimDeviceType.TAVRO);
+        game.Find<BluetoothAim>().HomeViewConnectBLE();
+        while (!isAtScan && radio.Connections.Count == 0) game.Stage.Step(0.01f);
+        radio.IsSilent = true;
+        game.Advance(19);
+        Assert.Equal(BluetoothStatusEnum.Connecting, game.Find<BluetoothAim>().status);
+
+        game.Advance(1.5f);
+        Assert.Equal(isAtScan ? TextAutoLanguage2.GetTextByKey("ble-please-open-ble") : null, game.TipText());
+        radio.IsSilent = false;
+        game.Advance(3);
+        Assert.Equal(after, game.Find<BluetoothAim>().status);
     }
 
     [Fact]

@@ -120,6 +120,7 @@ public sealed class AimHandler : Component
     public void ReinitAxisHandler()
     {
         Log.Info("ReinitAxisHandler");
+        Records.Forget();
         m_axisHandler.Init();
     }
 
@@ -164,6 +165,8 @@ public sealed class AimHandler : Component
 
     private void WatchMagnetometer()
     {
+        // As long as nobody knows which controller this is, its calibration is still to come.
+        if (BluetoothAim.ins?.curMac is null) return;
         var isCompleted = m_axisHandler.IsMagCompleted();
         if (isCompleted && !m_magCompleted)
         {

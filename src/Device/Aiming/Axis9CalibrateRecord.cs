@@ -12,6 +12,7 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
 {
     private readonly Dictionary<string, string> cacheCalibrateRecords = [];
     private string lastMac = "";
+    private string restoredMac = ""; // whose calibration the handler has
 
     /// <summary>Whether a good calibration of this controller was saved, and no later one cancelled.</summary>
     public bool HasCalibrateOkRecord(string mac) => store.Whole(OkKey(mac)) == 1;
@@ -42,8 +43,14 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
     public void Receive(string record)
     {
         CacheCalibrateRecord(lastMac, record);
+        // It begins without a pose: a controller that only comes back goes on with what it has.
+        if (restoredMac == lastMac) return;
+        restoredMac = lastMac;
         aim.ResumeCalibrateRecord(record);
     }
+
+    /// <summary>The handler began anew.</summary>
+    public void Forget() => restoredMac = "";
 
     /// <exception cref="InvalidOperationException">no controller has told its address</exception>
     public void Save(string record)

@@ -4,7 +4,7 @@ using Fletchwise.Engine.Time;
 namespace Fletchwise.Device.Linking;
 
 /// <summary>Sends a controller its one-letter commands, no faster than it can take them, one sequence after the other.</summary>
-public sealed class CommandQueue(BluetoothAim link)
+public sealed class CommandQueue(LinkKeeper link)
 {
     private const float LeadSeconds = 0.3f;
     private const float StepSeconds = 0.5f;
@@ -28,7 +28,7 @@ public sealed class CommandQueue(BluetoothAim link)
 
     public void RequestBattery()
     {
-        if (isStartUp && !isSendCmdLocked) link.WriteData(Command.Battery);
+        if (isStartUp && !isSendCmdLocked) link.Write(Command.Battery);
     }
 
     /// <summary>Nothing more is sent to a controller that is gone.</summary>
@@ -52,8 +52,8 @@ public sealed class CommandQueue(BluetoothAim link)
 
     private void Play(CmdToSend cmd)
     {
-        var board = playing = link.Stage.Tweens.Storyboard().Wait(link.Pause(LeadSeconds));
-        foreach (var letter in cmd.Cmds) board.Next(() => link.WriteData(letter.ToString())).Wait(link.Pause(StepSeconds));
+        var board = playing = link.Stage.Tweens.Storyboard().Wait(LinkKeeper.Pause(LeadSeconds));
+        foreach (var letter in cmd.Cmds) board.Next(() => link.Write(letter.ToString())).Wait(LinkKeeper.Pause(StepSeconds));
         board.Next(() =>
         {
             playing = null;

@@ -1,0 +1,296 @@
+using System.Text;
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Protocol;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Device.Linking;
+
+/// <summary>
+/// Finds one device, holds the link to it, and brings it back when it is lost. Which device, and what it says, is up to the
+/// owner: the aim of a player, or a sensor of its own.
+/// </summary>
+public sealed class LinkKeeper : Component
+{
+    private const float RestSeconds = 2;
+    private const float ForeignDeviceSeconds = 4;
+    private const double AddressSeconds = 3;
+
+    private ControllerLink? link; // null: no attempt yet, or it was given up
+    private Tween? startUp; // null: not connected yet
+    private Routine? authentication; // null: nobody had to prove anything yet
+    private DeviceProof? proof; // null: the device doesn't have to prove who it is
+    private string deviceName = "";
+    private bool isDue; // the next frame begins an attempt
+    private bool isScanning;
+    private int scansLeft;
+    private double askedSeconds; // when the device was last asked for its address
+
+    public event Action<BluetoothStatusEnum>? StatusChanged;
+
+    /// <summary>The device told its address, and it is the right one.</summary>
+    public event Action<string>? AddressTold;
+
+    /// <summary>No link can be made now; told the key of the text that says why.</summary>
+    public event Action<string>? Refused;
+
+    /// <summary>Picks the device from what a scan found; null: none of them.</summary>
+    public required Func<IReadOnlyList<BleDevice>, BleDevice?> Choose { get; init; }
+
+    /// <summary>Takes every frame of a device that proved itself, if it had to.</summary>
+    public required Action<ReadOnlySpan<byte>> Heard { get; init; }
+
+    /// <summary>Whether the device of this address may stay. Many share a name.</summary>
+    public Func<string, bool> IsOwn { get; init; } = static _ => true;
+
+    /// <summary>How often it looks for the device before it says that there is none.</summary>
+    public int ScansInAll { get; init; } = 5;
+
+    /// <summary>Where <see cref="CommonConfig.EnableDecryption"/> says so, the device has to prove who it is.</summary>
+    public bool NeedsProof { get; set; }
+
+    public CommandQueue Commands => field ??= new(this);
+
+    public BluetoothStatusEnum Status { get; private set; } = BluetoothStatusEnum.Connect;
+
+    /// <summary>A link that is lost comes back.</summary>
+    public bool IsWanted { get; private set; }
+
+    /// <summary>Set by whoever wants no link any more while one is being made.</summary>
+    public bool IsCanceled { get; set; }
+
+    /// <summary>Of the linked device; null: it has not told yet</summary>
+    public string? Address { get; private set; }
+
+    /// <summary>Connects, or disconnects.</summary>
+    public void Toggle()
+    {
+        if (Status == BluetoothStatusEnum.ConnectSuccess) End();
+        else if (Status == BluetoothStatusEnum.Connect) Begin();
+    }
+
+    /// <summary>Gives up an attempt that is under way.</summary>
+    public void Cancel(BluetoothStatusEnum next)
+    {
+        if (Status != BluetoothStatusEnum.Connecting) return;
+        End();
+        SetStatus(next);
+    }
+
+    public void Write(string text) => Write(Encoding.ASCII.GetBytes(text));
+
+    public void Write(byte[] bytes) => link?.Write(bytes);
+
+    /// <summary>A device needs time between what it is told; a virtual one doesn't.</summary>
+    internal static float Pause(float seconds) => Radio.ins is { Adapter.NeedsPauses: false } ? 0 : seconds;
+
+    protected override void OnFrame()
+    {
+        if (IsWanted && Status == BluetoothStatusEnum.Connect) Begin();
+        if (isDue)
+        {
+            isDue = false;
+            scansLeft = ScansInAll;
+            LookRound();
+        }
+
+        AskForAddress();
+    }
+
+    protected override void OnDestroyed() => GiveUp();
+
+    private void Begin()
+    {
+        IsCanceled = false;
+        IsWanted = isDue = true;
+        SetStatus(BluetoothStatusEnum.Connecting);
+    }
+
+    private void End()
+    {
+        IsWanted = isDue = false;
+        GiveUp();
+        Lose();
+    }
+
+    private void LookRound()
+    {
+        scansLeft--;
+        Radio.ins?.AskToScan(Scan, Refuse);
+    }
+
+    private void Scan()
+    {
+        if (Radio.ins is not { } radio || Status != BluetoothStatusEnum.Connecting) return;
+        GiveUp();
+        link = new ControllerLink(radio.Adapter)
+        {
+            Found = OnFound,
+            Connected = OnConnected,
+            Lost = OnLost,
+            Heard = Hear,
+        };
+        isScanning = true;
+        link.Scan();
+        Say("正在扫描设备");
+    }
+
+    private void OnFound(IReadOnlyList<BleDevice> found)
+    {
+        isScanning = false;
+        if (IsCanceled)
+        {
+            IsWanted = false;
+            SetStatus(BluetoothStatusEnum.Connect);
+            Say("ble connectCanceled");
+        }
+        else if (Choose(found) is { } device)
+        {
+            deviceName = device.Name;
+            link?.Connect(device);
+        }
+        else if (scansLeft > 0) LookRound();
+        else
+        {
+            IsWanted = false;
+            Say("没有发现设备");
+            SetStatus(BluetoothStatusEnum.ConnectFail);
+        }
+    }
+
+    private void OnConnected()
+    {
+        Say("连接成功\n" + deviceName);
+        SetStatus(BluetoothStatusEnum.ConnectSuccess);
+        if (IsCanceled)
+        {
+            Say("ble connectCanceled");
+            End();
+        }
+        else if (CommonConfig.EnableDecryption && NeedsProof) DemandProof();
+        else startUp = Stage.Tweens.After(Pause(RestSeconds), Commands.InitWhenConenct).Unscaled().On(this);
+    }
+
+    private void OnLost()
+    {
+        // A radio that can't even look round won't do so by itself.
+        if (isScanning) Refuse("ble-please-open-ble");
+        else
+        {
+            Say("连接失败\n" + deviceName);
+            Lose();
+        }
+    }
+
+    private void Hear(ReadOnlySpan<byte> frame)
+    {
+        if (Status != BluetoothStatusEnum.ConnectSuccess) return;
+        if (proof is { IsGiven: false })
+        {
+            proof.Hear(frame);
+            return;
+        }
+
+        if (Address is null) LookForAddress(frame);
+        Heard(frame);
+    }
+
+    private void DemandProof()
+    {
+        try { proof = new DeviceProof(Stage.Store.Text(DeviceProof.KeyKey), Clock); }
+        catch (ArgumentException exception)
+        {
+            Log.Error("No controller can prove who it is", exception);
+            End();
+            return;
+        }
+
+        authentication = Start(proof.Demand(Write, OnProofDecided));
+    }
+
+    private void OnProofDecided()
+    {
+        var isGiven = proof is { IsGiven: true };
+        Say(isGiven ? "解密成功！" : "解密失败！");
+        if (isGiven) Commands.InitWhenConenct();
+        else End();
+    }
+
+    /// <summary>The answer to one question may get lost; without it, nobody knows how the device is calibrated.</summary>
+    private void AskForAddress()
+    {
+        if (Address is not null || !Commands.isStartUp || Commands.isSendCmdLocked) askedSeconds = Clock.RealSeconds;
+        if (Clock.RealSeconds - askedSeconds < AddressSeconds) return;
+        askedSeconds = Clock.RealSeconds;
+        Write(Command.Mac);
+    }
+
+    /// <summary>It stands alone in a frame, among others.</summary>
+    private void LookForAddress(ReadOnlySpan<byte> frame)
+    {
+        var text = frame[Ascii.Trim(frame)];
+        if (text.Length != MacText.Length) return;
+        var address = Encoding.ASCII.GetString(text);
+        if (!MacText.IsValid(address)) return;
+
+        Say("Mac获取成功：" + address);
+        if (IsOwn(address))
+        {
+            Address = address;
+            AddressTold.Tell(address);
+            return;
+        }
+
+        Say("设备不一样，断开连接");
+        End();
+        Stage.Tweens.After(ForeignDeviceSeconds, ConnectAgain).Unscaled().On(this);
+    }
+
+    private void ConnectAgain()
+    {
+        // The player was faster.
+        if (Status != BluetoothStatusEnum.Connect) return;
+        Say("CallDelay 重新连接");
+        Begin();
+    }
+
+    private void Refuse(string textKey)
+    {
+        IsWanted = false;
+        GiveUp();
+        SetStatus(BluetoothStatusEnum.Connect);
+        Refused.Tell(textKey);
+    }
+
+    private void Lose()
+    {
+        startUp?.Kill();
+        authentication?.Stop();
+        proof = null;
+        Commands.Stop();
+        Address = null;
+        SetStatus(BluetoothStatusEnum.ConnectFail);
+    }
+
+    private void GiveUp()
+    {
+        isScanning = false;
+        link?.GiveUp();
+        link = null;
+    }
+
+    private void SetStatus(BluetoothStatusEnum next)
+    {
+        Status = next;
+        if (next == BluetoothStatusEnum.ConnectFail) Stage.Tweens.After(RestSeconds, BeReady).Unscaled().On(this);
+        StatusChanged.Tell(next);
+    }
+
+    private void BeReady()
+    {
+        if (Status == BluetoothStatusEnum.ConnectFail) SetStatus(BluetoothStatusEnum.Connect);
+    }
+
+    private void Say(string text) => Log.Info($"[{nameof(LinkKeeper)}]{text}");
+}
