@@ -16,6 +16,13 @@ internal static class Jingles
         return (wood + finger).In(Place.Room, 0.1);
     }
 
+    /// <summary>A card that is turned: the finger alone.</summary>
+    public static Signal Tick(Dice dice)
+    {
+        var card = Noise(dice, 0.02).Band(1900, 0.8).Strike(0.001, 0.02).Peak(0.6);
+        return (Tap(0.25).Ring(0.06, Body.Wood(1350, 0.04)).Peak(1) + card).In(Place.Room, 0.08);
+    }
+
     public static Signal Line(Dice dice, string notes, double stepSeconds, Instrument instrument)
         => Tune.Play(dice, notes, stepSeconds, instrument).In(Place.Hall, 0.3);
 

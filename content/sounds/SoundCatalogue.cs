@@ -11,6 +11,7 @@ public static class SoundCatalogue
     [
         // Shared
         new("Audios/btn", Button, Jingles.Button),
+        new("Audios/tick", Button, Jingles.Tick),
         new("Audios/win", Cue, Jingles.Win),
         new("Audios/shoot", Shot, dice => Archery.Shoot(dice, pitch: 1, thump: 1), takes: 3),
         new("Audios/draw", Small, Archery.Draw, takes: 3),

@@ -2,6 +2,7 @@ using Fletchwise.App.Boot;
 using Fletchwise.App.Navigation;
 using Fletchwise.Engine.Input;
 using Fletchwise.Game;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.App.Tests;
 

@@ -5,6 +5,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Pointing;
 using Transition = Fletchwise.Engine.Controls.Transition;
 
 namespace Fletchwise.Device.Tests;
@@ -24,7 +25,7 @@ public sealed class PointingTests : IDisposable
             With = [new Canvas()],
             Children = [new GameObject("Group", RectTransform.Filling())
             {
-                With = [new KeyBoardNavigation { buttons = [left, middle, right] }],
+                With = [new KeyBoardNavigation()],
                 Children = [Place(left, -400), Place(middle, 0), Place(right, 400)],
             }],
         });

@@ -3,10 +3,13 @@ using Fletchwise.App.Texts;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.App.Navigation;
 
-/// <summary>The back key closes the newest screen, leaves a game for the home screen, and pressed twice there it quits.</summary>
+/// <summary>
+/// The back key closes what lies on top, else leaves a game for the home screen, and pressed twice there it quits.
+/// </summary>
 public sealed class MenuBackController(Stage stage)
 {
     private const long SecondPressMilliseconds = 9_999;
@@ -16,11 +19,11 @@ public sealed class MenuBackController(Stage stage)
     private long lastPressExitTime; // 0: no press counts
 
     /// <summary>Newest last.</summary>
-    public List<MenuBackInterface> views { get; } = [];
+    public List<MenuBackInterface> views => OpenPages.All;
 
-    private bool IsPressed => stage.Input.WasPressed(Key.Escape)
-        // A name may have blanks in it.
-        || (CommonConfig.StandaloneMode && stage.Input.WasPressed(Key.Space) && stage.Pointers.Selected is not InputField);
+    // Whoever writes leaves the field first, and a name may have blanks in it.
+    private bool IsPressed => stage.Pointers.Selected is not InputField
+        && (stage.Input.Take(Key.Escape) || (CommonConfig.StandaloneMode && stage.Input.Take(Key.Space)));
 
     public void Update()
     {
@@ -46,16 +49,16 @@ public sealed class MenuBackController(Stage stage)
             BanTwice();
             Quit("菜单退出: " + scene);
         }
+        else if (views.Count > 0)
+        {
+            BanTwice();
+            Close(views[^1]);
+        }
         else if (scene.StartsWith("Game", StringComparison.Ordinal) || NeedBackGameScenes.Contains(scene))
         {
             BanTwice();
             stage.Log.Info("菜单返回主页");
             stage.Scenes.Load("Home");
-        }
-        else if (views.Count > 0)
-        {
-            BanTwice();
-            Close(views[^1]);
         }
         else if (!CommonConfig.StandaloneMode)
         {
@@ -66,8 +69,6 @@ public sealed class MenuBackController(Stage stage)
 
     private void Close(MenuBackInterface view)
     {
-        if (CommonConfig.StandaloneMode && view.StaysInStandalone) return;
-
         if (view.OnMenuBack())
         {
             views.Remove(view);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.App.Catalogues;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
@@ -91,7 +90,6 @@ public sealed class PKInviteNotice : Component
 
     private void Answer(Action? answer)
     {
-        AudioMgr.ins.PlayBtn();
         hasDoneDestroy = true;
         GameObject.Destroy();
         answer?.Invoke();

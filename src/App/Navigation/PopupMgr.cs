@@ -19,7 +19,10 @@ public sealed class PopupMgr : Component
     private const float BackgroundTipSeconds = 3;
     private const int SortOrder = 1000;
 
-    private static readonly Place AtTheFoot = Place.At(Alignment.LowerCenter, new Edges(0, 48, 0, 0));
+    private const float GapUnits = 12;
+
+    // Above the bar at the foot of the home screen.
+    private static readonly Place AtTheFoot = Place.At(Alignment.LowerCenter, new Edges(0, 144, 0, 0));
 
     private static readonly OnDemand<PopupMgr> Made = new(isPersistent: false);
 
@@ -36,6 +39,7 @@ public sealed class PopupMgr : Component
         tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
         // It lies over buttons: a click is meant for them, too.
         tip.Add(new CanvasGroup { TakesHits = false });
+        KeepOffButton(tip.Need<RectTransform>());
         Stage.Tweens.After(TipSeconds, Fold).On(tip);
     }
 
@@ -95,6 +99,16 @@ public sealed class PopupMgr : Component
     {
         if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true)
             Fold();
+    }
+
+    /// <summary>Whoever pressed a button wants to see what became of it.</summary>
+    private void KeepOffButton(RectTransform shown)
+    {
+        if (Stage.Pointers.LastClicked is not { IsRunning: true } button || shown.Parent is not { } room) return;
+        Stage.Canvases.Rebuild();
+        var (own, taken) = (shown.BoundsIn(room), button.Rect.BoundsIn(room));
+        var isClear = own.Min.X > taken.Max.X || own.Max.X < taken.Min.X || own.Min.Y > taken.Max.Y || own.Max.Y < taken.Min.Y;
+        if (!isClear) shown.AnchoredPosition += new Vector2(0, taken.Max.Y + GapUnits - own.Min.Y);
     }
 
     private void Fold()

@@ -1,5 +1,6 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 
@@ -8,6 +9,8 @@ namespace Fletchwise.App.Sound;
 /// <summary>Plays the short sounds that several scenes share.</summary>
 public sealed class AudioMgr : Component
 {
+    private const float TickVolume = 0.4f;
+
     private static readonly OnDemand<AudioMgr> Made = new(isPersistent: true);
 
     private static bool needsStartAudio;
@@ -47,6 +50,12 @@ public sealed class AudioMgr : Component
 
     public void PlayBtn(SoundSource? source = null) => PlayLoud("Audios/btn", source);
 
+    /// <summary>Something turned under the player's hand.</summary>
+    public void PlayTick()
+    {
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Resources.Clip("Audios/tick"), TickVolume);
+    }
+
     public void PlayWin(SoundSource? source = null) => PlayLoud("Audios/win", source);
 
     public void PlayArrowEnter(SoundSource? source = null) => PlayLoud("Audios/Animal/arrow_enter", source);
@@ -83,10 +92,17 @@ public sealed class AudioMgr : Component
     protected override void OnCreated()
     {
         GetAudioSource(GameObject);
+        Stage.Pointers.Clicked += PlayClick;
         if (CommonConfig.StandaloneModeOrPlatformB) Stage.Scenes.Loaded += PlayStartAudio;
     }
 
-    protected override void OnDestroyed() => Stage.Scenes.Loaded -= PlayStartAudio;
+    protected override void OnDestroyed()
+    {
+        Stage.Pointers.Clicked -= PlayClick;
+        Stage.Scenes.Loaded -= PlayStartAudio;
+    }
+
+    private void PlayClick(Selectable control) => PlayBtn();
 
     private void PlayStartAudio(string scene, SceneMode mode)
     {

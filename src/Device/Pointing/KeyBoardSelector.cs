@@ -4,15 +4,21 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Device.Pointing;
 
 /// <summary>
-/// Lets arrow keys and Return work the buttons of <see cref="KeyBoardNavigation"/>, with the target of the aimed pointer.
+/// Lets arrow keys and Return work whatever stands in a <see cref="KeyBoardNavigation"/>, with the target of the aimed pointer.
+/// There is one cursor: the first key takes over what the mouse is on.
 /// </summary>
 public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 {
     private const double SecondsBetweenLooks = 0.2;
+
+    // Upwards and downwards, what stands right below another comes before what is only a little nearer.
+    private const float AsideWeight = 0.5f;
 
     private readonly List<CanvasHit> hits = [];
     private Vector2 lastPointer;
@@ -24,17 +30,20 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     // Whoever aims may leave the groups; keys alone can't.
     private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
-        && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || IsInGroup(target));
+        && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || KeyBoardNavigation.GroupOf(target) is not null);
 
     private static bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true };
 
+    /// <summary>What the next key goes by; null: nothing is marked</summary>
+    private Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
+
+    /// <summary>To the next control in the order of the screen, and from the last to the first.</summary>
+    /// <param name="delta">1 or -1</param>
     public void HandleInput(int delta)
     {
-        doing = true;
-        var next = confirm.Target is Button button && IsSelectionGood && IsInGroup(button)
-            ? KeyBoardNavigation.Next(button, delta, first: false)
-            : FirstSelectable() is { } any ? KeyBoardNavigation.Next(any, delta, first: true) : null;
-        if (next is not null) confirm.SetSelectable(next);
+        var from = Cursor;
+        var group = from is null ? null : KeyBoardNavigation.GroupOf(from);
+        if ((group ?? FirstGroup())?.Next(group is null ? null : from, delta) is { } next) Mark(next);
     }
 
     public void Enter() => confirm.OnClikc_Confirm(false);
@@ -47,13 +56,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     /// <summary>It can be used, and nothing covers its middle.</summary>
     public bool IsBtnCanReach(Selectable control)
-    {
-        if (!control.IsUsable) return false;
-        var rect = control.Rect;
-        var middle = rect.ToWorld(new Vector3(rect.Rect.Centre, 0));
-        Stage.Canvases.FindHits((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY(), hits);
-        return hits.Count > 0 && hits[0].GameObject.GetAbove<Selectable>() == control;
-    }
+        => control.IsUsable && ControlAt((control.Canvas?.Viewer?.ToScreen(MiddleOf(control)) ?? MiddleOf(control)).XY()) == control;
 
     protected override void OnCreated() => ins = this;
 
@@ -73,7 +76,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         else if (!HasMouse && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
-            if (!IsSelectionGood) SetFirstSelectBtn();
+            if (!IsSelectionGood) MarkFirst();
         }
     }
 
@@ -82,32 +85,101 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (ins == this) ins = null;
     }
 
-    private static bool IsInGroup(Selectable control)
-        => control is Button button && KeyBoardNavigation.IsNavigationButton(button);
-
     private void ReadKeys(PlayerInput input)
     {
-        if (input.WasPressed(Key.Left)) HandleInput(-1);
-        if (input.WasPressed(Key.Right)) HandleInput(1);
-        if (!input.WasPressed(Key.Return) && !input.WasPressed(Key.KeypadEnter)) return;
+        if (input.Take(Key.Left)) Go(-Vector2.UnitX);
+        if (input.Take(Key.Right)) Go(Vector2.UnitX);
+        if (input.Take(Key.Up)) Go(Vector2.UnitY);
+        if (input.Take(Key.Down)) Go(-Vector2.UnitY);
+        if (!input.Take(Key.Return) && !input.Take(Key.KeypadEnter)) return;
+
         // Nobody presses a button that isn't marked: the first press marks one.
-        if (IsSelectionGood) Enter();
-        else HandleInput(1);
+        if (Cursor is { } marked)
+        {
+            Mark(marked);
+            Enter();
+        }
+        else MarkFirst();
     }
 
-    private void SetFirstSelectBtn()
+    /// <param name="way">one step on the screen</param>
+    private void Go(Vector2 way)
     {
-        if (FirstSelectable() is not { } any || KeyBoardNavigation.Next(any, 1, first: true) is not { } button) return;
+        if (Cursor is not { } from || KeyBoardNavigation.GroupOf(from) is not { } group) MarkFirst();
+        else if (Nearest(group, from, way) is { } next) Mark(next);
+        else if (way.X != 0) HandleInput((int)way.X);
+        else from.GameObject.GetAbove<ScrollView>()?.Roll(way.Y);
+    }
+
+    /// <summary>null: there is nothing on that side</summary>
+    private static Selectable? Nearest(KeyBoardNavigation group, Selectable from, Vector2 way)
+    {
+        var (best, least) = ((Selectable?)null, float.PositiveInfinity);
+        var start = BoundsOf(from);
+        foreach (var control in group.buttons)
+        {
+            if (control == from || !control.IsUsable) continue;
+            var bounds = BoundsOf(control);
+            var apart = (bounds.Min + bounds.Max - start.Min - start.Max) / 2;
+            var isBeside = bounds.Min.Y < start.Max.Y && bounds.Max.Y > start.Min.Y;
+            // In a row one goes to the side; everything else is above or below.
+            if (isBeside != (way.X != 0) || Vector2.Dot(apart, way) <= 0) continue;
+            var distance = MathF.Abs(way.X != 0 ? apart.X : apart.Y) + (way.X != 0 ? 0 : MathF.Abs(apart.X) * AsideWeight);
+            if (distance < least) (best, least) = (control, distance);
+        }
+
+        return best;
+    }
+
+    private static (Vector2 Min, Vector2 Max) BoundsOf(Selectable control)
+    {
+        var (rect, half) = (control.Rect, control.Rect.Size / 2);
+        var (middle, reach) = (MiddleOf(control).XY(), half * rect.Scale.XY());
+        return (middle - reach, middle + reach);
+    }
+
+    private static Vector3 MiddleOf(Selectable control) => control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0));
+
+    private void Mark(Selectable control)
+    {
         doing = true;
-        confirm.SetSelectable(button);
+        control.GameObject.GetAbove<ScrollView>()?.Reveal(control.Rect);
+        Stage.Input.PutDownMouse();
+        confirm.SetSelectable(control);
     }
 
-    private Button? FirstSelectable()
+    /// <summary>The main thing to do, or else what comes first.</summary>
+    private void MarkFirst()
     {
-        foreach (var group in KeyBoardNavigation.NavigationSet)
-            foreach (var button in group.buttons)
-                if (IsBtnCanReach(button))
-                    return button;
+        if (FirstGroup() is not { } group) return;
+        foreach (var control in group.buttons)
+        {
+            if (!control.IsUsable || control.Get<PrimaryButton>() is null) continue;
+            Mark(control);
+            return;
+        }
+
+        if (group.Next(null, 1) is { } first) Mark(first);
+    }
+
+    /// <summary>The newest of which anything can be seen.</summary>
+    private KeyBoardNavigation? FirstGroup()
+    {
+        var groups = KeyBoardNavigation.NavigationSet;
+        for (var i = groups.Count - 1; i >= 0; i--)
+            foreach (var control in groups[i].buttons)
+                if (IsBtnCanReach(control))
+                    return groups[i];
         return null;
+    }
+
+    private Selectable? UnderMouse()
+        => Stage.Input.HasPointer && ControlAt(Stage.Input.Pointer) is { IsUsable: true } control
+            && KeyBoardNavigation.GroupOf(control) is not null ? control : null;
+
+    private Selectable? ControlAt(Vector2 point)
+    {
+        Stage.Canvases.FindHits(point, hits);
+        return hits.Count > 0 ? hits[0].GameObject.GetAbove<Selectable>() : null;
     }
 }

@@ -30,7 +30,7 @@ public sealed class MouseConfirm : Component
         ResumeTarget();
 
         // What does nothing is no target, and neither is any longer what was one before.
-        _targetSelectable = control is IPointerClick && control.IsUsable ? control : null;
+        _targetSelectable = control is IPointerClick or InputField && control.IsUsable ? control : null;
         if (_targetSelectable is null) return;
 
         var own = control.Get<MouseButton>();
@@ -48,6 +48,7 @@ public sealed class MouseConfirm : Component
         {
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Press, pointer);
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Click, pointer);
+            if (target is InputField field) field.Focus();
             var pressed = target.GameObject;
             Stage.Tweens.After(PressedSeconds, () => Stage.Pointers.Deliver(pressed, PointerAct.Release, pointer))
                 .Unscaled().On(target);

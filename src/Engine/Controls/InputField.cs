@@ -129,7 +129,7 @@ public sealed class InputField : Selectable, IDrag
         if (input.WasPressed(Key.End)) Take(draft.To(draft.Text.Length, selects), tells: true);
         if (isByWord) UseClipboard(input);
 
-        if (input.WasPressed(Key.Return) || input.WasPressed(Key.KeypadEnter))
+        if (input.Take(Key.Return) || input.Take(Key.KeypadEnter))
         {
             if (HasLines) Write("\n");
             else
@@ -139,7 +139,7 @@ public sealed class InputField : Selectable, IDrag
             }
         }
 
-        if (!input.WasPressed(Key.Escape)) return;
+        if (!input.Take(Key.Escape)) return;
         Take(new Draft(before), tells: true);
         Blur();
     }

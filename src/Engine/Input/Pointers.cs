@@ -29,6 +29,9 @@ public sealed class Pointers
     /// <summary>A control that can be used was clicked: by a finger, a shot or a key.</summary>
     public event Action<Selectable>? Clicked;
 
+    /// <summary>null: none yet, or it is gone</summary>
+    public Selectable? LastClicked { get => field.Alive(); private set; }
+
     /// <summary>The control that was pressed last, if nothing else was since; keys go to it.</summary>
     public Selectable? Selected => selected is { IsRunning: true } ? selected : null;
 
@@ -65,7 +68,11 @@ public sealed class Pointers
         {
             var component = components[i];
             if (!component.IsRunning || !Hears(component, act)) continue;
-            if (act == PointerAct.Click && component is Selectable { IsUsable: true } control) Clicked.Tell(control);
+            if (act == PointerAct.Click && component is Selectable { IsUsable: true } control)
+            {
+                LastClicked = control;
+                Clicked.Tell(control);
+            }
 
             try { Tell(component, act, pointer); }
             catch (Exception exception)

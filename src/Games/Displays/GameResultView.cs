@@ -6,6 +6,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Displays;
@@ -65,7 +66,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
 
     protected override void OnStarted()
     {
-        KeyBoardNavigation.Among(GameObject);
+        GameObject.Add(new KeyBoardNavigation());
         SimulateMouseController.ins?.AddOpenLocker(this);
     }
 

@@ -4,6 +4,7 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Displays;
@@ -30,7 +31,7 @@ public abstract class GameSettleView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
-        KeyBoardNavigation.Among(GameObject);
+        GameObject.Add(new KeyBoardNavigation());
         AudioMgr.ins.PlayWin();
         SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
         GameOverInterface.OnGameOver(GameMgr.gameType);

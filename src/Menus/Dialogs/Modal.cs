@@ -1,14 +1,16 @@
-using Fletchwise.App.Sound;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Dialogs;
 
-/// <summary>A question over everything else. Whoever asks fills it in right after it was made.</summary>
-public abstract class Modal : Component
+/// <summary>
+/// A question over everything else. Whoever asks fills it in right after it was made. The back key answers it with the least that
+/// there is.
+/// </summary>
+public abstract class Modal : Component, MenuBackInterface
 {
     private const int OrderAboveScreens = 800;
 
@@ -23,6 +25,15 @@ public abstract class Modal : Component
 
     /// <summary>Read after an answer.</summary>
     public bool willDestroyAfterClick = true;
+
+    bool MenuBackInterface.OnMenuBack()
+    {
+        Answer(Refusal);
+        return willDestroyAfterClick;
+    }
+
+    /// <summary>null: to close it is enough</summary>
+    protected virtual Action? Refusal => null;
 
     protected static T Show<T>() where T : Modal, new()
     {
@@ -42,12 +53,15 @@ public abstract class Modal : Component
         {
             Name = "Frame", Spacing = 32, Width = 640, Children = [words, new Row { IsEven = true, Children = BuildAnswers() }],
         }.Raise(GameObject.NeedChild("Sheet").Transform, new Surround(Theme.Day));
-        KeyBoardNavigation.Among(GameObject);
+        GameObject.Add(new KeyBoardNavigation());
     }
+
+    protected override void OnEnabled() => OpenPages.All.Add(this);
+
+    protected override void OnDisabled() => OpenPages.All.Remove(this);
 
     protected void Answer(Action? answer)
     {
-        AudioMgr.ins.PlayBtn();
         answer?.Invoke();
         if (willDestroyAfterClick) GameObject.Destroy();
     }

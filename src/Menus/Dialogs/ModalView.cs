@@ -17,6 +17,8 @@ public sealed class ModalView : Modal
 
     public static ModalView Show() => Show<ModalView>();
 
+    protected override Action? Refusal => onReject;
+
     protected override Element[] BuildAnswers() =>
     [
         new Button { Name = "BtnReject", Key = onRejectTextKey ?? "common_no", Clicked = () => Answer(onReject) },

@@ -1,7 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -27,7 +26,6 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
 
     public void StartGame(int gameType)
     {
-        AudioMgr.ins.PlayBtn();
         if (GlobalDataTemp.pkMatchType == PKMatchType.OnlinePK)
         {
             if (GameTypes.OnlinePKOf(gameType) is not { } matchGameType) return;

@@ -32,7 +32,7 @@ internal static class ChoiceCard
             Name = name, Width = width, Spacing = 0, Clicked = clicked,
             Children =
             [
-                new Picture { Path = picture, Share = 1, Radius = 20 },
+                new Picture { Path = picture, Share = 1, Radius = 20, IsLocked = detailKey == Doors.ComingSoon },
                 new Column
                 {
                     Spacing = 6, Padding = new Edges(8, 0, 8, 20), Height = hasDetail ? WordsUnits : NameUnits,

@@ -2,7 +2,6 @@ using System.Text.Json;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Moments;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
@@ -26,7 +25,6 @@ public sealed class FriendBar : Section
 
     public void OnClick_SwapFriendAndRank()
     {
-        AudioMgr.ins.PlayBtn();
         isRanking = !isRanking;
         swap.Key = isRanking ? "rank_title" : "friend_title";
         RefreshFriendBarAccordingCurrentBar();
@@ -34,7 +32,6 @@ public sealed class FriendBar : Section
 
     public void OnClick_ShowDetail()
     {
-        AudioMgr.ins.PlayBtn();
         Doors.Show(isRanking ? "RankView" : "FriendView");
     }
 

@@ -1,6 +1,5 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -8,17 +7,13 @@ namespace Fletchwise.Menus.Home;
 
 /// <summary>Alone against levels, alone against the clock, or two against each other.</summary>
 [Template("Prefabs/Views/Home/GameStartView")]
-public sealed class GameStartView : ChoiceView<GameStartView>, MenuBackInterface
+public sealed class GameStartView : ChoiceView<GameStartView>
 {
     /// <summary>null: it isn't open</summary>
     public static GameStartView? ins { get; private set; }
 
-    // At a range it belongs to whoever runs the range.
-    bool MenuBackInterface.StaysInStandalone => true;
-
     public void GoTo(string target)
     {
-        AudioMgr.ins.PlayBtn();
         switch (target)
         {
             case "闯关":

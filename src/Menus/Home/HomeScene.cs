@@ -1,4 +1,5 @@
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Views;
 
@@ -9,7 +10,7 @@ public static class HomeScene
 {
     public static void AddTo(Stage stage) => stage.Scenes.Add("Home", Build);
 
-    private static void Build() => _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }] };
+    private static void Build() => _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }, new Music("Music/menu")] };
 
     private static void Open(ViewMgr views)
     {

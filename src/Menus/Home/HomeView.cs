@@ -66,13 +66,11 @@ public sealed class HomeView : ViewBase
 
     public void OnClick_ShowDeviceView()
     {
-        AudioMgr.ins.PlayBtn();
         Doors.Show(Doors.DevicePage);
     }
 
     public void GoTo(string target)
     {
-        AudioMgr.ins.PlayBtn();
         var isConnected = BluetoothStatus.IsAllConnected();
         switch (target)
         {
@@ -129,7 +127,7 @@ public sealed class HomeView : ViewBase
                 {
                     Name = "RightPanel", IsEven = true,
                     Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
-                    Children = [StartButton(), OnlineButton()],
+                    Children = [GamesButton(), OnlineButton()],
                 },
                 new Area { Name = "Edges", Place = Place.Filling(new Edges(side, end)), Children = BuildEdges() },
             ],
@@ -178,8 +176,8 @@ public sealed class HomeView : ViewBase
         new HomeView_BottomBarView { Name = "BottomBar", Place = Place.At(Alignment.LowerRight) },
     ];
 
-    private PrimaryButton StartButton()
-        => new() { Key = "home_start", Icon = Icons.Play, Width = ActionUnits, Clicked = () => GoTo("开始游戏") };
+    // The card in the middle has the gold: it starts a game, this one only shows what there is.
+    private Button GamesButton() => new() { Key = "home_all-games", Width = ActionUnits, Clicked = () => GoTo("开始游戏") };
 
     private Button OnlineButton() => new()
     {

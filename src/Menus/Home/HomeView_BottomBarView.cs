@@ -1,5 +1,4 @@
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -15,7 +14,6 @@ public sealed class HomeView_BottomBarView : Section
 
     public void GoToConnect()
     {
-        AudioMgr.ins.PlayBtn();
         Log.Info("进入连接页面");
         Doors.Show(Doors.DevicePage);
     }
@@ -64,13 +62,11 @@ public sealed class HomeView_BottomBarView : Section
 
     private static void Excuse()
     {
-        AudioMgr.ins.PlayBtn();
         Doors.Say("common_needs-server");
     }
 
     private static GameObject? Open(string path)
     {
-        AudioMgr.ins.PlayBtn();
         return Doors.ShowPath(path);
     }
 }

@@ -1,6 +1,5 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
@@ -66,7 +65,6 @@ public sealed class HomeView_ChallengeOption : Section
 
     public void StartGame(int gameType)
     {
-        AudioMgr.ins.PlayBtn();
         GameMgr.gameType = GlobalData.singlePlayerGameType = gameType;
         if (gameType is >= GameTypes.DuckHunt and <= GameTypes.Simulator) Doors.Play(GameTypes.SceneOf(gameType));
     }
@@ -81,7 +79,6 @@ public sealed class HomeView_ChallengeOption : Section
         }
 
         GameMgr.judgmentGameType = startGameType;
-        AudioMgr.ins.PlayBtn();
         ViewMgr.Instance.ShowView<ModeSelectView>();
         if (ModeSelectView.ins is not { } modes) return;
         modes.isShowButton = startGameType == GameTypes.TimeLimit && AimHandler.bRuning9Axis();
@@ -96,19 +93,20 @@ public sealed class HomeView_ChallengeOption : Section
             Children =
             [
                 scrollView,
-                Turner(Icons.Previous, Alignment.MiddleLeft, scrollView.SelectPrevCell),
-                Turner(Icons.Next, Alignment.MiddleRight, scrollView.SelectNextCell),
+                Turner(Icons.PreviousPage, Alignment.MiddleLeft, scrollView.SelectPrevCell),
+                Turner(Icons.NextPage, Alignment.MiddleRight, scrollView.SelectNextCell),
             ],
         };
     }
 
     protected override void OnFrame()
     {
-        var input = Stage.Input;
-        if (input.WasPressed(Key.Left) && HasKeys) scrollView.Step(-1);
-        if (input.WasPressed(Key.Right) && HasKeys) scrollView.Step(1);
-        if (input.WasPressed(Key.Return) && HasKeys) scrollView.ClickSelected();
+        if (Takes(Key.Left)) scrollView.Step(-1);
+        if (Takes(Key.Right)) scrollView.Step(1);
+        if (Takes(Key.Return)) scrollView.ClickSelected();
     }
+
+    private bool Takes(Key key) => Stage.Input.WasPressed(key) && HasKeys && Stage.Input.Take(key);
 
     /// <summary>No other screen lies over the cards, and nothing else is aimed at.</summary>
     private bool HasKeys => SB_EventSystem.ins is not { mouseConfirm.Target: not null }
@@ -118,7 +116,8 @@ public sealed class HomeView_ChallengeOption : Section
 
     private static ItemData Card(LevelInfo level)
     {
-        if (!Doors.HasGame(level.startGameType)) return new ItemData(level.Icon, level.Name, level.textId, Doors.ComingSoon);
+        if (!Doors.HasGame(level.startGameType))
+            return new ItemData(level.Icon, level.Name, level.textId, Doors.ComingSoon) { IsLocked = true };
         return level.startGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
             ? new ItemData(level.Icon, level.Name, level.textId, BestScore.Key, best)
             : new ItemData(level.Icon, level.Name, level.textId);

@@ -1,5 +1,4 @@
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Device.Linking;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -20,7 +19,6 @@ public sealed class HomeView_TopBarView : Section
         Entries = [new("home_archery") { Icon = Icons.Bow }, new("home_gun") { Icon = Icons.Pistol }],
         Clicked = index =>
         {
-            AudioMgr.ins.PlayBtn();
             onChangeType(index);
         },
     };

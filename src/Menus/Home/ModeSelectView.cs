@@ -3,7 +3,6 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
@@ -35,7 +34,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     public bool isShowLocalPKBtn { get; set; }
     public bool isShowNetworkPKBtn { get; set; }
 
-    protected override bool IsRegistered => false;
+    protected override bool HasTopBar => false;
 
     protected override Element[] Tools => GameMgr.judgmentGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
         ? [new Chip { Key = BestScore.Key, Arguments = best, Icon = Icons.Trophy, Tone = Tone.Gold }]
@@ -47,7 +46,6 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     /// <param name="name">of the card</param>
     public void GoToLocalByName(string name)
     {
-        AudioMgr.ins.PlayBtn();
         switch (name)
         {
             case "SINGLE_PLYAER":

@@ -1,6 +1,5 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -12,7 +11,6 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
 {
     public void GoTo(string target)
     {
-        AudioMgr.ins.PlayBtn();
         switch (target, GlobalDataTemp.pkMatchType)
         {
             case ("双人闯关", _):

@@ -1,5 +1,4 @@
 using Fletchwise.App.Navigation;
-using Fletchwise.App.Sound;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -23,7 +22,6 @@ public sealed class PKMatchView : ViewBase
 
     private static void Back()
     {
-        AudioMgr.ins.PlayBtn();
         ViewMgr.Instance.DestroyView<PKMatchView>();
     }
 }

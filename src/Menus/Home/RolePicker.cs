@@ -1,6 +1,5 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -25,7 +24,6 @@ public sealed class RolePicker(int player) : Section
     /// <param name="direction">1 or -1</param>
     public void Step(int direction)
     {
-        AudioMgr.ins.PlayBtn();
         var roles = GlobalData.localPK_playerRoleIDs;
         do roles[player] = Next(roles[player] + direction);
         while (roles[player] == roles[1 - player]);

@@ -1,6 +1,5 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -16,7 +15,6 @@ public sealed class RoleSelectView : ChoiceView<RoleSelectView>
 
     public void StartGame()
     {
-        AudioMgr.ins.PlayBtn();
         GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
         GameMgr.gameType = GameTypes.LocalPKOf(GameMgr.judgmentGameType) ?? GameMgr.judgmentGameType;
         Doors.Play(GameTypes.SceneOf(GameMgr.gameType));

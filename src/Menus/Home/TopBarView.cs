@@ -1,6 +1,5 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
@@ -52,13 +51,11 @@ public sealed class TopBarView : ViewBase
 
     public void GoToSetup()
     {
-        AudioMgr.ins.PlayBtn();
         Doors.ShowPath(ViewManager2.Path_SettingsView);
     }
 
     public void GoToShop()
     {
-        AudioMgr.ins.PlayBtn();
         if (!IsInShop) Doors.Show("ShopView");
     }
 

@@ -1,14 +1,18 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Ui.Elements;
 
 /// <summary>
 /// An inner page: the way back and the title at the upper left, what changes the whole page at the upper right,
-/// and its content below, which scrolls when it is higher than the window.
+/// and its content below, which scrolls when it is higher than the window. The back key closes it, and the arrow keys reach all
+/// that stands on it.
 /// </summary>
-public sealed class Page : Element
+public sealed class Page : Element, MenuBackInterface
 {
     private const float HeaderUnits = 72, GapUnits = 28;
 
@@ -25,11 +29,28 @@ public sealed class Page : Element
     /// <summary>null: plain</summary>
     public string? Backdrop { get; init; } = "art/backdrop-page";
 
+    bool MenuBackInterface.OnMenuBack()
+    {
+        Back();
+        // It may have asked something first.
+        return !this.Exists() || !GameObject.IsActive;
+    }
+
+    protected override void OnEnabled() => OpenPages.All.Add(this);
+
+    protected override void OnDisabled() => OpenPages.All.Remove(this);
+
     protected override void Compose(Surround surround)
     {
         var within = surround with { Flow = null };
         var (side, end) = Margins.Of(Stage.Screen);
+        GameObject.Add(new KeyBoardNavigation());
         new Backdrop { Path = Backdrop }.Raise(Transform, within);
+        new Scroll
+        {
+            Name = "Content", Fills = true, Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
+            Children = [Content],
+        }.Raise(Transform, within);
         new Row
         {
             Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(side, 0, side, end)),
@@ -39,12 +60,6 @@ public sealed class Page : Element
                 new Title { Name = "Title", Key = Key, Share = 1, Wraps = false },
                 .. Tools,
             ],
-        }.Raise(Transform, within);
-
-        new Scroll
-        {
-            Name = "Content", Fills = true, Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
-            Children = [Content],
         }.Raise(Transform, within);
     }
 }

@@ -2,20 +2,35 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Ui.Widgets;
 
-/// <summary>A dialog that comes with a canvas of its own, and goes with it.</summary>
-public abstract class Popup : Element
+/// <summary>A dialog that comes with a canvas of its own, and goes with it. The back key closes it, too.</summary>
+public abstract class Popup : Element, MenuBackInterface
 {
     /// <summary>Shows it over the screen of whoever asks for it.</summary>
     public void Open(Component opener)
         => Sheets.Make(Name, this, Theme.Day, (opener.GameObject.GetAbove<Canvas>()?.Root.SortOrder ?? 0) + 1);
 
+    bool MenuBackInterface.OnMenuBack()
+    {
+        Close();
+        return true;
+    }
+
     protected abstract Dialog Build();
 
-    protected override void Compose(Surround surround) => Build().Raise(Transform, surround with { Flow = null });
+    protected override void OnEnabled() => OpenPages.All.Add(this);
+
+    protected override void OnDisabled() => OpenPages.All.Remove(this);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new KeyBoardNavigation());
+        Build().Raise(Transform, surround with { Flow = null });
+    }
 
     protected void Close() => Canvas?.GameObject.Destroy();
 }

@@ -1,6 +1,10 @@
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
+using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Views;
+using Kd.Picker;
 
 namespace Fletchwise.Menus.Tests.Home;
 
@@ -78,13 +82,28 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void TheBackKeyLeavesThePageWhereGamesBeginToWhoRunsTheRange()
+    public void TheBackKeyClosesTheTopmostThingFirst()
     {
         using var visitor = new Visitor();
         visitor.Game.Advance(3);
-        visitor.Click("home_start");
-        visitor.Game.PlayUntil(6, "5 key Escape");
-        Assert.NotNull(GameStartView.ins);
+        visitor.Click("home_all-games");
+        var (answers, question) = (0, ModalView.Show());
+        question.onReject = () => answers++;
+        new DatePickerGroupNew().Open(question);
+        visitor.Game.Advance(0.5f);
+
+        Assert.Equal((2, 0), Press());
+        Assert.Equal((1, 1), Press());
+        Assert.Equal((0, 1), Press());
+        Assert.Equal("Home", visitor.Game.SceneName);
+
+        (int Open, int Answers) Press()
+        {
+            visitor.Game.Stage.Input.Press(Key.Escape);
+            visitor.Game.Stage.Input.Release(Key.Escape);
+            visitor.Game.Advance(0.1f);
+            return (OpenPages.All.Count, answers);
+        }
     }
 
     [Fact]
@@ -92,7 +111,7 @@ public sealed class ChoiceTests
     {
         using var visitor = new Visitor();
         visitor.Game.Advance(3);
-        visitor.Click("home_start");
+        visitor.Click("home_all-games");
         visitor.Click("PK");
         Assert.Equal([0, 2], GlobalData.localPK_playerRoleIDs);
 

@@ -8,6 +8,7 @@ using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Range.Screens;
@@ -67,7 +68,7 @@ public sealed class GameRuleView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
-        KeyBoardNavigation.Among(GameObject);
+        GameObject.Add(new KeyBoardNavigation());
         if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
         SimulateMouseController.ins?.AddOpenLocker(this);
         next.Clicked = () =>

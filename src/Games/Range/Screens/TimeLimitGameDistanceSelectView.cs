@@ -8,6 +8,7 @@ using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Range.Screens;
@@ -53,7 +54,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
-        KeyBoardNavigation.Among(layout.GameObject);
+        layout.GameObject.Add(new KeyBoardNavigation());
         GameMgr.ins?.addLockerForGamePause(this);
     }
 

@@ -9,6 +9,7 @@ public sealed class Cell(int index, Context context, ItemData item)
     public CarouselCard Card { get; } = new()
     {
         Picture = item.Sprite, Key = item.TextId, DetailKey = item.Detail, DetailArguments = item.DetailArguments,
+        IsLocked = item.IsLocked,
         Clicked = () => context.OnCellClicked(index, true),
     };
 

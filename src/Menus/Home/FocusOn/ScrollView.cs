@@ -1,3 +1,4 @@
+using Fletchwise.App.Sound;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Widgets;
@@ -13,6 +14,7 @@ public sealed class ScrollView : Section
     private readonly Carousel scroller = new();
     private readonly Context context;
     private Action<int, bool>? onSelectionChanged; // null: nobody listens
+    private int heard = -1; // the card in the middle; -1: these are new
 
     public ScrollView()
     {
@@ -29,7 +31,7 @@ public sealed class ScrollView : Section
 
     public void UpdateData(IReadOnlyList<ItemData> items)
     {
-        context.SelectedIndex = -1;
+        context.SelectedIndex = heard = -1;
         Cell[] cells = [.. items.Select((item, index) => new Cell(index, context, item))];
         scroller.Cards = [.. cells.Select(cell => cell.Card)];
         foreach (var cell in cells) cell.FollowAim();
@@ -72,6 +74,8 @@ public sealed class ScrollView : Section
     private void Settle(int index)
     {
         context.ScrollSelectedIndex = index;
+        if (heard >= 0) AudioMgr.ins.PlayTick();
+        heard = index;
         Log.Info($"Context.ScrollSelectedIndex:{index}");
         UpdateSelection(index);
     }

@@ -1,0 +1,61 @@
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+
+namespace Fletchwise.Ui.Pointing;
+
+/// <summary>Lets the arrow keys reach whatever stands below it at the time: on a page, in a dialog, in a bar.</summary>
+public sealed class KeyBoardNavigation : Component
+{
+    private static readonly PerStage<List<KeyBoardNavigation>> Groups = new(() => []);
+
+    private readonly List<Selectable> controls = [];
+
+    /// <summary>The groups that can be seen, the newest last.</summary>
+    public static IReadOnlyList<KeyBoardNavigation> NavigationSet => Groups.Value;
+
+    /// <summary>What can be pressed, switched or written in, in the order of the screen.</summary>
+    public List<Selectable> buttons
+    {
+        get
+        {
+            controls.Clear();
+            Gather(Transform);
+            return controls;
+        }
+    }
+
+    /// <summary>null: the keys can't reach it</summary>
+    public static KeyBoardNavigation? GroupOf(Selectable control)
+        => control.GameObject.GetAbove<KeyBoardNavigation>() is { IsRunning: true } group ? group : null;
+
+    /// <param name="from">null: it begins at the end that it would come from</param>
+    /// <param name="delta">1 or -1</param>
+    /// <returns>null: nothing in the group can be used</returns>
+    public Selectable? Next(Selectable? from, int delta)
+    {
+        if (delta is not (1 or -1)) throw new ArgumentException("delta only support 1 or -1");
+        _ = buttons;
+        var index = from is null ? -1 : controls.IndexOf(from);
+        if (index < 0 && delta < 0) index = controls.Count;
+        for (var steps = controls.Count; steps > 0; steps--)
+        {
+            index = (index + delta + controls.Count) % controls.Count;
+            if (controls[index].IsUsable) return controls[index];
+        }
+
+        return null;
+    }
+
+    protected override void OnEnabled() => Groups.Value.Add(this);
+
+    protected override void OnDisabled() => Groups.Value.Remove(this);
+
+    private void Gather(Transform place)
+    {
+        if (!place.GameObject.IsActive) return;
+        if (place.GameObject.Get<Selectable>() is { } control and (IPointerClick or InputField)) controls.Add(control);
+        for (var i = 0; i < place.Children.Count; i++) Gather(place.Children[i]);
+    }
+}
