@@ -14,11 +14,13 @@ internal sealed class RunReport(string file, Log log)
     private readonly List<double> milliseconds = new(100_000);
     private readonly List<long> bytes = new(100_000), drawCalls = new(100_000), triangles = new(100_000);
     private long frameStart, allocated;
+    private (TimeSpan Main, TimeSpan All) spent; // when the run was steady
     private (long Calls, long Triangles) drawn;
     private double? secondsToFirstPicture;
 
     public void BeginFrame()
     {
+        if (milliseconds.Count == UnsteadyFrames) spent = Spent();
         frameStart = Stopwatch.GetTimestamp();
         drawn = (DrawTally.Calls, DrawTally.Triangles);
         allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -39,9 +41,13 @@ internal sealed class RunReport(string file, Log log)
     {
         var firstSteady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
         var times = milliseconds.Skip(firstSteady).Order().ToList();
+        var (main, all) = Spent();
         var report = JsonSerializer.Serialize(new
         {
             frames = milliseconds.Count,
+            // What was worked, however many others the machine works for: on the thread of the game, and by those that draw.
+            mainThreadMilliseconds = PerFrame(main - spent.Main),
+            otherThreadsMilliseconds = PerFrame(all - spent.All - (main - spent.Main)),
             medianFrameMilliseconds = At(times, 0.5),
             p99FrameMilliseconds = At(times, 0.99),
             bytesPerSteadyFrame = Median(bytes),
@@ -59,7 +65,18 @@ internal sealed class RunReport(string file, Log log)
             log.Error($"The report '{file}' can't be written: {failure.Message}");
         }
 
+        double PerFrame(TimeSpan time)
+            => Math.Round(time.TotalMilliseconds / Math.Max(milliseconds.Count - UnsteadyFrames, 1), 2);
+
         long Median(List<long> values) => At(values.Skip(firstSteady).Order().ToList(), 0.5);
+    }
+
+    /// <summary>The processor's time so far.</summary>
+    private static (TimeSpan Main, TimeSpan All) Spent()
+    {
+        using var process = Process.GetCurrentProcess();
+        var oldest = process.Threads.Cast<ProcessThread>().MinBy(static thread => thread.Id);
+        return (oldest?.TotalProcessorTime ?? default, process.TotalProcessorTime);
     }
 
     /// <summary>A script that built the game first says when it was done: the process is older than the program.</summary>

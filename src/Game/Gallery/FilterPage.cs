@@ -18,7 +18,10 @@ internal static class FilterPage
                 With = [Animals.Rabbit(), new AnimalShow(Rabbit.Idle)],
             });
         page.NeedChild("Camera").Destroy();
-        CameraFilter?[] filters = [new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null, new Grey()];
+        CameraFilter?[] filters =
+        [
+            new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null, new ScreenEffect { Saturation = 0.1f, Contrast = 1.3f },
+        ];
         for (var i = 0; i < filters.Length; i++)
         {
             var camera = new GameObject("Camera")
@@ -49,18 +52,6 @@ internal static class FilterPage
             };
             var canvas = new GameObject("Canvas", new RectTransform()) { With = [new Canvas()], Children = [picture] };
             canvas.Transform.SetParent(Transform);
-        }
-    }
-
-    private sealed class Grey : CameraFilter
-    {
-        private readonly Material material = new("MyShader/BrightnessSaturationContrast");
-
-        public override Material MaterialFor(int pass)
-        {
-            material.Set("_Saturation", 0.1f);
-            material.Set("_Contrast", 1.3f);
-            return material;
         }
     }
 }

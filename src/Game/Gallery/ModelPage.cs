@@ -25,7 +25,8 @@ internal static class ModelPage
             Model(Flower.Build("#F2483A", "#3A1A1A", 5, 0.06f), 0, -3.2f, 0, 1.6f),
             Model(GrassTuft.Build(10, 0.26f, 0.02f, 4, Season.Summer), -0.5f, -3.2f, 0, 1.5f),
             Model(ArrowModel.Build(), -1.2f, -3.5f, 90, 1.3f, 0.3f),
-            Model(Oak.Build(Detail.Near, Season.Summer.Oak), -6, 7), Model(Birch.Build(Detail.Near, Season.Summer.Birch), -1.5f, 8),
+            Model(Oak.Build(Detail.Near, Season.Summer.Oak), -6, 7),
+            Model(Birch.Build(Detail.Near, Season.Summer.Birch), -1.5f, 8),
             Model(Spruce.Build(Detail.Near, Season.Summer.InnerNeedles, Season.Summer.OuterNeedles), 2.2f, 9),
             bow,
         ]);

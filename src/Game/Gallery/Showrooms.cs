@@ -37,13 +37,14 @@ public static class Showrooms
         ("Shaders", ShaderPage.Build),
     ];
 
-    /// <param name="firstPage">of the gallery, counted from 0</param>
+    /// <param name="firstPage">of the gallery, counted from 0; in the herd, the number of animals</param>
     public static void AddTo(SceneSet scenes, int firstPage = 0)
     {
         scenes.Add("Gallery", () => new GameObject("Gallery") { With = [new Gallery(pages, firstPage)] },
             () => Task.Run(Animals.Prepare));
         scenes.Add("Range", RangeShow.Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Meadow", MeadowShow.BuildDay, PrepareMeadow);
+        scenes.Add("Herd", () => HerdShow.Build(count: firstPage), PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
         scenes.Add("Fair", FairShow.Build, () => Task.WhenAll(FairPlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Canvas", () => CanvasShow.Build());
