@@ -8,14 +8,14 @@ public static class Birch
 {
     private static readonly (Vector3 Centre, Vector3 Radii)[] crown =
     [
-        (new(0.75f, 3.0f, 0.2f), new(0.66f, 0.48f, 0.6f)), (new(-0.72f, 3.4f, 0.1f), new(0.66f, 0.50f, 0.6f)),
-        (new(0.05f, 3.5f, -0.5f), new(0.62f, 0.55f, 0.58f)), (new(0.45f, 4.1f, 0.2f), new(0.66f, 0.54f, 0.62f)),
-        (new(-0.28f, 4.6f, 0), new(0.62f, 0.54f, 0.58f)), (new(0.10f, 5.3f, 0), new(0.45f, 0.58f, 0.45f)),
+        (new(0.62f, 3.0f, 0.15f), new(0.72f, 0.56f, 0.66f)), (new(-0.60f, 3.2f, 0.05f), new(0.72f, 0.60f, 0.66f)),
+        (new(0, 3.3f, -0.45f), new(0.70f, 0.62f, 0.62f)), (new(0.12f, 3.75f, 0.12f), new(0.84f, 0.72f, 0.78f)),
+        (new(-0.08f, 4.45f, 0), new(0.68f, 0.72f, 0.66f)), (new(0.06f, 5.2f, 0), new(0.44f, 0.66f, 0.44f)),
     ];
 
     // Thin boughs need fine cells; from afar, two clumps say the same.
     private static readonly (Vector3 Centre, Vector3 Radii)[] farCrown =
-        [(new(0.05f, 3.5f, 0), new(0.95f, 0.85f, 0.9f)), (new(0, 4.7f, 0), new(0.68f, 0.95f, 0.65f))];
+        [(new(0, 3.4f, 0), new(1.02f, 0.85f, 0.95f)), (new(0, 4.35f, 0), new(0.76f, 1.15f, 0.74f))];
 
     private static readonly Tint scar = "#4A443E", twig = "#F3EEE2";
 

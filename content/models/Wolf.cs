@@ -22,6 +22,7 @@ public static class Wolf
         AddTrunk(body);
         foreach (var (side, x) in Side.Both) AddLimbs(body, side, x);
         AddFace(body);
+        foreach (var (side, x) in Side.Both) AddEye(body, side, x);
         AddMarks(body);
         return body;
     }
@@ -154,6 +155,7 @@ public static class Wolf
         pose.Turn("hips", 0, 0, 84 * k).Turn("neck", 16 * k).Turn("head", 12 * k, 0, 8 * k).Turn("tail", -10 * k);
         foreach (var (side, x) in Side.Both)
         {
+            pose.Size("eye", side, MathF.Max(1 - k, 0.001f));
             pose.Turn("arm", side, -16 * k * (x + 1.5f), 0, -17 * k * (x + 1)).Turn("fore", side, 26 * k);
             pose.Turn("thigh", side, 14 * k * (1.6f - x), 0, -15 * k * (x + 1)).Turn("shin", side, 12 * k);
         }
@@ -167,7 +169,7 @@ public static class Wolf
         body.Bone("tail", "hips", 0, 0.72f, -0.58f).Bone("brush", "tail", 0, 0.56f, -0.74f);
         foreach (var (side, x) in Side.Both)
         {
-            body.Bone("ear" + side, "head", x * 0.06f, 1.02f, 0.60f);
+            body.Bone("ear" + side, "head", x * 0.06f, 1.02f, 0.60f).Bone("eye" + side, "head", x * 0.0575f, 0.973f, 0.70f);
             body.Bone("arm" + side, "chest", x * 0.105f, 0.62f, 0.30f);
             body.Bone("fore" + side, "arm" + side, x * 0.105f, 0.38f, 0.27f);
             body.Bone("hand" + side, "fore" + side, x * 0.105f, 0.09f, 0.29f);
@@ -214,10 +216,6 @@ public static class Wolf
         {
             mesh.Gloss = 0.8f;
             mesh.Ball(new(x * 0.0575f, 0.973f, 0.707f), new(0.0185f, 0.0165f, 0.015f), nose, 6, 10);
-            mesh.Glow = 0.5f;
-            mesh.Ball(new(x * 0.0605f, 0.9735f, 0.7145f), new(0.0145f, 0.012f, 0.012f), eye, 6, 10);
-            mesh.Glow = 0;
-            mesh.Ball(new(x * 0.063f, 0.9735f, 0.724f), new(0.0055f, 0.0075f, 0.0045f), nose, 5, 8);
             mesh.Gloss = 0;
             Vector3 corner = new(x * 0.020f, 0.884f, 0.872f), cheek = new(x * 0.066f, 0.893f, 0.750f);
             mesh.Tube([corner, new(x * 0.046f, 0.889f, 0.835f), cheek, new(x * 0.074f, 0.905f, 0.690f)], _ => new(0.0065f), 5,
@@ -225,6 +223,15 @@ public static class Wolf
         }
         mesh.Gloss = 0.7f;
         mesh.Ball(new(0, 0.938f, 0.898f), new(0.030f, 0.024f, 0.022f), nose, 7, 10);
+    });
+
+    /// <summary>On a bone of its own before the dark of its lids: when it closes, only they are left.</summary>
+    private static void AddEye(Sculpture body, string side, float x) => body.Extra("eye" + side, mesh =>
+    {
+        (mesh.Gloss, mesh.Glow) = (0.8f, 0.5f);
+        mesh.Ball(new(x * 0.0605f, 0.9735f, 0.7145f), new(0.0145f, 0.012f, 0.012f), eye, 6, 10);
+        mesh.Glow = 0;
+        mesh.Ball(new(x * 0.063f, 0.9735f, 0.724f), new(0.0055f, 0.0075f, 0.0045f), nose, 5, 8);
     });
 
     private static void AddMarks(Sculpture body)

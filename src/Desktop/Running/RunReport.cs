@@ -75,8 +75,10 @@ internal sealed class RunReport(string file, Log log)
     private static (TimeSpan Main, TimeSpan All) Spent()
     {
         using var process = Process.GetCurrentProcess();
-        var oldest = process.Threads.Cast<ProcessThread>().MinBy(static thread => thread.Id);
-        return (oldest?.TotalProcessorTime ?? default, process.TotalProcessorTime);
+        // The first thread has the number of its process; elsewhere it has the lowest.
+        var threads = process.Threads.Cast<ProcessThread>().ToList();
+        var main = threads.Find(thread => thread.Id == process.Id) ?? threads.MinBy(static thread => thread.Id);
+        return (main?.TotalProcessorTime ?? default, process.TotalProcessorTime);
     }
 
     /// <summary>A script that built the game first says when it was done: the process is older than the program.</summary>

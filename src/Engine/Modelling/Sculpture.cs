@@ -235,15 +235,15 @@ public sealed class Sculpture(float cellMeters, float coarseness = 1)
                 left--;
                 var flow = new Vector3(0.25f * (dice.NextSingle() - 0.5f), -0.45f, -1);
                 var along = Vector3.Normalize(flow - root.Normal * Vector3.Dot(flow, root.Normal));
-                var side = Vector3.Cross(along, root.Normal) * length * 0.30f * coarseness;
+                var side = Vector3.Cross(along, root.Normal) * length * 0.24f * coarseness;
                 var sunk = root.Normal * cellMeters * 0.1f;
                 // Hair of a colour of its own looks like confetti.
-                root.Color = root.Color.Lit(0.88f + 0.24f * dice.NextSingle());
+                root.Color = root.Color.Lit(0.94f + 0.12f * dice.NextSingle());
                 Vertex leftFoot = root, rightFoot = root, tip = root;
                 leftFoot.Position -= side + sunk;
                 rightFoot.Position += side - sunk;
                 tip.Position += Vector3.Normalize(along + root.Normal * lift) * length * (0.6f + 0.8f * dice.NextSingle());
-                tip.Color = root.Color.Lit(1.12f);
+                tip.Color = root.Color.Lit(1.05f);
                 var weight = mesh.Skin[at];
                 mesh.Triangle(mesh.Add(leftFoot, weight), mesh.Add(rightFoot, weight), mesh.Add(tip, weight));
             }

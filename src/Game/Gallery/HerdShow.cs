@@ -1,10 +1,8 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Navigation;
-using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -23,15 +21,14 @@ internal static class HerdShow
     public static void Build(int count)
     {
         MeadowPlace.In(Season.Summer).Build("Meadow");
-        _ = new GameObject("Ground") { With = [new Ground(), new HillCollider { Height = MeadowPlace.HeightAt }] };
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-6.4f, 9.6f), (7.6f, 10.5f)])
-            _ = new GameObject("Trunk") { At = new(x, 0, z), With = [new Obstacle { Radius = 0.6f }] };
+        _ = new GameObject("Ground") { With = [new Ground()] };
+        _ = new GameObject("Boulder") { At = MeadowPlace.Hunter + MeadowPlace.Boulder, With = [new Obstacle { Radius = 0.8f }] };
         for (var i = 0; i < count; i++)
         {
             var (make, gait, scale, stride) = kinds[i % kinds.Length];
             _ = new GameObject("Animal")
             {
-                At = new(i % 6 * 1.6f - 4, 0, 5 + i / 6 * 2.2f),
+                At = MeadowPlace.Hunter + new Vector3(i % 6 * 1.6f - 4, 0, 5 + i / 6 * 2.2f),
                 Scaled = new(scale),
                 With = [make(), new Agent { Speed = stride * scale * 0.8f, Radius = 0.35f }, new Wanderer(gait, stride * scale)],
             };
@@ -39,7 +36,7 @@ internal static class HerdShow
         _ = new GameObject("Camera")
         {
             Tag = Camera.MainTag,
-            At = new(0, 1.55f, -1),
+            At = MeadowPlace.Hunter + new Vector3(0, 1.55f, -1),
             Turned = new(2.2f, 0, 0),
             With = [new Camera { FieldOfViewDegrees = 46 }],
         };
@@ -54,7 +51,8 @@ internal static class HerdShow
         {
             var agent = Need<Agent>();
             var speed = agent.Velocity.Length();
-            if (speed < 0.05f) agent.Destination = new Vector3(Stage.Dice.Real(-5, 5), 0, Stage.Dice.Real(4, 18));
+            if (speed < 0.05f)
+                agent.Destination = MeadowPlace.Hunter + new Vector3(Stage.Dice.Real(-5, 5), 0, Stage.Dice.Real(4, 18));
             cycles += speed * Clock.FrameSeconds / stride;
             Need<CreatureRenderer>().Act(gait, cycles);
         }
