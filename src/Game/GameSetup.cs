@@ -1,8 +1,8 @@
 using ArclumeSDK.Virtual;
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Boot;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Content.Sounds;
@@ -26,11 +26,13 @@ public static class GameSetup
     public static void Begin(Stage stage, GameStart start)
     {
         CommonConfig.StandaloneMode = start.IsStandalone;
+        CommonConfig.Server = start.Server;
+        CommonConfig.businessServerWsURL = "";
+        FirstVisit.Recall();
         CommonConfig.ApplicationIdentifier = stage.Installation.Identifier;
         GlobalData.Clear();
         GameMgr.ClearFlags();
         GameMgr.gameType = start.GameType;
-        LoginMgr.Session = null;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
         else if (BuildLanguage.Apply(stage.Store)) stage.Log.Info("SetAppLanguage");
 

@@ -18,5 +18,8 @@ public sealed record GameStart
     /// <summary>No login and no server: the player's record stays on this machine.</summary>
     public bool IsStandalone { get; init; }
 
+    /// <summary>Where accounts, friends and matches are, as "http://127.0.0.1:11432"; null: nowhere</summary>
+    public string? Server { get; init; }
+
     public IBleAdapter Bluetooth { get; init; } = new VirtualBluetooth(new VirtualController());
 }

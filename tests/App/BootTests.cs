@@ -1,4 +1,3 @@
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Boot;
 using Fletchwise.Game;
 
@@ -23,7 +22,6 @@ public sealed class BootTests
     public void TheLogoStaysUntilTheNextSceneIsReadyAndWasLongEnoughToSee()
     {
         using var game = new GameStage(new GameStart());
-        game.Stage.Store.Set(LoginMgr.LoginTokenKey, "token");
         var ready = new TaskCompletionSource();
         game.Stage.Scenes.Add("Home", () => { }, () => ready.Task);
 

@@ -1,4 +1,4 @@
-using Fletchwise.App.Accounts;
+using System.Text.Json.Nodes;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
@@ -8,12 +8,12 @@ namespace Fletchwise.App.Tests;
 public sealed class PlayRecordTests : IDisposable
 {
     private readonly GameStage game = new(new GameStart { Scene = "Canvas" });
-    private readonly HeardCalls session = new();
+    private readonly HeardCalls server;
 
     public PlayRecordTests()
     {
         game.Advance(0.1f);
-        LoginMgr.Session = session;
+        server = new HeardCalls();
     }
 
     public void Dispose() => game.Dispose();
@@ -43,6 +43,7 @@ public sealed class PlayRecordTests : IDisposable
     }
 
     private IEnumerable<(int Type, int Seconds)> Reports()
-        => session.Arguments("UserGameAnalyseComp.uploadUserGameRecord")
-            .Select(arguments => ((int)arguments[0], (int)arguments[2]));
+        => server.Arguments("UserGameAnalyseComp.uploadUserGameRecord")
+            .Select(static arguments => JsonNode.Parse(arguments)!)
+            .Select(static arguments => ((int)arguments[0]!, (int)arguments[2]!));
 }

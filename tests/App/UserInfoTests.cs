@@ -1,18 +1,20 @@
 using Fletchwise.App.Accounts;
+using Fletchwise.Game;
 
 namespace Fletchwise.App.Tests;
 
 public sealed class UserInfoTests : IDisposable
 {
-    private readonly GameStage game = new();
+    private readonly GameStage game = new(new GameStart { Scene = "Canvas" });
+
+    public UserInfoTests() => game.Advance(0.1f);
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void AFinishedGuideIsToldToTheServerOnce()
     {
-        var session = new HeardCalls();
-        LoginMgr.Session = session;
+        var server = new HeardCalls();
         var user = new UserInfo();
 
         user.SaveGuideFinish(3);
@@ -20,7 +22,7 @@ public sealed class UserInfoTests : IDisposable
 
         Assert.Equal("0001", user.guideRecord);
         Assert.Equal([false, false, false, true, false], Enumerable.Range(0, 5).Select(user.IsGuideFinish));
-        Assert.Equal([["0001"]], session.Arguments("userComp.saveGuideRecord"));
+        Assert.Equal(["""["0001"]"""], server.Arguments("userComp.saveGuideRecord"));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
@@ -17,6 +18,7 @@ namespace Fletchwise.Staging;
 public sealed class GameStage : IDisposable
 {
     private const int FramesPerSecond = 60;
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(30);
 
     private readonly ConcurrentQueue<LogLine> lines = [];
 
@@ -71,6 +73,21 @@ public sealed class GameStage : IDisposable
             }
 
             Advance(1f / FramesPerSecond);
+        }
+    }
+
+    /// <summary>At the pace of the world outside, where servers answer when they can.</summary>
+    /// <exception cref="TimeoutException">tells what was logged last</exception>
+    public void WaitOutside(Func<bool> until)
+    {
+        var (watch, last) = (Stopwatch.StartNew(), TimeSpan.Zero);
+        while (!until())
+        {
+            var now = watch.Elapsed;
+            if (now > LongestAnswer)
+                throw new TimeoutException($"Nobody outside answered: {string.Join(" | ", Logged.TakeLast(8))}");
+            Stage.Step((float)(now - last).TotalSeconds);
+            last = now;
         }
     }
 

@@ -1,14 +1,18 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Engine.Storage;
 
 namespace Fletchwise.App.Accounts;
 
 /// <summary>What is known of a player.</summary>
 public sealed class UserInfo
 {
+    internal const string NameAtFirst = "超级射手";
+    private const int DiamondsAtFirst = 1000;
+    private const string LastKey = "LastPlayer";
+
     /// <summary>0: the server has not told yet.</summary>
     public int id;
 
@@ -16,7 +20,7 @@ public sealed class UserInfo
     public int avatarID;
 
     public string avatarUrl = "";
-    public string nickname = "超级射手";
+    public string nickname = NameAtFirst;
     public int gender = 1;
     public string phone = "";
     public string email = "";
@@ -28,7 +32,7 @@ public sealed class UserInfo
     public int coin;
 
     /// <summary>What the shop is paid with.</summary>
-    public int diamond = 1000;
+    public int diamond = DiamondsAtFirst;
 
     /// <summary>Of the player's controller.</summary>
     public string mac = "";
@@ -45,26 +49,64 @@ public sealed class UserInfo
     /// <summary>One letter for each guide, '1' for one that was seen to its end.</summary>
     public string guideRecord = "";
 
-    /// <summary>null: this build keeps no players here, or not this one</summary>
+    /// <summary>Nothing was reached with it yet.</summary>
+    internal bool IsNew => diamond == DiamondsAtFirst && timeLimitGameScores.Count == 0 && challengeLevels.Count == 0
+        && bagList.Count == 0 && !guideRecord.Contains('1');
+
+    /// <summary>null: this machine doesn't know him</summary>
     public static UserInfo? LoadLocal(int id)
     {
-        if (!CommonConfig.StandaloneMode) return null;
-
-        var stored = Stage.Current.Store.Text(StoreKey(id));
-        var user = stored == "" ? null : Json.Read<UserInfo>(stored);
+        var user = Stage.Current.Store.Record<UserInfo>(StoreKey(id));
         // Nothing is wrong when somebody plays for the first time.
         if (user is null) Stage.Current.Log.Info("UserInfo.LoadLocal Null");
         return user;
     }
 
-    public void Save()
+    /// <summary>Who played last on this machine; null: nobody did</summary>
+    internal static UserInfo? LoadLast()
+        => LoadLocal(CommonConfig.StandaloneMode ? 0 : Stage.Current.Store.Whole(CommonConfig.KeyAtServer(LastKey)));
+
+    internal static void RememberLast(int id) => Stage.Current.Store.Set(CommonConfig.KeyAtServer(LastKey), id);
+
+    /// <returns>
+    /// false: the server doesn't know it yet. It lies on this machine, and is sent when the player is signed in again.
+    /// </returns>
+    public bool Save()
     {
         try
         {
-            if (CommonConfig.StandaloneMode) Stage.Current.Store.Set(StoreKey(id), Json.Write(this));
-            else LoginMgr.Session?.Call("userComp.saveUserInfo", this);
+            Keep();
+            return CommonConfig.StandaloneMode || UserComp.Instance.saveUserInfo(this);
         }
-        catch (Exception exception) { Stage.Current.Log.Error("The player's record can't be saved", exception); }
+        catch (Exception exception)
+        {
+            Stage.Current.Log.Error("The player's record can't be saved", exception);
+            return false;
+        }
+    }
+
+    /// <summary>On this machine.</summary>
+    internal void Keep() => Stage.Current.Store.SetRecord(StoreKey(id), this);
+
+    /// <summary>What another account reached; who he is stays as it is.</summary>
+    internal void TakeOver(UserInfo old)
+    {
+        (diamond, bagList, deviceList, guideRecord) = (old.diamond, old.bagList, old.deviceList, old.guideRecord);
+        (timeLimitGameScores, challengeLevels) = (old.timeLimitGameScores, old.challengeLevels);
+        if (avatarID == 0) (avatarID, avatarUrl) = (old.avatarID, old.avatarUrl);
+    }
+
+    /// <summary>What the server has not heard of yet counts, but no best score gets worse by it.</summary>
+    internal void GoOnFrom(UserInfo unsent)
+    {
+        var (scores, levels) = (timeLimitGameScores, challengeLevels);
+        TakeOver(unsent);
+        (avatarID, avatarUrl, nickname, gender) = (unsent.avatarID, unsent.avatarUrl, unsent.nickname, unsent.gender);
+        (birthday, country, state, city) = (unsent.birthday, unsent.country, unsent.state, unsent.city);
+        foreach (var (key, score) in scores)
+            timeLimitGameScores[key] = Math.Max(score, timeLimitGameScores.GetValueOrDefault(key, score));
+        foreach (var (game, level) in levels)
+            challengeLevels[game] = Math.Max(level, challengeLevels.GetValueOrDefault(game, level));
     }
 
     public void SetChallengeLevelPass(int gameType, int level)
@@ -92,10 +134,11 @@ public sealed class UserInfo
         var guides = guideRecord.PadRight(index + 1, '0').ToCharArray();
         guides[index] = '1';
         guideRecord = new string(guides);
-        LoginMgr.Session?.Call("userComp.saveGuideRecord", guideRecord);
+        UserComp.Instance.saveGuideRecord(guideRecord);
     }
 
     private static string NewUserGuideKey => "NewUserGuideFinish_" + LoginMgr.myUserInfo.id;
 
-    private static string StoreKey(int id) => "UserInfo_" + id;
+    // Whoever plays without a server is the same at every server.
+    private static string StoreKey(int id) => id == 0 ? "UserInfo_0" : CommonConfig.KeyAtServer("UserInfo_" + id);
 }

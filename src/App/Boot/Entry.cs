@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -69,7 +70,9 @@ public sealed class Entry : Component
         countStr2 = "a";
         var startSeconds = Clock.RealSeconds;
         // Where nobody can sign in, nobody has to.
-        var scene = LoginMgr.HasToken() || CommonConfig.StandaloneMode || !Stage.Scenes.Has("Login") ? "Home" : "Login";
+        // Who never signed in is given an account on the way; who signed out chooses who plays next.
+        var isAsked = !CommonConfig.StandaloneMode && LoginToken.Value == "" && OwnAccount.IsLeft;
+        var scene = isAsked && Stage.Scenes.Has("Login") ? "Login" : "Home";
         countStr2 += scene;
         var load = Stage.Scenes.Load(scene);
         countStr2 += "b";

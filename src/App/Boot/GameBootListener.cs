@@ -22,7 +22,7 @@ public static class GameBootListener
         log.Info("AudioMgr Inited");
         PersistenHandler.Init();
         log.Info("PersistenHandler Inited");
-        if (CommonConfig.StandaloneMode) LocalPlayer.FollowLanguage();
+        GivenName.FollowLanguage();
         log.Info("===游戏初始化完成===");
     }
 }

@@ -17,13 +17,7 @@ public sealed class DeviceMgr
 
     private static readonly PerStage<DeviceMgr> Made = new(() => new DeviceMgr());
 
-    private DeviceMgr()
-    {
-        if (User.deviceList.Count > 0) return;
-        User.deviceList.Add(new DeviceInfo { id = DeviceBow1000.id, inuse = true });
-        User.deviceList.Add(new DeviceInfo { id = DeviceArrow2000.id, inuse = true });
-        User.Save();
-    }
+    private DeviceMgr() { }
 
     public static DeviceMgr ins => Made.Value;
 
@@ -40,6 +34,13 @@ public sealed class DeviceMgr
 
     public List<DeviceInfo> GetMyDeviceList()
     {
+        if (User.deviceList.Count == 0)
+        {
+            User.deviceList.Add(new DeviceInfo { id = DeviceBow1000.id, inuse = true });
+            User.deviceList.Add(new DeviceInfo { id = DeviceArrow2000.id, inuse = true });
+            User.Save();
+        }
+
         foreach (var device in User.deviceList) device.config = GetDeviceConfig(device.id);
         return User.deviceList;
     }

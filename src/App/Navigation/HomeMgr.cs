@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Boot;
 using Fletchwise.App.Settings;
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.App.Navigation;
@@ -27,12 +28,13 @@ public sealed class HomeMgr : Component
         ins = this;
         PersistenHandler.Init();
         Open(ViewMgr.Instance);
+        new GameObject(nameof(AuthLoginMask)).Add<AuthLoginMask>();
     }
 
     protected override void OnStarted()
     {
         Clock.Scale = 1;
-        if (!CommonConfig.StandaloneMode) LoginMgr.ConnectServer?.Invoke();
+        if (!CommonConfig.StandaloneMode) UserPlayer.ConnectServer();
     }
 
     protected override void OnDestroyed()

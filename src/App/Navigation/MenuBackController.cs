@@ -23,7 +23,7 @@ public sealed class MenuBackController(Stage stage)
 
     // Whoever writes leaves the field first, and a name may have blanks in it.
     private bool IsPressed => stage.Pointers.Selected is not InputField
-        && (stage.Input.Take(Key.Escape) || (CommonConfig.StandaloneMode && stage.Input.Take(Key.Space)));
+        && (stage.Input.Take(Key.Escape) || stage.Input.Take(Key.Space));
 
     public void Update()
     {

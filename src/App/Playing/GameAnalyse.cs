@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Settings;
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Views;
 
@@ -40,7 +41,9 @@ public abstract class GameAnalyse : Component
     {
         if (record.IsEnded) return;
         if (isEnd && record.End()) Totals.allTimeSecond += duration;
-        try { LoginMgr.Session?.Call("UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration); }
+        if (CommonConfig.StandaloneMode) return;
+        // Each report tells of the whole game so far, and takes the place of the one before.
+        try { Outbox.Instance.Send($"game {startTime}", "UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration); }
         catch (Exception exception) { Log.Error("The record of the game can't be sent", exception); }
     }
 

@@ -29,6 +29,9 @@ public static class CommonConfig
     /// <summary>No login, the player's record on this machine, no server. Chosen at the start of a run.</summary>
     public static bool StandaloneMode { get; set; }
 
+    /// <summary>Of this run, as "https://attic:11432"; null: there is none, and the player is never signed in</summary>
+    public static string? Server { get; set; }
+
     /// <summary>Names the edition, as the platform knows it.</summary>
     public static string ApplicationIdentifier { get; set; } = "com.qtrvalp.Fletchwise";
 
@@ -71,12 +74,16 @@ public static class CommonConfig
     /// <summary>The language that a new installation starts in.</summary>
     public static int AppLanguage => AppArea == 0 ? 0 : GetLanguageByKey(startLanguageKey);
 
-    public static string gateServerURL => serverType switch
+    public static string gateServerURL => (Server ?? serverType switch
     {
         ServerType.Produce => AppArea == 0 ? "https://gate-cn.fletchwise.example" : "https://gate.fletchwise.example",
         ServerType.Test => "http://gate-test.fletchwise.example:11432",
         _ => "http://localhost:11432",
-    } + ServerPath;
+    }) + ServerPath;
+
+    /// <summary>For values that mean nothing to another server, as the number of a player.</summary>
+    public static string KeyAtServer(string key)
+        => Server is null || new Uri(Server) is { IsLoopback: true } ? key : $"{key}@{new Uri(Server).Authority}";
 
     public static int GetLanguageByKey(string key) => areaKey.GetValueOrDefault(key, areaKey["English"]);
 }

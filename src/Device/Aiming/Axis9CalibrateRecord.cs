@@ -1,5 +1,4 @@
-using Fletchwise.App.Accounts;
-using Fletchwise.App.Settings;
+using Fletchwise.App.Server;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Storage;
 
@@ -8,11 +7,12 @@ namespace Fletchwise.Device.Aiming;
 /// <summary>
 /// Keeps the calibration of every controller under its MAC address: here, and for signed-in players at the server too.
 /// </summary>
-public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
+public sealed class Axis9CalibrateRecord(AimHandler aim, Store store) : ICalibratedAim
 {
     private readonly Dictionary<string, string> cacheCalibrateRecords = [];
-    private string lastMac = "";
     private string restoredMac = ""; // whose calibration the handler has
+
+    int ICalibratedAim.DeviceType => aim.DeviceType;
 
     /// <summary>Whether a good calibration of this controller was saved, and no later one cancelled.</summary>
     public bool HasCalibrateOkRecord(string mac) => store.Whole(OkKey(mac)) == 1;
@@ -31,23 +31,18 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
         if (cacheCalibrateRecords.TryGetValue(mac, out var record)) aim.ResumeCalibrateRecord(record);
     }
 
-    /// <summary>A controller told its address: its calibration is wanted.</summary>
-    public void Fetch(string mac)
+    /// <summary>A calibration that was kept, here or at the server.</summary>
+    public void ResumeCalibrateRecord(string mac, string record)
     {
-        lastMac = mac;
-        LoginMgr.Session?.Call("userComp.saveMac2", mac, aim.DeviceType);
-        if (CommonConfig.StandaloneMode && store.Text(RecordKey(mac)) is { Length: > 0 } record) Receive(record);
-    }
-
-    /// <summary>The answer to <see cref="Fetch"/>.</summary>
-    public void Receive(string record)
-    {
-        CacheCalibrateRecord(lastMac, record);
+        CacheCalibrateRecord(mac, record);
         // It begins without a pose: a controller that only comes back goes on with what it has.
-        if (restoredMac == lastMac) return;
-        restoredMac = lastMac;
+        if (restoredMac == mac) return;
+        restoredMac = mac;
         aim.ResumeCalibrateRecord(record);
     }
+
+    /// <summary>The controller told its address: its calibration is wanted.</summary>
+    public void Fetch() => UserComp.Instance.saveMac(this);
 
     /// <summary>The handler began anew.</summary>
     public void Forget() => restoredMac = "";
@@ -59,11 +54,12 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store)
 
         CacheCalibrateRecord(mac, record);
         SetCalibrateOkRecord(mac, true);
-        LoginMgr.Session?.Call("userComp.saveCalibrateRecord2", aim.DeviceType, record, mac);
-        if (CommonConfig.StandaloneMode) store.Set(RecordKey(mac), record);
+        UserComp.Instance.saveCalibrateRecord(aim.DeviceType, record, mac);
     }
 
-    private static string OkKey(string mac) => "CalibrateOkRecord" + mac;
+    void ICalibratedAim.InitGyr(string record) => aim.m_axisHandler.InitGyr(record);
 
-    private static string RecordKey(string mac) => $"CalibrateDataStorage_{mac}_1.0.0";
+    void ICalibratedAim.InitMag(string record) => aim.m_axisHandler.InitMag(record);
+
+    private static string OkKey(string mac) => "CalibrateOkRecord" + mac;
 }

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Numerics;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
@@ -138,7 +139,7 @@ public sealed class Axis9NopackHandler : AxisBaseHandler
     private IEnumerator<Wait> Save(int kind, object calibrater)
     {
         yield return Wait.NextFrame;
-        LoginMgr.Session?.Call("userComp.saveMacCalibrate", kind, LoginMgr.myUserInfo.mac, json.Stringify(calibrater));
+        UserComp.Instance.saveMacCalibrate(kind, LoginMgr.myUserInfo.mac, json.Stringify(calibrater));
     }
 
     private T Restored<T>(string record, T fresh, T present) where T : class

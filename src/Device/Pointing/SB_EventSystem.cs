@@ -85,7 +85,7 @@ public sealed class SB_EventSystem : Component
         GameObject.Persist();
         AwakenSimulateMouse();
         if (AimHandler.ins is { } aim) aim.RotationChanged += MoveSimulateMouse;
-        if (CommonConfig.StandaloneMode) GameObject.Add(new KeyBoardSelector(mouseConfirm));
+        GameObject.Add(new KeyBoardSelector(mouseConfirm));
     }
 
     protected override void OnFrame()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
-using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
@@ -39,13 +38,11 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
     /// <summary>
-    /// Gives the player the controller; who plays without a server owns it, calibrated, and is linked to it at once.
+    /// Gives the player the controller: calibrated, and linked to the game at once.
     /// </summary>
     public static void Equip(Stage stage, VirtualController controller)
     {
         new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
-        if (!CommonConfig.StandaloneMode) return;
-
         if (!stage.Store.Has(controller.CalibrationKey)) stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
         AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
         BluetoothAim.ins?.HomeViewConnectBLE();

@@ -45,6 +45,8 @@ public sealed class Store
     /// <summary>The first thing that went wrong in this run.</summary>
     public StoreFault Fault => file?.Fault ?? StoreFault.None;
 
+    public IEnumerable<string> Keys => values.Keys;
+
     public bool Has(string key) => values.ContainsKey(key);
 
     public int Whole(string key, int otherwise = 0) => values.GetValueOrDefault(key) is int whole ? whole : otherwise;
@@ -93,6 +95,8 @@ public sealed class Store
             Delete(key);
         }
     }
+
+    public void Copy(string key, string to) => Put(to, values[key]);
 
     public void Delete(string key) => isChanged |= values.Remove(key);
 

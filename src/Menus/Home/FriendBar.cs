@@ -1,7 +1,7 @@
-using System.Text.Json;
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Moments;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
@@ -42,28 +42,24 @@ public sealed class FriendBar : Section
     }
 
     /// <summary>Nothing happens while the ranking is shown.</summary>
-    public void RenderFriendList(JsonElement list)
+    public void RenderFriendList(IReadOnlyList<Friend> list)
     {
         if (isRanking) return;
-        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        content.Fill(list.Take(MostPeople), static friend =>
         {
-            var online = friend.GetProperty("online").GetBoolean();
-            var (key, number) = TimeUtil.OfflineTimeKey(friend.GetProperty("offlineTime").GetInt64(), online);
-            var time = new Caption { Key = key, Arguments = [number], Tone = online ? Tone.Green : Tone.Soft };
-            return Person(friend, "friendID", time);
+            var (key, number) = TimeUtil.OfflineTimeKey(friend.offlineTime, friend.online);
+            return Person(friend, new Caption { Key = key, Arguments = [number], Tone = friend.online ? Tone.Green : Tone.Soft });
         });
     }
 
     /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
-    private void RenderRankList(JsonElement list)
+    private void RenderRankList(List<Friend> list)
     {
         if (!isRanking) return;
-        content.Fill(list.EnumerateArray().Take(MostPeople), static friend =>
+        content.Fill(list.Take(MostPeople), static friend =>
         {
-            var rank = friend.GetProperty("rankNum").GetInt32();
-            var tone = rank == 1 ? Tone.Gold : Tone.Soft;
-            var place = new Caption { Key = "rank_place", Arguments = [new Ordinal(rank)], Tone = tone };
-            return Person(friend, "id", place);
+            var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
+            return Person(friend, new Caption { Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone });
         });
     }
 
@@ -87,32 +83,30 @@ public sealed class FriendBar : Section
 
     protected override void OnStarted()
     {
-        if (LoginMgr.Session is not null) return;
+        if (CommonConfig.Server is not null) return;
         content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
     }
 
     protected override void OnFrame()
     {
-        var count = LoginMgr.Session is { HasFriendRequest: true } ? 1 : 0;
-        request.Count = count;
+        request.Count = UserPlayer.ins is { tempData.hasFriendRequest: true } ? 1 : 0;
     }
 
-    private static Column Person(JsonElement person, string id, Caption state)
+    private static Column Person(Friend person, Caption state)
     {
         var face = new Face { Name = "Avatar", Size = 38 };
-        var url = person.GetProperty("avatarUrl").GetString() ?? "";
-        RoleMgr.SetAvatarToFace(face, person.GetProperty("avatarID").GetInt32(), url);
-        var nickname = new Caption { Name = "Nickname", Text = person.GetProperty("nickname").GetString() ?? "", Wraps = false };
+        RoleMgr.SetAvatarToFace(face, person.avatarID, person.avatarUrl);
+        var nickname = new Caption { Name = "Nickname", Text = person.nickname, Wraps = false };
         return new Column
         {
-            Name = $"{person.GetProperty(id).GetInt32()}", Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
+            Name = $"{person.PlayerID}", Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
             Children = [face, nickname, state],
         };
     }
 
     private IEnumerator<Wait> AskForRanking()
     {
-        yield return Wait.For(static () => LoginMgr.Session is { IsReady: true });
-        LoginMgr.Session?.Ask("rankComp.getFriendRankList", RenderRankList);
+        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+        RankComp.Instance.getFriendRankList(RenderRankList);
     }
 }

@@ -1,7 +1,8 @@
-using System.Text.Json;
 using AdaptUI;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
@@ -22,7 +23,7 @@ namespace Fletchwise.Menus.Home;
 public sealed class HomeView : ViewBase
 {
     private const float TabletFieldOfView = 40, PhoneFieldOfView = 25;
-    private const float ReconnectSeconds = 1;
+    private const float ReconnectSeconds = 1, HintSeconds = 0.3f;
     private const float ActionUnits = 200, HintUnits = 470;
 
     private readonly HomeView_TopBarView topBarView = new() { Name = "TopBar", Place = Place.At(Alignment.UpperCenter) };
@@ -97,7 +98,7 @@ public sealed class HomeView : ViewBase
 
     public void RenderDeviceNames() => player.RenderDeviceNames();
 
-    public void RenderFriendList(JsonElement list) => friendBar.RenderFriendList(list);
+    public void RenderFriendList(IReadOnlyList<Friend> list) => friendBar.RenderFriendList(list);
 
     public void RefreshFriendBarAccordingCurrentBar() => friendBar.RefreshFriendBarAccordingCurrentBar();
 
@@ -138,6 +139,7 @@ public sealed class HomeView : ViewBase
     {
         UserSettings.ins.bowRotateConvert.fieldOfView = DeviceTypeHelper.IsTablet ? TabletFieldOfView : PhoneFieldOfView;
         TextAutoLanguage2.OnLanguageChanged += ShowLanguage;
+        LoginMgr.UserChanged += ShowUser;
         GameObject.Add(bettery);
     }
 
@@ -148,9 +150,7 @@ public sealed class HomeView : ViewBase
         BluetoothHolder.Init();
         AudioMgr.Init();
         TopBarView.NeedShowIt(this);
-        RenderNameOrGender();
-        RenderMyAvatarSprite();
-        RenderDeviceNames();
+        ShowUser();
         OpenWhatGameWants();
         Start(Reconnect());
     }
@@ -158,6 +158,7 @@ public sealed class HomeView : ViewBase
     protected override void OnDestroyed()
     {
         TextAutoLanguage2.OnLanguageChanged -= ShowLanguage;
+        LoginMgr.UserChanged -= ShowUser;
         if (ins == this) ins = null;
         TopBarView.DontNeedShowIt(this);
     }
@@ -188,7 +189,7 @@ public sealed class HomeView : ViewBase
     private void ShowPlayer()
     {
         // Without an account there is only the bow to tell about.
-        if (CommonConfig.StandaloneMode) OnClick_ShowDeviceView();
+        if (CommonConfig.StandaloneMode || !ViewManager2.HasView(ViewManager2.Path_PersonalView)) OnClick_ShowDeviceView();
         else GoTo("我的");
     }
 
@@ -206,6 +207,17 @@ public sealed class HomeView : ViewBase
         // Most go there first: then it opens at once.
         Stage.Scenes.Prepare("Game");
         if (!CommonConfig.bDisableBluetooth) BluetoothAim.ins?.HomeViewConnectBLE();
+    }
+
+    private void ShowUser()
+    {
+        RenderNameOrGender();
+        RenderMyAvatarSprite();
+        RenderDeviceNames();
+        if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)) return;
+        LoginMgr.myUserInfo.SaveGuideFinish(0);
+        After(HintSeconds, static ()
+            => ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0));
     }
 
     private void ShowLanguage(LanguageEnum language)

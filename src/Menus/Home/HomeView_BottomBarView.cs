@@ -45,24 +45,30 @@ public sealed class HomeView_BottomBarView : Section
                 Children =
                 [
                     Way(IconConnect, Icons.Wireless, "home_controller", GoToConnect),
-                    Way("IconGuider", Icons.Rules, "home_guide", GoToGuider, needsServer: true),
-                    Way("IconFriend", Icons.Friends, "home_friends", GoToFriends, needsServer: true),
-                    Way("IconRank", Icons.Ranking, "home_ranking", GoToRanking, needsServer: true),
+                    Way("IconGuider", Icons.Rules, "home_guide", GoToGuider, ViewManager2.Path_SettingsView),
+                    Way("IconFriend", Icons.Friends, "home_friends", GoToFriends, ViewManager2.Path_SocialView),
+                    Way("IconRank", Icons.Ranking, "home_ranking", GoToRanking, ViewManager2.Path_RankingView),
                     Way("IconSetUp", Icons.Settings, "home_settings", GoToSetup),
                 ],
             },
         ],
     };
 
-    private static BarButton Way(string name, Icon icon, string key, Action go, bool needsServer = false)
+    /// <param name="page">a screen that needs an account; null: none does</param>
+    private static BarButton Way(string name, Icon icon, string key, Action go, string? page = null)
     {
-        var isClosed = needsServer && CommonConfig.StandaloneMode;
-        return new BarButton { Name = name, Icon = icon, Key = key, IsFaint = isClosed, Clicked = isClosed ? Excuse : go };
+        var excuse = page is null ? null
+            : CommonConfig.StandaloneMode ? "common_needs-server"
+            : ViewManager2.HasView(page) ? null : Doors.ComingSoon;
+        return new BarButton
+        {
+            Name = name, Icon = icon, Key = key, IsFaint = excuse is not null, Clicked = excuse is null ? go : () => Excuse(excuse),
+        };
     }
 
-    private static void Excuse()
+    private static void Excuse(string key)
     {
-        Doors.Say("common_needs-server");
+        Doors.Say(key);
     }
 
     private static GameObject? Open(string path)

@@ -5,16 +5,21 @@ using Fletchwise.Menus.Dialogs;
 namespace Fletchwise.Menus.Home;
 
 /// <summary>Says once why the app wants to use Bluetooth and the location, before it does so.</summary>
-internal static class LocationNotice
+public static class LocationNotice
 {
     private const string StoreKey = "Location-Prominent";
     private const string Product = "Fletchwise";
+
+    private static readonly PerStage<Place> Here = new(() => new Place());
+
+    /// <summary>null: this machine can't tell where it is, and there is nothing to explain</summary>
+    public static ILocationService? Service { get => Here.Value.Service; set => Here.Value.Service = value; }
 
     /// <returns>false: it was confirmed before, or is not needed</returns>
     public static bool Show(Action? onAgree)
     {
         var stage = Stage.Current;
-        if (CommonConfig.StandaloneMode || stage.Scenes.Active.Name == "HeartRateBand") return false;
+        if (CommonConfig.StandaloneMode || Service is null || stage.Scenes.Active.Name == "HeartRateBand") return false;
         if (stage.Store.Whole(StoreKey) != 0) return false;
 
         var notice = ModalConfirmView.Show();
@@ -28,4 +33,6 @@ internal static class LocationNotice
         };
         return true;
     }
+
+    private sealed class Place { public ILocationService? Service; }
 }

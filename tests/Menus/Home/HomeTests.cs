@@ -1,9 +1,10 @@
-using System.Text.Json;
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game;
+using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Widgets;
 
@@ -142,7 +143,8 @@ public sealed class HomeTests
     [Fact]
     public void BluetoothIsExplainedOnceBeforeTheFirstConnection()
     {
-        using var visitor = new Visitor(isStandalone: false);
+        using var visitor = new Visitor(isStandalone: false, bluetooth: new VirtualBluetooth());
+        LocationNotice.Service = new Location();
         visitor.Click("Connect_BLE_Connect");
         visitor.Click("BtnConfirm");
         Assert.Equal(1, visitor.Game.Stage.Store.Whole("Location-Prominent"));
@@ -164,12 +166,17 @@ public sealed class HomeTests
     public void FriendsStandInTheirPlaces(int language, int rank, string text)
     {
         using var visitor = new Visitor(isStandalone: false, language);
-        LoginMgr.Session = new HeardCalls
-        {
-            Answer = JsonDocument.Parse($$"""[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]""")
-                .RootElement,
-        };
+        var server = new HeardCalls();
+        server.Answers["rankComp.getFriendRankList"]
+            = $$"""[[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]]""";
         visitor.Click("FriendBar/Card/Row/Area/friend_title");
         Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
+    }
+
+    private sealed class Location : ILocationService
+    {
+        public bool IsOn => true;
+
+        public void OpenSettings() { }
     }
 }

@@ -1,3 +1,4 @@
+using ArclumeSDK.Bluetooth;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
 using Fletchwise.Menus.Home;
@@ -10,9 +11,10 @@ namespace Fletchwise.Menus.Tests.Home;
 internal sealed class Visitor : IDisposable
 {
     /// <param name="isStandalone">without accounts and without servers</param>
-    public Visitor(bool isStandalone = true, int language = 1)
+    /// <param name="bluetooth">null: the mouse is a controller, and linked</param>
+    public Visitor(bool isStandalone = true, int language = 1, IBleAdapter? bluetooth = null)
     {
-        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language });
+        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language }, bluetooth: bluetooth);
         Game.Advance(0.5f);
     }
 

@@ -1,7 +1,7 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Menus.Dialogs;
+namespace Fletchwise.App.Navigation;
 
 /// <summary>What developers want to know beside a running game. Players read it in the log only.</summary>
 public static class SideTipView

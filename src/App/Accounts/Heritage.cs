@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+
+namespace Fletchwise.App.Accounts;
+
+/// <summary>
+/// What somebody reached without an account of his own goes over to the first new account on this machine, once.
+/// </summary>
+internal static partial class Heritage
+{
+    private const int Nobody = -1;
+    private const string HeirKey = "HeirOf_0";
+
+    private static Store Store => Stage.Current.Store;
+
+    private static string WaitingKey => CommonConfig.KeyAtServer("Heritage");
+
+    /// <param name="heir">as the server knows him: an account that was used before takes over nothing</param>
+    /// <returns>false: there was nothing to take over</returns>
+    public static bool GoesTo(UserInfo heir)
+    {
+        // Whoever played without a server has the number 0.
+        var from = Store.Whole(WaitingKey, Store.Has(HeirKey) ? Nobody : 0);
+        if (from == Nobody || !heir.IsNew) return false;
+
+        // A server that lost its players gets them back with all they reached.
+        var old = UserInfo.LoadLocal(from);
+        if (old is not null) heir.TakeOver(old);
+        if (from != heir.id) CopyValues(from, heir.id);
+        Outbox.Instance.PassOn(from, heir.id);
+        if (from == 0) Store.Set(HeirKey, heir.id);
+        // Who registers later keeps what he reached with the account that the game had made for him.
+        Store.Set(WaitingKey, OwnAccount.IsLeft ? Nobody : heir.id);
+        return old is { IsNew: false };
+    }
+
+    /// <summary>Settings that each player has of his own end in his number, or name a model behind it.</summary>
+    private static void CopyValues(int from, int to)
+    {
+        var number = from.ToString(CultureInfo.InvariantCulture);
+        foreach (var key in Store.Keys.ToArray())
+            if (PlayerKey().Match(key) is { Success: true } match && match.Groups[2].Value == number)
+                Store.Copy(key, $"{match.Groups[1]}{to}{match.Groups[3]}");
+    }
+
+    [GeneratedRegex(@"^(?!UserInfo_)(.*[-_,])(\d+)(-\w+)?$")]
+    private static partial Regex PlayerKey();
+}

@@ -1,0 +1,79 @@
+using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>
+/// Tells on the home screen how signing in goes. The player can do everything else meanwhile: it is a strip, and only its
+/// button takes clicks.
+/// </summary>
+public sealed class AuthLoginMask : Component
+{
+    private const int SortOrder = 800;
+
+    private readonly Caption text = new() { Name = "Text", Wraps = false };
+    private readonly Button retry;
+    private readonly Card strip;
+
+    public AuthLoginMask()
+    {
+        retry = new Button { Name = "BtnRetry", Icon = Icons.Restart, Key = "common_again", Clicked = OnClick_Retry };
+        strip = new Card
+        {
+            Name = "Strip", Padding = new Edges(8, 8, 20, 8), Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 4)),
+            Children = [new Row { Spacing = 14, Children = [text, retry] }],
+        };
+    }
+
+    /// <summary>null: the home screen doesn't stand</summary>
+    public static AuthLoginMask? ins { get; private set; }
+
+    public void SetVisiable(bool visible)
+    {
+        strip.IsVisible = visible;
+        retry.IsVisible = false;
+        if (visible) SetText(TextAutoLanguage2.GetTextByKey("home_loginAuth"));
+    }
+
+    public bool IsVisiable() => strip.IsVisible;
+
+    public void SetRetryCount(int count)
+    {
+        if (IsVisiable()) SetText(TextAutoLanguage2.GetTextByKey("home_loginAuthRetry", count));
+    }
+
+    public void SetAutoRetryFail()
+    {
+        if (!IsVisiable()) return;
+        SetText(TextAutoLanguage2.GetTextByKey("home_loginAuthFail"));
+        retry.IsVisible = true;
+    }
+
+    public void SetText(string content) => text.Text = content;
+
+    public void OnClick_Retry()
+    {
+        AudioMgr.ins.PlayBtn();
+        SetVisiable(true);
+        if (UserPlayer.ins is { } session) session.GetUserInfo();
+        else UserPlayer.LoginByToken();
+    }
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        Sheets.Make("Sheet", new Area { Children = [strip] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
+        SetVisiable(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ins == this) ins = null;
+    }
+}

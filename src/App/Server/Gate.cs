@@ -1,0 +1,43 @@
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Network;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>Posts forms to the gate server. Whoever starts the sequence gets exactly one answer.</summary>
+internal static class Gate
+{
+    public const float ShortSeconds = 10;
+    private const float PatientSeconds = 100;
+
+    /// <summary>Of what the server writes itself: it knows Chinese and English.</summary>
+    public static int Language => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? 0 : 1;
+
+    public static string Address(string path) => CommonConfig.gateServerURL + path;
+
+    /// <param name="path">as "/gameLogin/register"</param>
+    /// <param name="callback">null: nobody wants to know</param>
+    public static IEnumerator<Wait> Post(
+        string path, Form form, Action<RequestResult>? callback, Transfer transfer = Transfer.Plain, float seconds = PatientSeconds)
+        => PostTo(Address(path), form, callback, transfer, seconds);
+
+    public static IEnumerator<Wait> PostTo(
+        string address, Form form, Action<RequestResult>? callback, Transfer transfer, float seconds = PatientSeconds)
+    {
+        var reply = Http.Post(address, form, seconds);
+        try
+        {
+            yield return Wait.For(reply);
+            callback?.Invoke(Read(reply, transfer));
+        }
+        finally { reply.Cancel(); }
+    }
+
+    private static RequestResult Read(Reply reply, Transfer transfer) => transfer switch
+    {
+        Transfer.Guarded when !reply.IsSuccess => new() { Failure = reply.Failure },
+        Transfer.Explained when !reply.IsSuccess => new() { msg = "网络请求失败: " + reply.Failure },
+        _ => RequestResult.Parse(reply.Text),
+    };
+}

@@ -1,0 +1,89 @@
+using System.Text.Json;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Ui.Sharing;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>
+/// What the server has to hear of, however long that takes. Each letter lies on this machine until an answer shows that it
+/// arrived, and goes out again at every sign-in before that: so the server must not mind to get one twice.
+/// </summary>
+public sealed class Outbox : Singleton<Outbox>
+{
+    // Somebody who never goes online must not fill the disk.
+    private const int Most = 500;
+
+    private readonly string key = CommonConfig.KeyAtServer("Unsent");
+    private readonly List<Letter> letters;
+
+    public Outbox()
+    {
+        letters = Stage.Current.Store.Record<List<Letter>>(key) ?? [];
+        CallbackHandler.Instance.Answered += Forget;
+    }
+
+    /// <param name="about">a newer letter about the same takes the place of the older one</param>
+    /// <returns>false: the player is not signed in; it goes out when he is</returns>
+    public bool Send(string about, string func, params object?[] args)
+    {
+        var player = LoginMgr.myUserInfo.id;
+        letters.RemoveAll(letter => letter.player == player && letter.about == about);
+        if (letters.Count >= Most) letters.RemoveAt(0);
+        var letter = new Letter { player = player, about = about, func = func, args = [.. args.Select(Json.ToElement)] };
+        letters.Add(letter);
+        var isSent = UserPlayer.ins is { loginAuthed: true } session && Post(letter, session);
+        Keep();
+        return isSent;
+    }
+
+    /// <summary>Whether the server may not know yet.</summary>
+    public bool Holds(string about, int player) => letters.Exists(letter => letter.player == player && letter.about == about);
+
+    /// <summary>Another account speaks for the player from now on.</summary>
+    internal void PassOn(int from, int to)
+    {
+        foreach (var letter in letters)
+            if (letter.player == from)
+                letter.player = to;
+        Keep();
+    }
+
+    internal void SendAll(UserPlayer session)
+    {
+        foreach (var letter in letters)
+            if (letter.player == LoginMgr.myUserInfo.id)
+                Post(letter, session);
+    }
+
+    private static bool Post(Letter letter, UserPlayer session)
+    {
+        if (!session.call(letter.func, [.. letter.args])) return false;
+        letter.Number = CallbackHandler.Instance.nextID;
+        return true;
+    }
+
+    private void Forget(int answered)
+    {
+        if (letters.RemoveAll(letter => letter.Number > 0 && letter.Number <= answered) > 0) Keep();
+    }
+
+    private void Keep()
+    {
+        if (letters.Count == 0) Stage.Current.Store.Delete(key);
+        else Stage.Current.Store.SetRecord(key, letters);
+    }
+
+    private sealed class Letter
+    {
+        public int player;
+        public string about = "";
+        public string func = "";
+        public List<JsonElement> args = [];
+
+        /// <summary>Of the question that it went out as; 0: not yet, in this run.</summary>
+        public int Number { get; set; }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Security.Cryptography;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Timing;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>The account of a player who never registered: the game made it, and keeps its secret for him.</summary>
+public static class OwnAccount
+{
+    private const int NameBytes = 10, SecretBytes = 24;
+
+    private static Store Store => Stage.Current.Store;
+
+    private static string NameKey => CommonConfig.KeyAtServer("OwnAccount");
+
+    private static string SecretKey => CommonConfig.KeyAtServer("OwnAccountSecret");
+
+    private static string KnownKey => CommonConfig.KeyAtServer("OwnAccountIsKnown");
+
+    private static string LeftKey => CommonConfig.KeyAtServer("OwnAccountIsLeft");
+
+    public static bool Exists => Store.Has(NameKey);
+
+    /// <summary>The player signed out, or in with a name of his own: the game may not go back to this account by itself.</summary>
+    public static bool IsLeft
+    {
+        get => Store.Whole(LeftKey) == 1;
+        set => Store.Set(LeftKey, value ? 1 : 0);
+    }
+
+    /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
+    internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
+    {
+        if (!Exists) Invent();
+        var (name, secret) = (Store.Text(NameKey), Store.Secret(SecretKey));
+        if (Store.Whole(KnownKey) == 0)
+        {
+            var made = new RequestResult();
+            yield return TaskStarter.Start(LoginController.Instance.Register(name, secret, result => made = result));
+            if (made.code == RequestResult.NotReached)
+            {
+                callback(made);
+                yield break;
+            }
+
+            // Refused: perhaps the game was ended before it heard that the account is made. Then its secret fits.
+        }
+
+        yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result =>
+        {
+            if (result.code != RequestResult.NotReached) Store.Set(KnownKey, result.code == 0 ? 1 : 0);
+            callback(result);
+        }));
+    }
+
+    private static void Invent()
+    {
+        Store.Set(NameKey, "player-" + Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(NameBytes)));
+        Store.SetSecret(SecretKey, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
+        // The server may know it in a moment: from then on nobody else can open it.
+        Store.Save();
+    }
+}

@@ -1,0 +1,121 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Sharing;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>Finds opponents: strangers, friends, and the last one again.</summary>
+public sealed class PKComp : Singleton<PKComp>
+{
+    public PKComp() => Calls = new()
+    {
+        { nameof(onGamePKMatchSuccess), onGamePKMatchSuccess }, { nameof(onInviteFriendGamePK), onInviteFriendGamePK },
+        { nameof(onInviteOtherTryAgainGamePK), onInviteOtherTryAgainGamePK }, { nameof(onRejectPKInvite), onRejectPKInvite },
+    };
+
+    /// <summary>null: the player waits for nobody</summary>
+    public IMatchingScreen? Matching { get; set; }
+
+    /// <summary>Opens that screen for an invitation that the player has accepted; null: there is none yet</summary>
+    public Action<Invitation>? OpenMatching { get; set; }
+
+    internal CallTable Calls { get; }
+
+    private static MatchPlayerInfo Me => new()
+    {
+        playerID = LoginMgr.myUserInfo.id, avatarID = LoginMgr.myUserInfo.avatarID,
+        avatarUrl = LoginMgr.myUserInfo.avatarUrl, nickname = LoginMgr.myUserInfo.nickname,
+    };
+
+    private static string SceneName => Stage.Current.Scenes.Active.Name;
+
+    private bool MayPlay => Matching is null && SceneName == "Home";
+
+    public void randomMatch() => Call("randomMatch", Me, GlobalData.matchGameType);
+
+    public void cancelRandomMatch() => Call("cancelRandomMatch", LoginMgr.myUserInfo.id);
+
+    public void inviteFriendGamePK(int targetID, string inviterViewUUID)
+        => Call("inviteFriendGamePK", Me, GlobalData.matchGameType, targetID, inviterViewUUID);
+
+    public void acceptFriendGamePK(string roomKey) => Call("acceptFriendGamePK", Me, roomKey);
+
+    /// <summary>Asks the opponent of the last match.</summary>
+    public void inviteOtherTryAgainGamePK(string inviterViewUUID)
+    {
+        var opponent = GlobalData.matchPlayerInfos[(GlobalData.playerIndexInRoom + 1) % 2];
+        Call("inviteOtherTryAgainGamePK", Me, GlobalData.matchGameType, opponent.playerID, inviterViewUUID);
+    }
+
+    public void rejectPKInvite(string roomKey) => Call("rejectPKInvite", roomKey);
+
+    public void acceptOtherTryAgainGamePK(string roomKey) => Call("acceptOtherTryAgainGamePK", Me, roomKey);
+
+    public void onGamePKMatchSuccess(
+        List<MatchPlayerInfo> playerInfoList, int playerIndexInRoom, string roomKey, string pkServerURL)
+    {
+        // Everything that follows takes these for sure.
+        if (playerInfoList.Count != 2 || playerIndexInRoom is not (0 or 1)) return;
+        GlobalData.matchPlayerInfos = playerInfoList;
+        GlobalData.playerIndexInRoom = playerIndexInRoom;
+        GlobalData.roomKey = roomKey;
+        CommonConfig.gamePKServerWsURL = pkServerURL;
+        Matching?.EnterGameSceneOnMatchSuccess();
+    }
+
+    public void onInviteFriendGamePK(MatchPlayerInfo matchPlayerInfo, int gameType, string roomKey)
+        => Offer(new Invitation(matchPlayerInfo, gameType, roomKey, IsRematch: false), "tip_pk_friend-invite-join");
+
+    public void onInviteOtherTryAgainGamePK(MatchPlayerInfo matchPlayerInfo, int gameType, string roomKey)
+        => Offer(new Invitation(matchPlayerInfo, gameType, roomKey, IsRematch: true), "tip_pk_invite-try-again");
+
+    public void onRejectPKInvite(string inviterViewUUID)
+    {
+        PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("对方拒绝了你的邀请"));
+        if (Matching is { } screen && screen.viewUUID == inviterViewUUID) screen.eventOnRejectPKInvite?.Invoke();
+    }
+
+    private static void Call(string name, params object[] arguments) => UserPlayer.ins?.call("pkComp." + name, arguments);
+
+    private static string? NameOf(int gameType) => gameType switch
+    {
+        GameTypes.OnlinePK => "tip_pk_gametype_1",
+        GameTypes.RabbitHuntOnlinePK => "tip_pk_gametype_2",
+        GameTypes.PheasantHuntOnlinePK => "tip_pk_gametype_3",
+        GameTypes.WolfHuntOnlinePK => "tip_pk_gametype_4",
+        _ => null,
+    };
+
+    /// <summary>Who may not play now doesn't hear of it, and the other gets no answer.</summary>
+    private void Offer(Invitation invitation, string words)
+    {
+        if (NameOf(invitation.GameType) is not { } game || !MayAccept(invitation)) return;
+        var (inviter, roomKey) = (invitation.Inviter, invitation.RoomKey);
+        PopupMgr.ins.ShowPKInviteNotice(
+            inviter.avatarID, inviter.avatarUrl, inviter.nickname,
+            TextAutoLanguage2.GetTextByKey(words) + TextAutoLanguage2.GetTextByKey(game),
+            () => Accept(invitation), () => rejectPKInvite(roomKey), () => rejectPKInvite(roomKey));
+    }
+
+    private bool MayAccept(Invitation invitation) => MayPlay || (invitation.IsRematch
+        && GlobalData.pkMatchType == PKMatchType.OnlinePK && SceneName.StartsWith("Game", StringComparison.Ordinal)
+        && GlobalData.matchPlayerInfos.Exists(player => player.playerID == invitation.Inviter.playerID));
+
+    private void Accept(Invitation invitation)
+    {
+        if (MayAccept(invitation))
+        {
+            GlobalData.pkMatchType = PKMatchType.OnlinePK;
+            GlobalData.matchGameType = invitation.GameType;
+            OpenMatching?.Invoke(invitation);
+        }
+        else if (invitation.IsRematch) Say("目前状态下，无法接受该邀请！");
+        else if (Matching is not null) Say("当前正处于匹配状态，无法接受好友PK邀请！");
+    }
+
+    private static void Say(string text) => PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(text));
+}

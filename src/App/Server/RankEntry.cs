@@ -1,0 +1,15 @@
+namespace Fletchwise.App.Server;
+
+/// <summary>One line of a ranking.</summary>
+public sealed class RankEntry
+{
+    /// <summary>From 1 on.</summary>
+    public int rankNum;
+
+    public int userID;
+    public int score;
+    public int avatarID;
+    public string avatarUrl = "";
+    public string nickname = "";
+    public string country = "";
+}

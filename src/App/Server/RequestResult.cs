@@ -1,0 +1,30 @@
+using System.Text.Json;
+using Fletchwise.Engine.Storage;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>What the gate server answers, or what went wrong on the way.</summary>
+public sealed class RequestResult
+{
+    /// <summary>Of a failure on this side: the server was not reached, or not asked.</summary>
+    public const int NotReached = -9999;
+
+    /// <summary>0: it is done.</summary>
+    public int code = NotReached;
+
+    /// <summary>In Chinese, which is also the key of its translations; null: there are no words for it</summary>
+    public string? msg;
+
+    public JsonElement data;
+
+    /// <summary>For the log; null: the server was asked and answered</summary>
+    internal string? Failure { get; init; }
+
+    /// <summary>The data where it is a text, as a token; else empty.</summary>
+    public string DataText => data.ValueKind == JsonValueKind.String ? data.GetString() ?? "" : "";
+
+    /// <summary>null: the data is no such record</summary>
+    public T? Read<T>() where T : class => Json.Read<T>(data);
+
+    internal static RequestResult Parse(string body) => Json.Read<RequestResult>(body) ?? new RequestResult();
+}

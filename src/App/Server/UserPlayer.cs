@@ -1,0 +1,281 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Timing;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.App.Server;
+
+/// <summary>
+/// The signed-in player's line to the business server, from the home screen on and through all games. A line that breaks is
+/// made anew without end, and nobody is asked.
+/// </summary>
+public sealed class UserPlayer : KdEntity
+{
+    private const int MostRetries = 3;
+    private const float ReconnectSeconds = 0.1f;
+    private const float FarewellSeconds = 1.5f;
+
+    private static readonly Color Yellow = new(1, 1, 0);
+    private static readonly PerStage<SignIn> Now = new(() => new SignIn());
+
+    private Routine? reconnecting; // null: the line was never lost
+    private bool isLost;
+
+    public UserPlayer()
+    {
+        ins = this;
+        components.Add("PKComp", PKComp.Instance.Calls);
+        components.Add("UserComp", UserComp.Instance.Calls);
+        Calls = new()
+        {
+            { nameof(onAuthRes), onAuthRes }, { nameof(onAnyMessage), onAnyMessage },
+            { nameof(onRequestAddFriend), onRequestAddFriend }, { nameof(onHasFriendTip), onHasFriendTip },
+        };
+        if (CommonConfig.Server is not null) GetUserInfo();
+    }
+
+    /// <summary>null: nobody is signed in</summary>
+    public static UserPlayer? ins { get => Now.Value.Session; private set => Now.Value.Session = value; }
+
+    /// <summary>Of the sign-in that goes on, beside the first; -1: none goes on</summary>
+    public static int _RetryLoginByTokenCount { get => Now.Value.Retries; private set => Now.Value.Retries = value; }
+
+    /// <summary>A line that breaks is made anew.</summary>
+    public bool canReconnnect { get; private set; } = true;
+
+    /// <summary>The server has accepted the player, on the line that stands now.</summary>
+    public bool loginAuthed { get; private set; }
+
+    public bool hasGetUserInfo { get; private set; }
+
+    public TempData tempData { get; } = new();
+
+    protected override CallTable Calls { get; }
+
+    /// <summary>From the home screen on there is a session, if there can be one.</summary>
+    public static void ConnectServer()
+    {
+        if (ins is not null || CommonConfig.Server is null) return;
+        AuthLoginMask.ins?.SetVisiable(true);
+        if (CommonConfig.businessServerWsURL == "") LoginByToken();
+        else Begin();
+    }
+
+    /// <summary>Renews the token and begins a session. Who has none yet gets an account of his own for it.</summary>
+    public static void LoginByToken()
+    {
+        _RetryLoginByTokenCount++;
+        if (_RetryLoginByTokenCount > 0) AuthLoginMask.ins?.SetRetryCount(_RetryLoginByTokenCount);
+        TaskStarter.Start(LoginToken.Value != "" || OwnAccount.IsLeft
+            ? LoginController.Instance.LoginByToken(Enter)
+            : OwnAccount.SignIn(Enter));
+    }
+
+    /// <summary>The player leaves, and chooses who plays next.</summary>
+    public static void SignOut()
+    {
+        LoginToken.Delete();
+        OwnAccount.IsLeft = true;
+        ins?.Close();
+        Stage.Current.Scenes.Load("Login");
+    }
+
+    /// <summary>The first and the last day of the month, as "2026-03-01".</summary>
+    public static string[] getDateArray()
+    {
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(Stage.Current.Clock.UnixMilliseconds).ToLocalTime();
+        var first = new DateOnly(now.Year, now.Month, 1);
+        return [$"{first:yyyy-MM-dd}", $"{first.AddMonths(1).AddDays(-1):yyyy-MM-dd}"];
+    }
+
+    /// <summary>Asks for the player's record, unless it is here.</summary>
+    public void GetUserInfo() => TaskStarter.Start(LoginController.Instance.GetUserInfo(result =>
+    {
+        if (ins != this) return;
+        if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { } user) Apply(user);
+        else AuthLoginMask.ins?.SetAutoRetryFail();
+    }));
+
+    /// <summary>The player's record is here; only the first one counts.</summary>
+    public void Apply(UserInfo user)
+    {
+        if (hasGetUserInfo) return;
+        hasGetUserInfo = true;
+        LoginMgr.Enter(user);
+        AuthLoginMask.ins?.SetVisiable(false);
+        if (loginAuthed) CatchUp();
+    }
+
+    /// <summary>Ends the session for good.</summary>
+    public void Close()
+    {
+        LoginMgr.Leave();
+        End();
+        Stage.Current.Log.Info("user player close");
+    }
+
+    public void authToken() => call("authToken2", [LoginToken.Value, Stage.Current.Scenes.Active.Name]);
+
+    public void onAuthRes(bool res)
+    {
+        Stage.Current.Log.Info("onAuthRes," + res);
+        loginAuthed = res;
+        if (!res)
+        {
+            handleAuthExpire();
+            return;
+        }
+
+        Now.Value.HasTriedSecret = false;
+        if (hasGetUserInfo) CatchUp();
+    }
+
+    public void onAnyMessage(string text)
+        => SideTipView.ShowTip(text, text.EndsWith("失败", StringComparison.Ordinal) ? Yellow : Color.White);
+
+    public void onRequestAddFriend()
+    {
+        var banner = PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_friend-receive-request"));
+        banner.Add(new Button
+        {
+            OnClick = () =>
+            {
+                if (banner.Stage.Scenes.Active.Name != "Home" || !ViewManager2.HasView(ViewManager2.Path_SocialView)) return;
+                ViewManager2.ShowView(ViewManager2.Path_SocialView);
+                banner.Destroy();
+            },
+        });
+        tempData.hasFriendRequest = true;
+    }
+
+    public void onHasFriendTip() => tempData.hasFriendRequest = true;
+
+    protected override void onLoad()
+    {
+        Stage.Current.Log.Info("UserPlayer onLoad()");
+        authToken();
+    }
+
+    protected override void onReload()
+    {
+        Stage.Current.Log.Info("UserPlayer onReload()");
+        isLost = false;
+        authToken();
+    }
+
+    protected override void onDestroy()
+    {
+        loginAuthed = false;
+        Stage.Current.Log.Info("UserPlayer onDestroy()");
+        Reconnect();
+    }
+
+    protected override void onMiss()
+    {
+        // It tries ten times a second: the log tells of the first one only.
+        if (!isLost) Stage.Current.Log.Info("UserPlayer onMiss()");
+        isLost = true;
+        Reconnect();
+    }
+
+    private static void Begin() => KdEngine.boot(CommonConfig.businessServerWsURL, new UserPlayer());
+
+    private static void Enter(RequestResult result)
+    {
+        if (result.code == RequestResult.NotReached && _RetryLoginByTokenCount < MostRetries)
+        {
+            LoginByToken();
+            return;
+        }
+
+        _RetryLoginByTokenCount = -1;
+        if (result.code == RequestResult.NotReached) AuthLoginMask.ins?.SetAutoRetryFail();
+        else if (result.code == 0 && LoginToken.Accept(result.DataText)) Begin();
+        else handleAuthExpire();
+    }
+
+    /// <summary>The token is worth nothing any more.</summary>
+    private static void handleAuthExpire()
+    {
+        LoginToken.Delete();
+        ins?.End();
+        if (OwnAccount.Exists && !OwnAccount.IsLeft && !Now.Value.HasTriedSecret)
+        {
+            // The game knows the secret: the player need not hear of it.
+            Now.Value.HasTriedSecret = true;
+            LoginByToken();
+            return;
+        }
+
+        var text = TextAutoLanguage2.GetTextByCNKey("登录认证过期");
+        if (AuthLoginMask.ins is { } mask && mask.IsVisiable()) mask.SetText(text);
+        else PopupMgr.ins.ShowTip(text);
+        var stage = Stage.Current;
+        stage.Tweens.After(FarewellSeconds, () =>
+        {
+            if (stage.Scenes.Active.Name != "Home") stage.WantsToQuit = true;
+            else if (stage.Scenes.Has("Login")) stage.Scenes.Load("Login");
+            else LoginByToken();
+        });
+    }
+
+    private void End()
+    {
+        if (ins == this) ins = null;
+        canReconnnect = false;
+        reconnecting?.Stop();
+        Line?.destroyTempEntity();
+    }
+
+    private void Reconnect()
+    {
+        if (canReconnnect && reconnecting is not { IsDone: false }) reconnecting = TaskStarter.Start(ReconnenctServer());
+    }
+
+    private IEnumerator<Wait> ReconnenctServer()
+    {
+        yield return Wait.RealSeconds(ReconnectSeconds);
+        KdEngine.reboot(this);
+    }
+
+    /// <summary>What happened here while the server didn't listen.</summary>
+    private void CatchUp()
+    {
+        Outbox.Instance.SendAll(this);
+        UserComp.Instance.AskAgain();
+    }
+
+    private sealed class SignIn
+    {
+        public UserPlayer? Session; // null: nobody is signed in
+        public int Retries = -1;
+
+        // Once: a server that takes the secret and then refuses its token would hear from the game for ever.
+        public bool HasTriedSecret;
+    }
+
+    /// <summary>What screens watch while the session lasts.</summary>
+    public sealed class TempData
+    {
+        /// <summary>null: nobody watches</summary>
+        public Action? onUpdate { get; set; }
+
+        /// <summary>Somebody would like to be a friend.</summary>
+        public bool hasFriendRequest
+        {
+            get;
+            set
+            {
+                field = value;
+                onUpdate?.Invoke();
+            }
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+using Fletchwise.Staging.Online;
+
+namespace Fletchwise.App.Tests.Server;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fletchwise-tests-");
+
+    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
+
+    private string Data => Path.Combine(folder.FullName, "data");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task AFreshGameMakesItsPlayerAnAccountOnceAndForAll()
+    {
+        using (new GameStage(dataFolder: Data))
+        {
+            LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
+            LoginMgr.myUserInfo.Save();
+        }
+
+        await using var club = new Club();
+        var killed = Path.Combine(folder.FullName, "killed");
+        int player;
+        using (var game = Open(club.Address))
+        {
+            game.WaitOutside(() => File.ReadAllText(Path.Combine(Data, "store.json")).Contains("OwnAccountSecret"));
+            // The plug is pulled while the account is being made.
+            CopyData(killed);
+            game.WaitOutside(() => IsSignedIn);
+            player = LoginMgr.myUserInfo.id;
+            Assert.Equal(("Player", 88), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+            Assert.False(AuthLoginMask.ins?.IsVisiable());
+            Assert.Empty(game.Errors);
+        }
+
+        using (var game = Open(club.Address, killed))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal((player, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+            LoginMgr.myUserInfo.timeLimitGameScores["30"] = 99;
+        }
+
+        using (new GameStage(dataFolder: Data)) Assert.Equal((0, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+    }
+
+    [Fact]
+    public void WithoutAServerThePlayerPlaysOnAndIsToldInAStrip()
+    {
+        var port = PretendServer.FreePort();
+        using var game = Open($"127.0.0.1:{port}");
+        List<string> texts = [];
+        game.WaitOutside(() =>
+        {
+            if (game.Stage.Find("Strip/Row/Text")?.Need<TextGraphic>().Content is { } text && texts.LastOrDefault() != text) texts.Add(text);
+            return game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true };
+        });
+        Assert.Equal(
+            ["Signing in…", "Trying again (1)…", "Trying again (2)…", "Trying again (3)…", "Couldn’t sign in. Check your network."],
+            texts);
+        Assert.False(LoginMgr.myUserInfo.Save());
+    }
+
+    [Fact]
+    public void OnlyARefusedSecretSendsThePlayerAway()
+    {
+        using var server = new PretendServer();
+        var token = $"7&x&ws://127.0.0.1:{server.Port}/business";
+        var knowsSecret = true;
+        server.Answer = path => (200, path switch
+        {
+            "/gameLogin/getUserInfo" => """{"code":0,"data":"{\"id\":7}"}""",
+            "/gameLogin/loginNormal" when knowsSecret => $$"""{"code":0,"data":"{{token}}"}""",
+            "/gameLogin/register" => """{"code":0}""",
+            _ => """{"code":2}""",
+        });
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.Stage.Scenes.Add("Login", () => { });
+        game.WaitOutside(() => IsSignedIn);
+
+        UserPlayer.ins!.onAuthRes(false);
+        Assert.Equal("", LoginToken.Value);
+        game.WaitOutside(() => IsSignedIn);
+        Assert.Equal("Home", game.SceneName);
+
+        knowsSecret = false;
+        UserPlayer.ins.onAuthRes(false);
+        game.WaitOutside(() => game.SceneName == "Login");
+        Assert.Equal(("", null), (LoginToken.Value, UserPlayer.ins));
+    }
+
+    [Fact]
+    public void HoweverOftenTheLineBreaksThereIsOne()
+    {
+        using var server = new PretendServer();
+        using var cable = new Cable(server.Port);
+        server.Answer = path => (200, path == "/gameLogin/getUserInfo"
+            ? """{"code":0,"data":"{\"id\":7}"}"""
+            : $$"""{"code":0,"data":"7&x&ws://{{cable.Address}}/business"}""");
+        using var game = Open(cable.Address);
+        for (var i = 0; i < 20; i++)
+        {
+            game.WaitOutside(() => IsSignedIn);
+            cable.Pull();
+            game.WaitOutside(() => !IsSignedIn);
+            LoginMgr.myUserInfo.nickname = $"Robin {i}";
+            Assert.False(LoginMgr.myUserInfo.Save());
+        }
+
+        game.WaitOutside(() => IsSignedIn && server.OpenLines == 1);
+        Assert.Contains(server.Heard, text => text.Contains("userComp.saveUserInfo") && text.Contains("Robin 19"));
+        Assert.Empty(game.Errors);
+    }
+
+    private GameStage Open(string address, string? data = null)
+        => new(new GameStart { Server = $"http://{address}", Scene = "Home", Language = 1 }, data ?? Data);
+
+    private void CopyData(string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(Data, "store.*")) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+}
