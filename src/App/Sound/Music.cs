@@ -13,7 +13,7 @@ public sealed class Music(string path) : Component
     protected override void OnFrame()
     {
         if (UserSettings.ins.openBGM == source is { IsPlaying: true }) return;
-        source ??= GameObject.Add(new SoundSource { Clip = Stage.Resources.Clip(path), IsLoop = true });
+        source ??= GameObject.Add(new SoundSource { Clip = Stage.Resources.Clip(path), IsLoop = true, IsEverywhere = true });
         if (UserSettings.ins.openBGM) source.Play();
         else source.Pause();
     }

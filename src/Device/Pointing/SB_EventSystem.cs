@@ -17,6 +17,7 @@ public sealed class SB_EventSystem : Component
 
     private const float FollowShare = 0.264f;
 
+    private readonly WakingPlace waking = new();
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
     private double _lastClickMouseTime = -100;
@@ -41,7 +42,12 @@ public sealed class SB_EventSystem : Component
         var pointer = simulateMouse.GameObject;
         simulateMouseIsAwaked = pointer.IsSwitchedOn = !pointer.IsSwitchedOn;
         // One pointer at a time: a mouse at rest would mark a second button.
-        if (simulateMouseIsAwaked) Stage.Input.PutDownMouse();
+        if (simulateMouseIsAwaked)
+        {
+            Stage.Input.PutDownMouse();
+            nowAxisQuat = newAxisQuat;
+            waking.Wake();
+        }
         else Forget();
         GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(simulateMouseIsAwaked);
     }
@@ -54,7 +60,7 @@ public sealed class SB_EventSystem : Component
     /// <param name="point">in pixels from the lower left corner</param>
     public void MoveSimulateMouseByInfrared(Vector2 point)
     {
-        if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(point);
+        if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(waking.For(point));
     }
 
     public void ClickMouse()
@@ -94,7 +100,7 @@ public sealed class SB_EventSystem : Component
         if (AimHandler.bRuning9Axis())
         {
             nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            simulateMouse.SetMousePointerPosition(AimedPoint.On(Screen, nowAxisQuat));
+            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat)));
         }
 
         Hover(simulateMouse.GetCurrentSelectable());

@@ -9,6 +9,9 @@ public sealed class CanvasGroup : CanvasPart
 
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Whether it stays as it is while all around it fades.</summary>
+    public bool KeepsAlpha { get; set; }
+
     /// <summary>Whether anything from here on can be hit.</summary>
     public bool TakesHits { get; set; } = true;
 
@@ -26,7 +29,7 @@ public sealed class CanvasGroup : CanvasPart
 
     internal override void Join(ref Branch branch)
     {
-        branch.Alpha *= Math.Clamp(Alpha, 0, 1);
+        branch.Alpha = (KeepsAlpha ? 1 : branch.Alpha) * Math.Clamp(Alpha, 0, 1);
         branch.TakesHits &= TakesHits;
     }
 }

@@ -118,7 +118,7 @@ public sealed class HomeView : ViewBase
         {
             Children =
             [
-                new Backdrop { Path = "art/backdrop-home" },
+                new Backdrop { Path = "art/backdrop-home", IsFirst = true },
                 new Area
                 {
                     Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)),

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Ui.Views;
 
@@ -18,6 +19,8 @@ internal sealed class Entrance : Component
     {
         var group = Need<CanvasGroup>();
         var rect = Need<RectTransform>();
+        // The strip above it would show what lies behind: at home, nothing.
+        var rise = GameObject.GetBelow<Backdrop>() is { IsFirst: true } ? 0 : RiseUnits;
         Show(0);
         Stage.Tweens.Number(0, 1, Seconds, Show).Eased(Ease.OutCubic).Unscaled().On(this);
         if (IsMenu) Threshold.Over(Transform);
@@ -25,7 +28,7 @@ internal sealed class Entrance : Component
         void Show(float share)
         {
             group.Alpha = share;
-            rect.AnchoredPosition = new Vector2(0, (share - 1) * RiseUnits * rect.LocalScale.Y);
+            rect.AnchoredPosition = new Vector2(0, (share - 1) * rise * rect.LocalScale.Y);
         }
     }
 }

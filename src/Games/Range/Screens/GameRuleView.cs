@@ -59,7 +59,8 @@ public sealed class GameRuleView : ViewBase
         Children =
         [
             new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
-            new Picture { Path = "art/archery", Height = 270 },
+            // A long phone is low: there the picture gives way to the words.
+            new Picture { Path = "art/archery", Height = Margins.Of(Stage.Screen) == Margins.Long ? 150 : 270 },
             content, page,
             new Row { Align = Alignment.MiddleCenter, Children = [next] },
         ],

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Pointing;
+
+namespace Fletchwise.Device.Pointing;
+
+/// <summary>
+/// Lets the pointer wake on the main button of a screen, not on what the player wants to read in its middle. As soon as the aim
+/// moves, it finds back to where it belongs.
+/// </summary>
+internal sealed class WakingPlace
+{
+    // A hand that holds a bow is never quite still.
+    private const float StillPixels = 3;
+
+    private bool isNew;
+    private Vector2 lead;
+    private Vector2? lastAimed; // null: it has just woken
+
+    public void Wake() => (isNew, lead, lastAimed) = (true, Vector2.Zero, null);
+
+    /// <param name="aimed">in pixels from the lower left corner</param>
+    public Vector2 For(Vector2 aimed)
+    {
+        if (isNew && MainButton() is { } button)
+            (lead, isNew) = (button.Rect.ToWorld(new Vector3(button.Rect.Rect.Centre, 0)).XY() - aimed, false);
+
+        var moved = Vector2.Distance(aimed, lastAimed ??= aimed);
+        if (moved < StillPixels) return aimed + lead;
+        (isNew, lastAimed) = (false, aimed);
+        lead = moved < lead.Length() ? lead * (1 - moved / lead.Length()) : Vector2.Zero;
+        return aimed + lead;
+    }
+
+    /// <summary>null: the newest screen has none</summary>
+    private static Selectable? MainButton()
+    {
+        if (KeyBoardNavigation.NavigationSet is not [.., var newest]) return null;
+        foreach (var control in newest.buttons)
+            if (control.IsUsable && control.Get<PrimaryButton>() is not null)
+                return control;
+        return null;
+    }
+}
