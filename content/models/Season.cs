@@ -31,6 +31,9 @@ public sealed record Season
     public Foliage Path { get; init; } = new("#B98F58", "#E3C48C");
     public Tint Trodden { get; init; } = "#8E8A45";
 
+    /// <summary>On stones.</summary>
+    public Tint Moss { get; init; } = "#7E9A4A";
+
     public bool HasFlowers { get; init; } = true;
 
     public static Season Summer { get; } = new();
@@ -81,6 +84,7 @@ public sealed record Season
         FarGround = "#C3D3E2",
         Path = new("#A9BDCF", "#E6EFF7"),
         Trodden = "#B9CBDA",
+        Moss = "#FFFFFF",
         HasFlowers = false,
     };
 }

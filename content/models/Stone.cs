@@ -4,12 +4,13 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>A boulder with moss on top, 0.7 m wide.</summary>
+/// <summary>A boulder with something on top, 0.7 m wide.</summary>
 public static class Stone
 {
-    private static readonly Tint grey = "#9A9C96", paleGrey = "#A9AAA2", moss = "#7E9A4A";
+    private static readonly Tint grey = "#9A9C96", paleGrey = "#A9AAA2";
 
-    public static MeshBuilder Build()
+    /// <param name="moss">or snow: what lies on it</param>
+    public static MeshBuilder Build(Tint moss)
     {
         var body = new Sculpture(0.13f)
         {

@@ -99,7 +99,7 @@ public static class Wolf
         var off = Noise.Step(0, 0.12f, seconds);
         var reach = Noise.Step(0.10f, 0.35f, seconds);
         pose.Turn("hips", -26 * off + 14 * reach).Turn("spine", -8 * reach).Turn("chest", -10 * reach);
-        pose.Turn("neck", -6 * reach).Turn("head", 4 - 10 * reach).Turn("jaw", 34 * reach);
+        pose.Turn("neck", 10 * reach).Turn("head", 8 + 22 * reach).Turn("jaw", 34 * reach);
         pose.Turn("tail", 40 * off).Turn("brush", 20 * off);
         foreach (var (side, x) in Side.Both)
         {

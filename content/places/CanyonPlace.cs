@@ -82,7 +82,7 @@ public static class CanyonPlace
             From = 40, To = 150, Tries = 700, Seed = 21, Size = 3.2f, Height = HeightAt,
             Chance = (x, z) => x < 0 && MathF.Abs(z) is > 50 and < 75 || x < -PlainEnd - 8 ? 0.12f : 0,
         }.Grow);
-        place.Plant("Stones", Stone.Build, new Planting
+        place.Plant("Stones", () => Stone.Build(drought.Moss), new Planting
         {
             From = 22, To = 130, Tries = 1100, Seed = 5, Size = 1.7f, Variety = 0.8f, Height = HeightAt,
             Chance = (x, z) => x < -20 ? 0.10f : 0,

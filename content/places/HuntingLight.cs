@@ -11,7 +11,7 @@ public static class HuntingLight
         Sun = new(2.6f, 2.3f, 1.75f),
         Sky = new(0.44f, 0.60f, 0.86f),
         Haze = new(0.80f, 1, 1.15f),
-        HazePerMeter = 0.0034f,
+        HazePerMeter = 0.0015f,
         MistHeightMeters = 2.2f,
         SkyLook = SkyLook.Day with { Zenith = new(0.10f, 0.38f, 0.95f), Horizon = new(1.15f, 1.35f, 1.45f) },
     };
@@ -23,7 +23,7 @@ public static class HuntingLight
         Sky = new(0.40f, 0.50f, 0.74f),
         Ground = new(0.30f, 0.22f, 0.12f),
         Haze = new(0.66f, 0.86f, 1),
-        HazePerMeter = 0.0034f,
+        HazePerMeter = 0.0015f,
         HeroLight = 1.2f,
         SkyLook = SkyLook.Day with { Zenith = new(0.06f, 0.34f, 0.80f), Horizon = new(1.25f, 1.35f, 1.20f) },
     };

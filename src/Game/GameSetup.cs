@@ -13,6 +13,7 @@ using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Gallery;
 using Fletchwise.Games.Displays;
+using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Range.Scene;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
@@ -61,6 +62,7 @@ public static class GameSetup
         PointerTemplate.AddTo(stage);
         AutoResetView.AddTo(stage);
         RangeScene.AddTo(stage);
+        HuntScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
     }

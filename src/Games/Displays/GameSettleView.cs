@@ -9,10 +9,13 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Displays;
 
-/// <summary>How a game at the target went, and the ways on from there.</summary>
+/// <summary>How a game went, and the ways on from there.</summary>
 public abstract class GameSettleView : ViewBase
 {
     protected override int? SortOrder => ViewOrder.Result;
+
+    /// <summary>Somebody has reason to cheer.</summary>
+    protected virtual bool IsWon => true;
 
     public void OnClick_Back() => GameDisplays.LeaveFrom(this);
 
@@ -32,7 +35,7 @@ public abstract class GameSettleView : ViewBase
     {
         GameDisplays.Show(false);
         GameObject.Add(new KeyBoardNavigation());
-        AudioMgr.ins.PlayWin();
+        if (IsWon) AudioMgr.ins.PlayWin();
         SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }

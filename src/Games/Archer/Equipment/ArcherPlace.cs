@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Archer.Cameras;
@@ -8,6 +9,9 @@ namespace Fletchwise.Games.Archer.Equipment;
 public sealed record ArcherPlace
 {
     public required float FieldOfViewDegrees { get; init; }
+
+    /// <summary>Where the archer's feet are.</summary>
+    public Vector3 At { get; init; }
 
     /// <summary>An arrow lands where it was aimed if it reaches that far; else it falls as a thrown stone does.</summary>
     public bool ArrowsFindTheirAim { get; init; }

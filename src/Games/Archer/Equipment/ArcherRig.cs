@@ -35,19 +35,19 @@ public static class ArcherRig
         _ = scope.Value;
     }
 
-    /// <summary>At the origin, looking along +z.</summary>
+    /// <summary>Looking along +z.</summary>
     public static void Build(ArcherPlace place)
     {
         _ = new GameObject("CameraToLook")
         {
-            At = new(0, EyeHeight, 0),
+            At = place.At + new Vector3(0, EyeHeight, 0),
             With = [new CameraToLook()],
             Children = [new GameObject("Point") { At = new(0, 0, 10) }],
         };
         _ = new GameObject("BowCamera")
         {
             Tag = Camera.MainTag,
-            At = new(0, EyeHeight, 0),
+            At = place.At + new Vector3(0, EyeHeight, 0),
             With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees }, new BowCamera()],
             Children = [Bow(place), Scope()],
         };

@@ -36,7 +36,6 @@ public sealed class Arrow : Component, IFollowedArrow
     private bool isOver;
     private bool hasDoneNextShoot;
     private IAimedTarget? aimedTarget; // null: the aim met none
-    private ArrowCamera? arrowCameraComp;
 
     public required ArmBow armBow { get; init; }
 
@@ -56,6 +55,9 @@ public sealed class Arrow : Component, IFollowedArrow
 
     /// <summary>The turn goes to the next shot.</summary>
     public event Action? onDoNextShoot;
+
+    /// <summary>null: nobody looks after it</summary>
+    public ArrowCamera? arrowCameraComp { get; private set; }
 
     public bool isHit { get; private set; }
 

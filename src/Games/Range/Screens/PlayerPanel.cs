@@ -1,6 +1,7 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -15,15 +16,15 @@ internal sealed class PlayerPanel : Element
     private readonly CanvasGroup group = new() { TakesHits = false };
     private readonly Number score = Rings.Number("Score");
     private readonly int player;
-    private readonly TurnBar progress;
+    private readonly Meter progress;
 
     /// <param name="player">0 stands on the left and is blue, 1 on the right and orange</param>
     public PlayerPanel(int player)
     {
         this.player = player;
-        progress = new TurnBar
+        progress = new Meter
         {
-            Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Place = Place.Bottom(new Edges(24, 8, 24, 0)),
+            Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Thickness = 8, Place = Place.Bottom(new Edges(24, 8, 24, 0)),
         };
     }
 
@@ -32,7 +33,7 @@ internal sealed class PlayerPanel : Element
     {
         if (score.Value != rings) score.Value = rings;
         group.Alpha = timeLeft is null ? WaitingAlpha : 1;
-        progress.Show(timeLeft ?? 0);
+        progress.Left = timeLeft ?? 0;
     }
 
     protected override void Compose(Surround surround)

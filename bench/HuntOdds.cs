@@ -1,0 +1,73 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Staging;
+
+namespace Fletchwise.Bench;
+
+/// <summary>
+/// Lets players of three skills hunt through every level again and again, without a window: how often they win, and with what.
+/// </summary>
+public static class HuntOdds
+{
+    private const int Hunts = 12;
+    private const int LongestSeconds = 900;
+
+    private static readonly (string Name, float ErrorDegrees, float RestSeconds, bool Leads)[] skills =
+        [("first evening", 0.9f, 1.5f, false), ("some weeks", 0.4f, 0.8f, true), ("archer", 0.15f, 0.5f, true)];
+
+    public static void Run()
+    {
+        for (var gameType = 3; gameType <= 5; gameType++)
+            for (var level = 1; level <= HuntLevel.Last; level++)
+                foreach (var (name, error, rest, leads) in skills)
+                    Console.WriteLine($"game {gameType}, level {level}, {name,-13}: {Play(gameType, level, error, rest, leads)}");
+    }
+
+    private static string Play(int gameType, int level, float errorDegrees, float restSeconds, bool leads)
+    {
+        var (won, arrows, hits, seconds) = (0, 0, 0, 0.0);
+        using var hunter = new Hunter(gameType);
+        for (var hunt = 0; hunt < Hunts; hunt++)
+        {
+            if (hunt > 0) hunter.Open(gameType);
+            hunter.Choose(level);
+            var start = hunter.Stage.Clock.GameSeconds;
+            while (!hunter.Manager.gameOver && hunter.Stage.Clock.GameSeconds - start < LongestSeconds)
+            {
+                hunter.Game.Advance(0.1f);
+                if (!hunter.Bow.IsCanShoot() || Nearest(hunter) is not { } animal) continue;
+                hunter.Game.Advance(restSeconds);
+                if (hunter.Manager.gameOver || animal.IsDead) continue;
+                var arrow = hunter.ShootAt(Guess(hunter, animal, errorDegrees, leads));
+                arrows++;
+                for (var wait = 0; wait < 200 && !arrow.isHit && !arrow.IsDestroyed; wait++) hunter.Game.Advance(0.1f);
+                if (arrow.hitType == Fletchwise.Games.Archer.Shooting.HitType.Animal) hits++;
+            }
+
+            seconds += hunter.Stage.Clock.GameSeconds - start;
+            if (hunter.Hunt.animalCount == 0) won++;
+        }
+
+        return $"{won * 100 / Hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)Hunts:0.0} arrows hit, {seconds / Hunts:0} s";
+    }
+
+    private static TargetAnimal? Nearest(Hunter hunter) => hunter.Animals.MinBy(static animal => animal.GetPointerHunterToMe().Length());
+
+    /// <summary>Where the animal will be when the arrow is there, as well as a hand can say.</summary>
+    private static Vector3 Guess(Hunter hunter, TargetAnimal animal, float errorDegrees, bool leads)
+    {
+        var body = animal.targetAnimalParts.First(static zone => zone.Name.EndsWith("Body")).Transform;
+        var before = body.Position;
+        hunter.Game.Advance(0.1f);
+        var eye = hunter.Hunt.animalsBaseT.Position + new Vector3(0, 1.69f, 0);
+        var meters = Vector3.Distance(eye, body.Position);
+        var aim = body.Position + (leads ? (body.Position - before) * 10 * (0.25f + meters / 60) : Vector3.Zero);
+        var slip = meters * MathF.Tan(float.DegreesToRadians(errorDegrees));
+        return aim + new Vector3(Bell(hunter), Bell(hunter), 0) * slip;
+    }
+
+    private static float Bell(Hunter hunter)
+        => hunter.Stage.Dice.Real(-1, 1) + hunter.Stage.Dice.Real(-1, 1) + hunter.Stage.Dice.Real(-1, 1);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.App.Animation;
+using Gait = Fletchwise.Content.Models.Rabbit;
+
+namespace Fletchwise.Games.Hunt.Animals;
+
+/// <summary>What a rabbit of the hunt is made of.</summary>
+internal static class RabbitBody
+{
+    /// <summary>The way of one second of hopping.</summary>
+    public const float HopMeters = 0.9f * Gait.PlayScale;
+
+    // In the order in which the game calls them.
+    private static readonly Motion[] motions =
+    [
+        new("eat", 5.5f) { Bend = Gait.Eat },
+        new("rest", 4) { Bend = Gait.Idle },
+        new("die", 0.6f) { Bend = Gait.Die },
+        new("rest", 4) { Bend = Gait.Idle },
+        new("idle", 4) { Bend = Gait.Idle },
+        new("listen", 4) { Bend = Gait.Listen },
+        new("wash", 4) { Bend = Gait.Wash },
+        new("jump", 1) { Bend = Gait.Hop },
+    ];
+
+    public static GameObject Build(Ground ground)
+    {
+        var body = Content.Models.Animals.Rabbit();
+        return new GameObject("Rabbit")
+        {
+            IsSwitchedOn = false,
+            Scaled = new(Gait.PlayScale),
+            With =
+            [
+                new MotionPlayer { Motions = motions }, new AnimationPlayer(),
+                new Agent { Ground = ground, Speed = 2.6f, Acceleration = 9, Radius = 0.3f },
+                new Rabbit { materials = Coats(body.Material) },
+            ],
+            Children = [new GameObject("Body") { With = [body] }, .. Zones()],
+        };
+    }
+
+    private static GameObject[] Zones() =>
+    [
+        HitZone.Make("Head", "head", new(0, 0.262f, 0.140f), new(0, 0.250f, 0.195f), 0.062f),
+        HitZone.Make("Ear", "earL", new(-0.026f, 0.325f, 0.130f), new(-0.044f, 0.455f, 0.098f), 0.026f),
+        HitZone.Make("Ear", "earR", new(0.026f, 0.325f, 0.130f), new(0.044f, 0.455f, 0.098f), 0.026f),
+        HitZone.Make("Body", "hips", new(0, 0.150f, -0.110f), new(0, 0.150f, -0.030f), 0.100f),
+        HitZone.Make("Body", "chest", new(0, 0.150f, 0), new(0, 0.175f, 0.080f), 0.082f),
+        HitZone.Make("Leg", "footL", new(-0.074f, 0.030f, -0.135f), new(-0.078f, 0.026f, 0.010f), 0.032f),
+        HitZone.Make("Leg", "footR", new(0.074f, 0.030f, -0.135f), new(0.078f, 0.026f, 0.010f), 0.032f),
+        HitZone.Make("Leg", "armL", new(-0.038f, 0.110f, 0.088f), new(-0.038f, 0.020f, 0.115f), 0.030f),
+        HitZone.Make("Leg", "armR", new(0.038f, 0.110f, 0.088f), new(0.038f, 0.020f, 0.115f), 0.030f),
+        HitZone.Make("Tail", "tail", new(0, 0.172f, -0.205f), new(0, 0.172f, -0.225f), 0.046f),
+    ];
+
+    /// <summary>The tougher, the darker.</summary>
+    private static Material[] Coats(Material fur)
+        => [fur, Tinted(fur, new Color(0.62f, 0.66f, 0.74f)), Tinted(fur, new Color(0.36f, 0.30f, 0.30f))];
+
+    private static Material Tinted(Material fur, Color color)
+    {
+        var coat = new Material(fur);
+        coat.Set(Material.ColorName, color);
+        return coat;
+    }
+}

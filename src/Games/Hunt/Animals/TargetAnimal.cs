@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Hunt.Animals;
+
+/// <summary>An animal that can be hit. Where it was hit decides how much that hurts.</summary>
+public abstract class TargetAnimal : Component, IArrowTarget
+{
+    private const string PartName = "TargetAnimalPart";
+    private const string Stone = "StoneObstacle";
+
+    private const float ArrowDepthMeters = 0.1f;
+
+    /// <summary>The animal is dead: once.</summary>
+    public event Action<TargetAnimal>? onDie;
+
+    public int hp = 3;
+
+    /// <summary>The same on both machines of an online match.</summary>
+    public int uid;
+
+    /// <summary>It only shows what the other machine's animal does.</summary>
+    public bool isMirror;
+
+    /// <summary>Of a mirror: who was hit, and where; null: nothing to tell.</summary>
+    public string? onHitData;
+
+    /// <summary>No arrow takes the body away: the game does it before the next shot.</summary>
+    public bool onDoNextShootWillDestroy;
+
+    /// <summary>Counts its cries.</summary>
+    public int injuredID;
+
+    [NotCopied] private List<GameObject>? parts;
+
+    public bool IsDead { get; private set; }
+
+    /// <summary>All hunts are measured from here.</summary>
+    public Transform animalsBaseT
+        => Transform.Parent ?? throw new InvalidOperationException($"'{Name}' stands outside the hunt.");
+
+    /// <summary>What can be hit, depth first: its order is the same on every machine.</summary>
+    public IReadOnlyList<GameObject> targetAnimalParts => parts ??= FindParts();
+
+    /// <summary>The bow stands for the hunter.</summary>
+    public static Vector3 hunterPosition => ArmBow.ins?.Transform.Position ?? Vector3.Zero;
+
+    /// <summary>Over the ground.</summary>
+    public Vector3 GetPointerHunterToMe() => (Transform.Position - hunterPosition) with { Y = 0 };
+
+    public void RotateByWorldY(float degrees) => Transform.TurnAbout(Vector3.UnitY, degrees);
+
+    public int GetOnlineID() => uid;
+
+    public void OnHit(Arrow arrow, Vector3 hitPoint, string partName)
+    {
+        arrow.Head.Position = hitPoint + arrow.Transform.Forward * ArrowDepthMeters;
+        arrow.Hit();
+        if (isMirror) onHitData = string.Create(CultureInfo.InvariantCulture, $"{uid},{partName}");
+        else OnHitLogic(arrow, partName);
+    }
+
+    /// <param name="arrow">null: another machine's arrow</param>
+    public void OnHitLogic(Arrow? arrow, string partName)
+    {
+        var damage = DamageTo(partName);
+        hp -= damage;
+        GameEventCenter.ins.onTargetAnimalHurt?.Invoke(this, damage);
+        if (hp < 1) Die(arrow);
+        else Hurt();
+    }
+
+    /// <summary>What a hit there takes from its <see cref="hp"/>.</summary>
+    protected abstract int DamageTo(string part);
+
+    protected abstract void Hurt();
+
+    /// <summary>After the last hit; the body stays until the next shot.</summary>
+    protected abstract void OnDead(Arrow? arrow);
+
+    protected void Cry(string sound)
+    {
+        AudioMgr.ins.PlayAnimalEffect(sound, AudioMgr.GetAudioSource(GameObject));
+        injuredID++;
+    }
+
+    /// <summary>Hares and wolves need something to hide behind.</summary>
+    protected static void ShowStone()
+    {
+        if (GameMgr.ins?.GameObject.Find(Stone) is { } stone) stone.IsSwitchedOn = true;
+    }
+
+    private void Die(Arrow? arrow)
+    {
+        if (IsDead) return;
+        IsDead = true;
+        if (arrow is null) onDoNextShootWillDestroy = true;
+        else arrow.onDoNextShoot += () => GameObject.Destroy();
+
+        if (Get<Agent>() is { } agent) agent.Enabled = false;
+        onDie?.Invoke(this);
+        OnDead(arrow);
+    }
+
+    private List<GameObject> FindParts()
+    {
+        var found = Transform.Tree();
+        found.RemoveAll(static part => !part.Name.StartsWith(PartName, StringComparison.Ordinal));
+        return found;
+    }
+}

@@ -1,0 +1,272 @@
+using System.Numerics;
+using Fletchwise.App.Animation;
+using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Hunt.Animals;
+
+/// <summary>
+/// A pheasant: flies from tree to tree, perches there, or comes down before a tree or on the stone, until a fright or a while of
+/// standing sends it up again.
+/// </summary>
+public sealed class Yeji : TargetAnimal
+{
+    private const float DownSpeed = 2, TouchDownMeters = 0.2f;
+    private const int LowestPriority = 50;
+
+    // Below this the next shot need not wait for the fall.
+    private const float LowMeters = 1.5f;
+
+    private const int canFlyTreeCount = 2;
+    private const float BeforeTreeMeters = 1;
+    private const float StoneChance = 0.7f, LandChance = 0.5f;
+
+    private static readonly PerStage<HashSet<Yeji>> Living = new(() => []);
+
+    private Agent? agent; // null: a mirror flies nowhere
+    private Travel? travel;
+    private float? toFlyHeight; // null: none was set yet
+    private float currentHeight;
+    private float canStandTime, canFlyStayTime;
+    private TreeAreaRecorder.AreaInfo? targetAreaInfo; // null: it flies to no tree
+    private bool needCheckFlyDown;
+    private bool willStayOnTree;
+
+    /// <summary>All that live now, mirrors too.</summary>
+    public static HashSet<Yeji> yejiSet => Living.Value;
+
+    [field: NotCopied]
+    public YejiState state { get; private set; } = new();
+
+    /// <summary>null: it knows no trees, and stays where it is</summary>
+    public TreeAreaRecorder? treeAreaRecorder { get; set; }
+
+    /// <summary>Shared by all birds of a hunt.</summary>
+    [field: NotCopied]
+    public StoneRecorder stoneRecorder { get; set; } = new();
+
+    [field: NotCopied]
+    public FlyHeights flyHeights { get; set; } = new();
+
+    /// <summary>How high above the ground lies the plane that it moves on.</summary>
+    public float flyPlaneHeight { get; set; } = 5;
+
+    /// <summary>Above the ground.</summary>
+    public float Height => currentHeight;
+
+    private StateMachine animator => Need<StateMachine>();
+
+    private float LandHeight => stoneRecorder.IsStoneLocker(this) ? StoneRecorder.GetStoneYOffLand() : 0;
+
+    /// <summary>Before a tree, on the hunter's side.</summary>
+    public static Vector3 CalculateNewPosByTreePos(
+        Transform animalsBaseT, float flyPlaneHeight, TreeAreaRecorder.AreaInfo areaInfo)
+    {
+        var way = (areaInfo.position - animalsBaseT.Position) with { Y = 0 };
+        return animalsBaseT.Position + way.Unit() * (way.Length() - areaInfo.radius - BeforeTreeMeters)
+            + new Vector3(0, flyPlaneHeight, 0);
+    }
+
+    /// <summary>The first height is the one that it always goes back to.</summary>
+    public void SetFlyHeight(float value)
+    {
+        if (toFlyHeight is null)
+        {
+            toFlyHeight = value;
+            state.flying = value > LandHeight;
+            Transform.Position = Transform.Position with { Y = animalsBaseT.Position.Y + value };
+        }
+
+        currentHeight = value;
+        if (agent is not null) agent.Offset = (value - flyPlaneHeight) / Transform.LocalScale.Y;
+    }
+
+    protected override int DamageTo(string part) => part switch { "Wing" => 1, "Body" => 2, "Head" => 3, _ => 0 };
+
+    protected override void OnCreated()
+    {
+        yejiSet.Add(this);
+        state = new YejiState(animator.Parameters);
+        if (Get<Agent>() is not { } found) return;
+        if (isMirror)
+        {
+            found.Destroy();
+            return;
+        }
+
+        (agent, travel) = (found, new Travel(found, reachedMeters: 0));
+        // Each gives way to some and not to others, or two would wait for one another in the air.
+        found.Priority = 1 + (uid - 1) % LowestPriority;
+    }
+
+    protected override void OnFrame()
+    {
+        if (travel is null || IsDead) return;
+        var seconds = Clock.FrameSeconds;
+        travel.Advance(seconds);
+        ClimbAndDescend(seconds);
+        Behave(seconds);
+    }
+
+    protected override void Hurt()
+    {
+        if (state.standing) CancelStand();
+        else if (state.flyStaying) canFlyStayTime = 0;
+        Cry("bird_injured");
+    }
+
+    protected override void OnDead(Arrow? arrow)
+    {
+        animator.Speed = 1;
+        state.dead = true;
+        flyHeights.Release(this);
+        if (Height > LandHeight) GameObject.Add(new FallToGround { GroundHeight = animalsBaseT.Position.Y });
+        Cry("bird_injured");
+        if (Height < LowMeters) arrow?.arrowCameraComp?.arrowCameraTemplate?.SendMsg(0, null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        yejiSet.Remove(this);
+        LeaveSpot();
+        flyHeights.Release(this);
+    }
+
+    private void ClimbAndDescend(float seconds)
+    {
+        if (state.up && state.landing)
+        {
+            if (!HasPlayed(YejiStates.FlyFromGround)) return;
+            state.landing = false;
+            state.flying = true;
+        }
+        else if (state.up && state.flying) Climb(seconds);
+        else if (state.down && state.flying) Descend(seconds);
+        else if (state.down && HasPlayed(YejiStates.LandOnGround))
+        {
+            state.down = false;
+            state.standing = true;
+            canStandTime = 8 + 2 * Stage.Dice.Real();
+            animator.CrossFade(YejiStates.IdleOnGround, 0.2f);
+        }
+    }
+
+    private void Climb(float seconds)
+    {
+        var goal = toFlyHeight ?? currentHeight;
+        var rest = (goal - currentHeight) / goal;
+        animator.Speed = 2 * rest + 1;
+        var height = currentHeight + seconds * (2.5f * rest + 1);
+        if (height >= goal)
+        {
+            animator.Speed = 1;
+            state.up = false;
+            height = goal;
+        }
+
+        SetFlyHeight(height);
+    }
+
+    private void Descend(float seconds)
+    {
+        var height = MathF.Max(currentHeight - DownSpeed * seconds, LandHeight);
+        // It may come in low, but touches down only where it wants to be.
+        if (height <= LandHeight && (travel is { IsMoving: false } || IsWithin(TouchDownMeters)))
+        {
+            state.landing = true;
+            state.flying = false;
+            travel?.Stop();
+            if (agent is not null) agent.Velocity = Vector3.Zero;
+        }
+
+        SetFlyHeight(height);
+    }
+
+    private void Behave(float seconds)
+    {
+        if (state.flyStaying)
+        {
+            canFlyStayTime -= seconds;
+            if (canFlyStayTime <= 0) state.flyStaying = false;
+        }
+        else if (state.standing)
+        {
+            canStandTime -= seconds;
+            if (canStandTime <= 0) CancelStand();
+        }
+        else if (!state.landing)
+        {
+            if (IsNearGoal()) ChooseEnd();
+            if (travel is { IsMoving: false }) GoOn();
+        }
+    }
+
+    /// <summary>Just far enough away to come down on the way.</summary>
+    private bool IsNearGoal() => agent is not null && needCheckFlyDown && state is { flying: true, down: false, up: false }
+        && IsWithin(agent.Speed * currentHeight / DownSpeed);
+
+    private bool IsWithin(float meters)
+        => agent is not null && Bearings.LevelDistance(agent.NextPosition, agent.Destination) < meters;
+
+    /// <summary>On the stone, before the tree, or on a bough of it.</summary>
+    private void ChooseEnd()
+    {
+        needCheckFlyDown = false;
+        if (stoneRecorder.IsStoneLocker(this)) state.down = true;
+        else if (Stage.Dice.Real() < LandChance && targetAreaInfo is { occupy: null })
+        {
+            targetAreaInfo.occupy = this;
+            state.down = true;
+        }
+        else willStayOnTree = true;
+    }
+
+    private void GoOn()
+    {
+        if (willStayOnTree)
+        {
+            willStayOnTree = false;
+            state.flyStaying = true;
+            canFlyStayTime = 9 + Stage.Dice.Real();
+            return;
+        }
+
+        // It leaves the bough first.
+        if (animator.State is YejiStates.FlyFromTree or YejiStates.IdleOnTree or YejiStates.LandOnTree) return;
+        if (treeAreaRecorder is null) return;
+
+        var isOnStone = StoneRecorder.IsOnStone(this);
+        if (!isOnStone && Stage.Dice.Real() < StoneChance && stoneRecorder.TryLock(this))
+            travel?.To(StoneRecorder.GetLockPosition(animalsBaseT, flyPlaneHeight));
+        else FlyToTree(treeAreaRecorder.getAreaInfos(), isOnStone);
+        needCheckFlyDown = true;
+    }
+
+    /// <summary>To any but the nearest, unless it comes from the stone.</summary>
+    private void FlyToTree(TreeAreaRecorder.AreaInfo[] trees, bool mayBeNearest)
+    {
+        var near = trees[..Math.Min(canFlyTreeCount, trees.Length)];
+        Array.Sort(near, (a, b) => a.distanceInHorizontal(Transform.Position).CompareTo(b.distanceInHorizontal(Transform.Position)));
+        targetAreaInfo = near[Stage.Dice.Whole(mayBeNearest ? 0 : 1, near.Length)];
+        travel?.To(CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, targetAreaInfo));
+    }
+
+    private void CancelStand()
+    {
+        state.standing = false;
+        state.up = true;
+        animator.CrossFade(YejiStates.FlyFromGround, 0.1f);
+        LeaveSpot();
+    }
+
+    private void LeaveSpot()
+    {
+        if (targetAreaInfo?.occupy == this) targetAreaInfo.occupy = null;
+        stoneRecorder.TryRelease(this);
+    }
+
+    private bool HasPlayed(string name) => animator.IsIn(name) && animator.Progress >= 1;
+}

@@ -1,0 +1,37 @@
+using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Scenes;
+using Gait = Fletchwise.Content.Models.Pheasant;
+
+namespace Fletchwise.Games.Hunt.Animals;
+
+/// <summary>What a pheasant of the hunt is made of.</summary>
+internal static class YejiBody
+{
+    public static GameObject Build(Ground flyPlane) => new("Yeji")
+    {
+        IsSwitchedOn = false,
+        Scaled = new(Gait.PlayScale),
+        With =
+        [
+            new StateMachine { Layers = [YejiStates.Graph] },
+            new Agent { Ground = flyPlane, Speed = 5, Acceleration = 7, Radius = 0.4f },
+            new Yeji(),
+        ],
+        Children = [new GameObject("Body") { With = [Content.Models.Animals.Pheasant()] }, .. Zones()],
+    };
+
+    private static GameObject[] Zones() =>
+    [
+        HitZone.Make("Head", "head", new(0, 0.372f, 0.145f), new(0, 0.388f, 0.185f), 0.048f),
+        HitZone.Make("Head", "neck", new(0, 0.290f, 0.110f), new(0, 0.350f, 0.135f), 0.042f),
+        HitZone.Make("Body", "body", new(0, 0.212f, -0.080f), new(0, 0.225f, 0.080f), 0.088f),
+        HitZone.Make("Wing", "wingL", new(-0.070f, 0.264f, 0), new(-0.220f, 0.264f, 0.005f), 0.062f),
+        HitZone.Make("Wing", "wingR", new(0.070f, 0.264f, 0), new(0.220f, 0.264f, 0.005f), 0.062f),
+        HitZone.Make("Wing", "handL", new(-0.250f, 0.266f, 0.010f), new(-0.370f, 0.270f, 0.010f), 0.062f),
+        HitZone.Make("Wing", "handR", new(0.250f, 0.266f, 0.010f), new(0.370f, 0.270f, 0.010f), 0.062f),
+        HitZone.Make("Leg", "legL", new(-0.036f, 0.140f, -0.006f), new(-0.035f, 0.030f, -0.005f), 0.022f),
+        HitZone.Make("Leg", "legR", new(0.036f, 0.140f, -0.006f), new(0.035f, 0.030f, -0.005f), 0.022f),
+        HitZone.Make("Tail", "tail", new(0, 0.232f, -0.200f), new(0, 0.225f, -0.640f), 0.036f),
+    ];
+}

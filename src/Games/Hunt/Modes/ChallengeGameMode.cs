@@ -1,0 +1,184 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Hunt.Animals;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>What all hunts share: the animals that live, the arrows and the time that are left, and the end.</summary>
+public abstract class ChallengeGameMode : GameMode
+{
+    public const string Win = "胜利", Loss = "失败";
+
+    public const string Views = "Prefabs/Views/";
+
+    /// <summary>The level that the next scene begins with, as a number; null: the player chooses.</summary>
+    public static string? enterNextLevel;
+
+    /// <summary>0 rabbit, 1 pheasant, 2 wolf.</summary>
+    public readonly int animalTypeID;
+
+    public readonly Transform animalsBaseT;
+
+    /// <summary>Copied for each animal that comes.</summary>
+    public readonly GameObject animalPrefab;
+
+    /// <summary>Those that live.</summary>
+    public readonly HashSet<TargetAnimal> animalSet = [];
+
+    public readonly int maxAnimalCountAtTheSameTime = 2;
+
+    /// <summary>Of the level, those still to come included.</summary>
+    public int animalCount, animalCountMax;
+
+    public int arrowCount, arrowCountMax;
+
+    /// <summary>What is left, in seconds.</summary>
+    public float time = 60;
+
+    public int currentlevel;
+
+    /// <summary>Shots on this machine cost no arrows: another one counts them.</summary>
+    public bool banOnFletchwiseShootOut;
+
+    /// <summary>Another machine brings the animals.</summary>
+    public bool banCreateAnimal;
+
+    protected ChallengeGameMode(GameMgr gameMgr, int animalTypeID, string animal) : base(gameMgr)
+    {
+        this.animalTypeID = animalTypeID;
+        var animals = gameMgr.Stage.Find("Animals") ?? throw new InvalidOperationException("The hunt has no 'Animals'.");
+        animalsBaseT = animals.Transform;
+        animalPrefab = animals.NeedChild(animal);
+        GameEventCenter.ins.onFletchwiseShootOut += (_, _) => CountArrow();
+        (nextLevel, enterNextLevel) = (enterNextLevel, null);
+        BanBowReady();
+    }
+
+    /// <summary>null: the player chooses</summary>
+    public string? nextLevel { get; }
+
+    /// <summary>How many have come so far.</summary>
+    protected int animalCreateIndex { get; set; }
+
+    public static bool IsChallengeWolf() => AnimalOf(GameMgr.gameType) == 2;
+
+    /// <returns>its <see cref="animalTypeID"/>; -1: no animals are hunted in such a game</returns>
+    public static int AnimalOf(int gameType) => gameType switch
+    {
+        GameTypes.RabbitHunt or GameTypes.RabbitHuntLocalPK or GameTypes.RabbitHuntOnlinePK => 0,
+        GameTypes.PheasantHunt or GameTypes.PheasantHuntLocalPK or GameTypes.PheasantHuntOnlinePK => 1,
+        GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK => 2,
+        _ => -1,
+    };
+
+    public override void Start()
+    {
+        UnbanBowReady();
+        if (nextLevel is null)
+        {
+            AddSelectLevelView();
+            return;
+        }
+
+        SetLevel(int.Parse(nextLevel, CultureInfo.InvariantCulture));
+        AddHuntGameView();
+    }
+
+    /// <summary>Fills what there is to hunt with, and lets the first animals come.</summary>
+    /// <param name="level">from 1 to <see cref="HuntLevel.Last"/></param>
+    public abstract void SetLevel(int level);
+
+    public override void Update()
+    {
+        if (gameMgr.gameOver || pauseTimeCounting) return;
+        if (time <= 0)
+        {
+            time = 0;
+            AnnounceGameOver();
+        }
+        else if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode)
+        {
+            time -= gameMgr.Clock.FrameSeconds;
+        }
+    }
+
+    public override bool DoNextShoot()
+    {
+        if (gameMgr.gameOver) return false;
+        if (animalCount != 0 && arrowCount != 0) return true;
+        AnnounceGameOver();
+        return false;
+    }
+
+    /// <summary><see cref="Win"/> or <see cref="Loss"/>, whatever ended the hunt.</summary>
+    public override object[] Settle() => [animalCount == 0 ? Win : Loss];
+
+    public void AnnounceGameOver()
+    {
+        gameMgr.StopGame();
+        Open("HunterGameSettleView");
+    }
+
+    public void AddSelectLevelView() => Open("HuntGameSelectLevelView");
+
+    public void AddHuntGameView() => Open("HunterGameView");
+
+    /// <summary>Two players always hunt on the last level; the first one is called.</summary>
+    protected void BeginTurns(HuntTurns turns)
+    {
+        SetLevel(HuntLevel.Last);
+        AddHuntGameView();
+        Open("HunterGameView_LocalPK");
+        turns.CallPlayer();
+    }
+
+    /// <summary>Puts a screen below the game's own object, under its name.</summary>
+    protected void Open(string view) => gameMgr.Stage.Templates.Make(Views + view, gameMgr.Transform).Name = view;
+
+    /// <summary>Switches on what the scene holds ready below the game's own object.</summary>
+    protected void Show(string child) => gameMgr.GameObject.NeedChild(child).IsSwitchedOn = true;
+
+    protected void Begin(int level, HuntLevel budget)
+    {
+        currentlevel = level;
+        animalCount = animalCountMax = budget.Animals.Count;
+        arrowCount = arrowCountMax = budget.Arrows;
+        time = budget.Seconds;
+    }
+
+    /// <summary>A copy of the template, not yet alive: who made it gives it what it needs, and then calls <see cref="Release"/>.</summary>
+    protected T Create<T>(Vector3 place) where T : TargetAnimal
+    {
+        var animal = animalPrefab.Copy(animalsBaseT).Need<T>();
+        animal.Transform.Position = place;
+        animal.uid = ++animalCreateIndex;
+        animal.onDie += Bury;
+        return animal;
+    }
+
+    protected void Release(TargetAnimal animal)
+    {
+        animal.GameObject.IsSwitchedOn = true;
+        animal.RotateByWorldY(gameMgr.Stage.Dice.Real(0, 360));
+        animalSet.Add(animal);
+    }
+
+    /// <summary>One less; the next may come.</summary>
+    protected abstract void OnAnimalDead();
+
+    private void Bury(TargetAnimal animal)
+    {
+        animalCount--;
+        animalSet.Remove(animal);
+        OnAnimalDead();
+    }
+
+    private void CountArrow()
+    {
+        if (!banOnFletchwiseShootOut && arrowCount > 0) arrowCount--;
+    }
+}

@@ -1,0 +1,37 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Hunt.Animals;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>Two rabbits at a time, each farther away than the one before.</summary>
+public class RabbitHuntGameMode(GameMgr gameMgr) : ChallengeGameMode(gameMgr, 0, "Rabbit")
+{
+    private const float plusCreateDistance = 2.5f;
+
+    private float baseCreateDistance = 8;
+    private IReadOnlyList<int> animalCreateList = [];
+
+    public override void SetLevel(int level)
+    {
+        var budget = HuntLevel.OfRabbits(level);
+        Begin(level, budget);
+        animalCreateList = budget.Animals;
+        OnAnimalDead();
+    }
+
+    protected override void OnAnimalDead()
+    {
+        while (!banCreateAnimal && animalCreateIndex < animalCreateList.Count && animalSet.Count < maxAnimalCountAtTheSameTime)
+            CreateAnimal(animalCreateList[animalCreateIndex]);
+    }
+
+    private void CreateAnimal(int type)
+    {
+        var rabbit = Create<Rabbit>(animalsBaseT.SomewhereAhead(baseCreateDistance));
+        (rabbit.baseDistance, rabbit.baseDistanceMoveRange) = (baseCreateDistance, plusCreateDistance);
+        baseCreateDistance += plusCreateDistance;
+        rabbit.hp = type;
+        rabbit.ChangeColorByType(type);
+        Release(rabbit);
+    }
+}

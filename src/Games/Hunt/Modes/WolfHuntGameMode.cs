@@ -1,0 +1,89 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Grid;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>By night wolves come for the hunter, one every half minute, or at once when none is left.</summary>
+public class WolfHuntGameMode : ChallengeGameMode
+{
+    private const float CreateDistance = 25, CreateSeconds = 30;
+    private const float BiteMeters = 3;
+    private const float EndAfterSeconds = 1;
+    private const int WeakHp = 5, StrongHp = 8;
+
+    private readonly Injury injury;
+    private IReadOnlyList<int> animalCreateList = [];
+    private float createAnimalCountDown;
+
+    public WolfHuntGameMode(GameMgr gameMgr) : base(gameMgr, 2, "Wolf") => injury = new Injury(gameMgr);
+
+    /// <summary>Of the hunter.</summary>
+    public int hp { get; set; } = 20;
+
+    public int hpMax { get; } = 20;
+
+    /// <summary>In place of the end of the game; null: the game is over.</summary>
+    protected Action? onHpZero { get; set; }
+
+    /// <summary>After each bite; null: nobody else has to know.</summary>
+    protected Action? onHurtEffect { get; set; }
+
+    public override void Start()
+    {
+        Show("WolfActGrid");
+        base.Start();
+    }
+
+    public override void SetLevel(int level)
+    {
+        var budget = HuntLevel.OfWolves(level);
+        Begin(level, budget);
+        animalCreateList = budget.Animals;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (gameMgr.gameOver || animalCreateList.Count == 0) return;
+        createAnimalCountDown -= gameMgr.Clock.FrameSeconds;
+        if (createAnimalCountDown <= 0) CreateAnimal();
+    }
+
+    /// <summary>A wolf has landed before the hunter.</summary>
+    public void OnAttacked(Wolf wolf, int hurtValue)
+    {
+        if (hp < 1 || Bearings.LevelDistance(TargetAnimal.hunterPosition, wolf.Transform.Position) > BiteMeters) return;
+        hp = Math.Max(hp - hurtValue, 0);
+        AudioMgr.ins.PlayAnimalEffect("man_injured", AudioMgr.GetAudioSource(gameMgr.GameObject));
+        DoTweenHurt();
+        onHurtEffect?.Invoke();
+        if (hp > 0) return;
+        if (onHpZero is { } others) others();
+        else gameMgr.After(EndAfterSeconds, AnnounceGameOver);
+    }
+
+    public void DoTweenHurt() => injury.Show();
+
+    protected override void OnAnimalDead()
+    {
+        if (animalSet.Count == 0) CreateAnimal();
+    }
+
+    private void CreateAnimal()
+    {
+        createAnimalCountDown = CreateSeconds;
+        if (banCreateAnimal || animalCreateIndex >= animalCreateList.Count) return;
+
+        var type = animalCreateList[animalCreateIndex];
+        var wolf = Create<Wolf>(animalsBaseT.SomewhereAhead(CreateDistance));
+        // Its number on other machines begins with 2.
+        wolf.uid++;
+        wolf.hp = type == 1 ? WeakHp : StrongHp;
+        wolf.ChangeColorByType(type);
+        wolf.onAttack += OnAttacked;
+        WolfActGrid.ins?.areaMatrix.occupyPos(wolf.Transform.Position, wolf);
+        Release(wolf);
+    }
+}

@@ -1,0 +1,76 @@
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Hunt.Screens;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>Two players against the same wolves. Bites hurt whose turn it is; who is left alone plays on without haste.</summary>
+public sealed class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocalPK
+{
+    // Of the player whose turn it isn't; the other's are the hunter's own.
+    private readonly int[] playerHpList;
+    private bool hasShootOut;
+
+    public WolfHuntGameMode_LocalPK(GameMgr gameMgr) : base(gameMgr)
+    {
+        playerHpList = [hpMax, hpMax];
+        turns = new HuntTurns(this);
+        GameEventCenter.ins.onFletchwiseShootOut += (_, _) => hasShootOut = true;
+        onHpZero = Die;
+    }
+
+    public HuntTurns turns { get; }
+
+    public override bool HasTurns => true;
+
+    public override int currentPlayerIndex => turns.currentPlayerIndex;
+
+    public bool[] playerDieList { get; } = new bool[2];
+
+    private bool IsAlone => playerHpList[turns.OtherPlayerIndex] < 1;
+
+    public override void Start()
+    {
+        Show("WolfActGrid");
+        BeginTurns(turns);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (gameMgr.gameOver || pauseTimeCounting) return;
+        if (IsAlone) turns.ForgetTime();
+        else if (!turns.HasTime(gameMgr.Clock.FrameSeconds)) PassTurn(turns.TimeOut);
+    }
+
+    public override bool DoNextShoot()
+    {
+        hasShootOut = false;
+        if (!gameMgr.gameOver && IsAlone && hp < 1)
+        {
+            AnnounceGameOver();
+            return false;
+        }
+
+        if (!base.DoNextShoot()) return false;
+        if (!IsAlone) PassTurn(turns.Pass);
+        return true;
+    }
+
+    private void Die()
+    {
+        playerDieList[turns.currentPlayerIndex] = true;
+        // The arrow in the air may still decide the hunt.
+        if (hasShootOut) return;
+        if (IsAlone) AnnounceGameOver();
+        else PassTurn(turns.TimeOut);
+    }
+
+    private void PassTurn(Action pass)
+    {
+        playerHpList[turns.currentPlayerIndex] = hp;
+        pass();
+        hp = playerHpList[turns.currentPlayerIndex];
+        HunterGameView.ins?.RenderHPImmediate();
+    }
+}

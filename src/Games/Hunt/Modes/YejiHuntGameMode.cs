@@ -1,0 +1,50 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Hunt.Animals;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>Two pheasants at a time, from one tree and the other in turns.</summary>
+public class YejiHuntGameMode : ChallengeGameMode
+{
+    private const int TreesInTurns = 2;
+    private const float NextAfterSeconds = 1;
+
+    private readonly FlyHeights flyHeights = new();
+    private readonly StoneRecorder stoneRecorder = new();
+    private int createCountMax;
+
+    public YejiHuntGameMode(GameMgr gameMgr) : base(gameMgr, 1, "Yeji")
+    {
+        flyPlaneHeight = gameMgr.GameObject.NeedChild("FlyPlane").Transform.LocalPosition.Y;
+        treeAreaRecorder = gameMgr.GameObject.GetBelow<TreeAreaRecorder>()
+            ?? throw new InvalidOperationException("The hunt has no trees for pheasants.");
+    }
+
+    /// <summary>Above the ground, in metres.</summary>
+    public float flyPlaneHeight { get; }
+
+    public TreeAreaRecorder treeAreaRecorder { get; }
+
+    public override void SetLevel(int level)
+    {
+        var budget = HuntLevel.OfPheasants(level);
+        Begin(level, budget);
+        createCountMax = budget.Animals.Count;
+        CreateAnimals();
+    }
+
+    protected override void OnAnimalDead() => gameMgr.After(NextAfterSeconds, CreateAnimals);
+
+    private void CreateAnimals()
+    {
+        while (!banCreateAnimal && animalCreateIndex < createCountMax && animalSet.Count < maxAnimalCountAtTheSameTime)
+        {
+            var tree = treeAreaRecorder.getValidAreaInfo(animalCreateIndex % TreesInTurns);
+            var bird = Create<Yeji>(Yeji.CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, tree));
+            (bird.treeAreaRecorder, bird.flyPlaneHeight) = (treeAreaRecorder, flyPlaneHeight);
+            (bird.flyHeights, bird.stoneRecorder) = (flyHeights, stoneRecorder);
+            Release(bird);
+            bird.SetFlyHeight(flyHeights.Take(bird));
+        }
+    }
+}

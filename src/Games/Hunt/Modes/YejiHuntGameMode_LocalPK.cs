@@ -1,0 +1,30 @@
+using Fletchwise.App.Playing;
+
+namespace Fletchwise.Games.Hunt.Modes;
+
+/// <summary>Two players hunt the same pheasants, shot by shot.</summary>
+public sealed class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocalPK
+{
+    public YejiHuntGameMode_LocalPK(GameMgr gameMgr) : base(gameMgr) => turns = new HuntTurns(this);
+
+    public HuntTurns turns { get; }
+
+    public override bool HasTurns => true;
+
+    public override int currentPlayerIndex => turns.currentPlayerIndex;
+
+    public override void Start() => BeginTurns(turns);
+
+    public override void Update()
+    {
+        base.Update();
+        if (!gameMgr.gameOver && !pauseTimeCounting && !turns.HasTime(gameMgr.Clock.FrameSeconds)) turns.TimeOut();
+    }
+
+    public override bool DoNextShoot()
+    {
+        if (!base.DoNextShoot()) return false;
+        turns.Pass();
+        return true;
+    }
+}

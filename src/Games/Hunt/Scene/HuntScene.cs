@@ -1,0 +1,93 @@
+using AdaptUI;
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Grid;
+using Fletchwise.Games.Hunt.Modes;
+
+namespace Fletchwise.Games.Hunt.Scene;
+
+/// <summary>The scene "GameChallenge": a hunter at the edge of a wood, and the animals before him.</summary>
+public static class HuntScene
+{
+    private const string Scene = "GameChallenge";
+
+    // Animals are small and far away.
+    private const float FieldOfViewDegrees = 25, TabletFieldOfViewDegrees = 40;
+
+    private const float FlyPlaneMeters = 5;
+
+    private static readonly (float Degrees, float Meters)[] runBackPoints = [(-11, 21), (11, 21)];
+
+    public static void AddTo(Stage stage) => stage.Scenes.Add(Scene, Build, Prepare);
+
+    private static Task Prepare() => Task.WhenAll(
+        HuntPlace.Of(GameMgr.gameType).Prepare(), Task.Run(ArcherRig.Prepare), Task.Run(Content.Models.Animals.Prepare));
+
+    private static void Build()
+    {
+        var place = HuntPlace.Of(GameMgr.gameType);
+        var ground = HuntGround.Build();
+        var flyPlane = new Ground();
+        BuildElements(place);
+        _ = new GameObject("GameMgr")
+        {
+            At = MeadowPlace.Hunter,
+            With = [new GameMgr { CreateMode = HuntModes.Create }, new GameSceneManager(), place.Sound()],
+            Children =
+            [
+                new GameObject("FlyPlane") { At = new(0, FlyPlaneMeters, 0), With = [flyPlane] },
+                place.Perches(), HuntGround.Boulder(), WolfGrid(), Injured(),
+            ],
+        };
+        _ = new GameObject("Animals")
+        {
+            At = MeadowPlace.Hunter, Children = [RabbitBody.Build(ground), YejiBody.Build(flyPlane), WolfBody.Build(ground)],
+        };
+        var isTablet = DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad;
+        ArcherRig.Build(new ArcherPlace
+        {
+            FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
+            Follow = static camera => new ArrowCameraTemplate3(camera),
+        });
+        ArcherCanvas.Build([]);
+    }
+
+    private static void BuildElements(HuntPlace place)
+    {
+        GameObject day = new("DayElements"), night = new("NightElements") { Children = [new GameObject("Cloud")] };
+        place.Build().Transform.SetParent((ChallengeGameMode.IsChallengeWolf() ? night : day).Transform);
+        _ = new GameObject("Environment") { With = [new DayToNight()], Children = [day, night] };
+    }
+
+    private static GameObject WolfGrid() => new("WolfActGrid")
+    {
+        IsSwitchedOn = false,
+        With = [new WolfActGrid { jsonText = Stage.Current.Resources.Text("Hunt/WolfSpots") ?? "" }],
+        Children = [.. runBackPoints.Select(static (point, i) => RunBackPoint(i, point.Degrees, point.Meters))],
+    };
+
+    private static GameObject RunBackPoint(int number, float degrees, float meters)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return new GameObject($"RunBackPoint{number}") { At = new Vector3(sin, 0, cos) * meters };
+    }
+
+    /// <summary>The edges of the picture, where a bite is felt.</summary>
+    private static GameObject Injured() => new("ScreenInjured", RectTransform.Filling())
+    {
+        IsSwitchedOn = false,
+        With =
+        [
+            new Canvas { SortOrder = -20 },
+            new Image { Sprite = Stage.Current.Resources.Sprite("art/injured"), Color = new Color(1, 0.294f, 0.294f), IsHitTarget = false },
+        ],
+    };
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Hunt.Screens;
+
+/// <summary>The five levels of a hunt as a way through the wood. Time waits.</summary>
+[Template(ChallengeGameMode.Views + nameof(HuntGameSelectLevelView))]
+public sealed class HuntGameSelectLevelView : ViewBase
+{
+    // From the middle of the screen.
+    private static readonly Vector2[] stops = [new(-470, -100), new(-235, 80), new(0, -100), new(235, 80), new(470, -100)];
+
+    protected override int? SortOrder => ViewOrder.Choice;
+
+    public void OnClick_Back() => GameDisplays.LeaveFrom(this);
+
+    protected override Element Build()
+    {
+        if (GameMgr.ins?.gameMode is not ChallengeGameMode hunt) return new Area();
+        var passed = LoginMgr.myUserInfo.GetChallengeLevelPass(GameMgr.gameType);
+        return new Area
+        {
+            Children =
+            [
+                new Shade
+                {
+                    Children =
+                    [
+                        new Title { Key = HuntWords.TitleKey(hunt.animalTypeID), Place = TopLeft(140, 38) },
+                        new LevelWay { Stops = stops, Passed = passed },
+                        new Heading
+                        {
+                            Name = "Next", Key = "hunt_level", Arguments = [Math.Min(passed + 1, HuntLevel.Last)],
+                            Place = Around(stops[Math.Min(passed, HuntLevel.Last - 1)] - new Vector2(0, 140)),
+                            IsVisible = passed < HuntLevel.Last,
+                        },
+                        .. stops.Select((place, i) => Stop(i + 1, passed, place)),
+                    ],
+                },
+                new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = TopLeft(48, 28) },
+            ],
+        };
+    }
+
+    protected override void OnCreated() => SimulateMouseController.ins?.AddOpenLocker(this);
+
+    protected override void OnStarted()
+    {
+        GameDisplays.Show(false);
+        KeyBoardNavigation.Among(GameObject);
+        GameMgr.ins?.addLockerForGamePause(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        GameMgr.ins?.removeLockerForGamePause(this);
+    }
+
+    private static Place TopLeft(float fromLeft, float fromTop)
+        => Place.At(Alignment.UpperLeft, new Edges(fromLeft, 0, 0, fromTop));
+
+    private static Place Around(Vector2 fromMiddle) => Place.At(Alignment.MiddleCenter,
+        new Edges(Math.Max(0, fromMiddle.X), Math.Max(0, fromMiddle.Y), Math.Max(0, -fromMiddle.X), Math.Max(0, -fromMiddle.Y)) * 2);
+
+    private StepButton Stop(int level, int passed, Vector2 place) => new()
+    {
+        Name = $"Level{level}", Number = level, Ahead = level - passed - 1, Place = Around(place), Clicked = () => Choose(level),
+        Player = new Face { Name = "Icon2", Size = 168, Place = Place.At(Alignment.MiddleCenter) }
+            .Showing(LoginMgr.myUserInfo.avatarID),
+    };
+
+    private void Choose(int level)
+    {
+        AudioMgr.ins.PlayBtn();
+        GameDisplays.Show(true);
+        if (GameMgr.ins?.gameMode is ChallengeGameMode hunt)
+        {
+            hunt.SetLevel(level);
+            hunt.AddHuntGameView();
+        }
+
+        GameObject.Destroy();
+        AudioMgr.ins.PlayStartAudioByGameType();
+    }
+}

@@ -1,0 +1,25 @@
+using Fletchwise.App.Texts;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Hunt.Screens;
+
+/// <summary>The three hunts, by the type of their animals.</summary>
+internal static class HuntWords
+{
+    private static readonly string[] titles = ["HareHunt", "PheasuntHunt", "WolfHunt"];
+
+    private static readonly string[] animals =
+        ["game_challenge_surplus_rabbit", "game_challenge_surplus_pheasant", "game_challenge_surplus_wolf"];
+
+    private static readonly Icon[] signs = [Icons.Rabbit, Icons.Pheasant, Icons.Wolf];
+
+    public static string TitleKey(int animalTypeID) => titles[animalTypeID];
+
+    public static string AnimalsLeft(int animalTypeID) => TextAutoLanguage2.GetTextByKey(animals[animalTypeID]);
+
+    /// <summary>Rabbits and pheasants run; wolves don't.</summary>
+    public static string LostKey(ChallengeGameMode hunt) => hunt is WolfHuntGameMode ? "hunt_lost_wolves" : "hunt_lost";
+
+    public static Icon Sign(int animalTypeID) => signs[animalTypeID];
+}

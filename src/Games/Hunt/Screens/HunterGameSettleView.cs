@@ -1,0 +1,131 @@
+using System.Globalization;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Archer.Toolbar;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Hunt.Screens;
+
+/// <summary>How a hunt went, and the ways on: once more, to the next level, or home.</summary>
+[Template(ChallengeGameMode.Views + nameof(HunterGameSettleView))]
+public sealed class HunterGameSettleView : GameSettleView
+{
+    protected override bool IsWon => Hunt?.Settle() is [ChallengeGameMode.Win];
+
+    private static ChallengeGameMode? Hunt => GameMgr.ins?.gameMode as ChallengeGameMode;
+
+    private static bool IsForOne => Hunt is not ChallengeGameModeLocalPK;
+
+    /// <summary>The same level, or the one that was chosen to be next.</summary>
+    public override void OnClick_Again()
+    {
+        AudioMgr.ins.PlayBtn();
+        GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
+        if (IsForOne && Hunt is { } hunt) ChallengeGameMode.enterNextLevel ??= Write(hunt.currentlevel);
+        Stage.Scenes.Load("GameChallenge");
+        AudioMgr.bNeedPlayStartAudio = CommonConfig.StandaloneModeOrPlatformB;
+    }
+
+    protected override Element Build()
+    {
+        if (Hunt is not { } hunt) return new Area();
+        return new Area
+        {
+            Children =
+            [
+                new Shade(),
+                new Card
+                {
+                    Name = "Result", Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40),
+                    Spacing = 14, Align = Alignment.UpperCenter,
+                    Children =
+                    [
+                        new Symbol { Icon = HuntWords.Sign(hunt.animalTypeID), Size = 112, Tone = IsWon ? Tone.Green : Tone.Soft },
+                        new Display
+                        {
+                            Name = IsWon ? "Win" : "Fail", Key = IsWon ? "hunt_won" : HuntWords.LostKey(hunt),
+                            Align = Alignment.MiddleCenter,
+                        },
+                        IsForOne ? Level(hunt) : Scores(hunt),
+                        new Space { Height = 12 },
+                        WaysOn(hunt),
+                    ],
+                },
+            ],
+        };
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (IsWon && IsForOne && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
+    }
+
+    private static void Pass(int level)
+    {
+        LoginMgr.myUserInfo.SetChallengeLevelPass(GameMgr.gameType, level);
+        LoginMgr.myUserInfo.Save();
+    }
+
+    private static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
+
+    private static Body Level(ChallengeGameMode hunt) => new()
+    {
+        Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Align = Alignment.MiddleCenter,
+    };
+
+    private static Row Scores(ChallengeGameMode hunt)
+    {
+        var scores = (hunt as ChallengeGameModeLocalPK)?.getHunterGamePlayerScoreCounter().hitScores ?? new int[2];
+        return new Row { Name = "Scores", Spacing = 48, Children = [Score(0, scores[0]), Score(1, scores[1])] };
+    }
+
+    private static Row Score(int player, int score) => new()
+    {
+        Name = $"Player{player}", Spacing = 16,
+        Children =
+        [
+            new Face { Name = "Avatar", Size = 72, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
+            new Column
+            {
+                Spacing = 0,
+                Children =
+                [
+                    new Strong { Name = "Name", Text = MatchPlayers.NameOf(player), Wraps = false },
+                    new Body { Name = "Score", Key = "game_challenge_pk_score", Arguments = [score], Tone = Tone.Soft },
+                ],
+            },
+        ],
+    };
+
+    private Row WaysOn(ChallengeGameMode hunt)
+    {
+        var hasNext = IsForOne && IsWon && hunt.currentlevel < HuntLevel.Last;
+        var home = new Button { Name = "Btn3", Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back };
+        return new Row
+        {
+            Name = "Btns",
+            Children = hasNext
+                ?
+                [
+                    home, new Button { Name = "Btn1", Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
+                    new PrimaryButton { Name = "Btn2", Key = "hunt_next", Icon = Icons.Next, Clicked = () => GoOn(hunt) },
+                ]
+                : [home, new PrimaryButton { Name = "Btn1", Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again }],
+        };
+    }
+
+    private void GoOn(ChallengeGameMode hunt)
+    {
+        ChallengeGameMode.enterNextLevel = Write(hunt.currentlevel + 1);
+        OnClick_Again();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Modes;
+
+namespace Fletchwise.Games.Tests.Hunt;
+
+public sealed class RabbitHuntTests : IDisposable
+{
+    private readonly Hunter hunter = new(GameTypes.RabbitHunt);
+
+    public void Dispose() => hunter.Dispose();
+
+    [Fact]
+    public void WhoGetsBothRabbitsMayGoOnToTheNextLevel()
+    {
+        hunter.Choose(1);
+        while (hunter.Animals is [var rabbit, ..])
+        {
+            var arrow = hunter.ShootAt(rabbit, "Head");
+            hunter.Wait(() => arrow.isHit);
+        }
+
+        hunter.Wait(() => hunter.Manager.gameOver).Game.Advance(1);
+
+        Assert.Equal([ChallengeGameMode.Win], hunter.Hunt.Settle());
+        Assert.Equal(1, LoginMgr.myUserInfo.GetChallengeLevelPass(GameTypes.RabbitHunt));
+        hunter.Click("Btn2").Wait(() => !hunter.Manager.gameOver);
+        Assert.Equal((2, 8), (hunter.Hunt.currentlevel, hunter.Hunt.arrowCount));
+    }
+
+    [Fact]
+    public void TheLastArrowStillFliesToItsEnd()
+    {
+        hunter.Choose(1);
+        for (var arrow = 0; arrow < 3; arrow++) hunter.Miss();
+        hunter.Miss();
+        Assert.Equal((0, false), (hunter.Hunt.arrowCount, hunter.Manager.gameOver));
+        hunter.Wait(() => hunter.Manager.gameOver);
+        Assert.Equal([ChallengeGameMode.Loss], hunter.Hunt.Settle());
+        hunter.Game.Advance(1);
+        hunter.Click("Btn1").Wait(() => !hunter.Manager.gameOver);
+        Assert.Equal((1, 4), (hunter.Hunt.currentlevel, hunter.Hunt.arrowCount));
+    }
+
+    [Fact]
+    public void EachRabbitComesFartherAwayThanTheLast()
+    {
+        hunter.Choose(5);
+        var meters = new List<float>();
+        while (hunter.Animals is [var oldest, ..])
+        {
+            foreach (var rabbit in hunter.Animals.Where(rabbit => rabbit.uid > meters.Count))
+                meters.Add(Bearings.LevelDistance(rabbit.Transform.Position, rabbit.animalsBaseT.Position));
+            for (var hits = 0; hits < 3; hits++) oldest.OnHitLogic(null, "Leg");
+        }
+
+        Assert.Equal((24, 240), (hunter.Hunt.arrowCountMax, MathF.Round(hunter.Hunt.time)));
+        Assert.Equal([8, 10.5f, 13, 15.5f, 18, 20.5f], meters.Select(static each => MathF.Round(each, 1)));
+    }
+
+    [Theory]
+    [InlineData("Tail", 0, false)]
+    [InlineData("Nose", 0, false)]
+    [InlineData("Ear", 1, true)]
+    [InlineData("Head", 3, true)]
+    public void WhereItIsHitDecides(string part, int damage, bool dies)
+    {
+        hunter.Choose(1);
+        var rabbit = hunter.Animals[0];
+        var (hurt, deaths) = (new List<int>(), 0);
+        GameEventCenter.ins.onTargetAnimalHurt += (_, value) => hurt.Add(value);
+        rabbit.onDie += _ => deaths++;
+
+        rabbit.OnHitLogic(null, part);
+        Assert.Equal((dies, dies ? 1 : 0), (rabbit.IsDead, deaths));
+        rabbit.OnHitLogic(null, part);
+        Assert.Equal([damage, damage], hurt);
+        Assert.Equal(dies ? 1 : 0, deaths);
+    }
+
+    [Fact]
+    public void AFrightLastsFiveSecondsFromTheLastHit()
+    {
+        hunter.Choose(3);
+        var rabbit = (Rabbit)hunter.Animals[0];
+        var before = rabbit.GetPointerHunterToMe().Length();
+        rabbit.OnHitLogic(null, "Leg");
+        hunter.Game.Advance(3);
+        Assert.InRange(rabbit.GetPointerHunterToMe().Length(), before + 4, before + 6);
+
+        rabbit.OnHitLogic(null, "Ear");
+        hunter.Game.Advance(4.9f);
+        Assert.False(rabbit.IsWandering);
+        hunter.Game.Advance(0.2f);
+        Assert.True(rabbit.IsWandering);
+
+        var rest = rabbit.Transform.Position;
+        hunter.Game.Advance(6);
+        Assert.True(rabbit.Transform.Position.IsSame(rest));
+        hunter.Game.Advance(5);
+        Assert.False(rabbit.Transform.Position.IsSame(rest));
+    }
+
+    [Fact]
+    public void AnArrowStaysInTheRabbitAndGoesWithItsBody()
+    {
+        hunter.Choose(3);
+        var rabbit = hunter.Animals[0];
+        var arrow = hunter.ShootAt(rabbit);
+        hunter.Wait(() => arrow.isHit);
+        var place = arrow.Transform.Position;
+        Assert.Equal((HitType.Animal, 1), (arrow.hitType, rabbit.hp));
+        hunter.Game.Advance(0.5f);
+        Assert.True(Vector3.Distance(place, arrow.Transform.Position) > 0.3f);
+
+        hunter.ShootAt(rabbit, "Head");
+        hunter.Wait(() => rabbit.IsDead).Wait(() => rabbit.IsDestroyed);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Grid;
+using Fletchwise.Games.Hunt.Modes;
+
+namespace Fletchwise.Games.Tests.Hunt;
+
+public sealed class WolfHuntTests : IDisposable
+{
+    private readonly Hunter hunter = new(GameTypes.WolfHunt);
+
+    private WolfHuntGameMode Hunt => (WolfHuntGameMode)hunter.Hunt;
+
+    public void Dispose() => hunter.Dispose();
+
+    [Fact]
+    public void AWolfCreepsNearLeapsAndBites()
+    {
+        hunter.Choose(1);
+        Assert.Equal("HP 20/20", hunter.TextOf("hpText"));
+        var wolf = (Wolf)hunter.Animals[0];
+        Assert.Equal(25, Bearings.LevelDistance(wolf.Transform.Position, wolf.animalsBaseT.Position), 0.1f);
+
+        hunter.Wait(() => wolf.state.attackA, 240).Wait(() => Hunt.hp < 20);
+        hunter.Game.Advance(0.1f);
+        Assert.Equal("HP 18/20", hunter.TextOf("hpText"));
+        Assert.Equal(1, Vector3.Distance(wolf.Transform.Position, TargetAnimal.hunterPosition with { Y = wolf.Transform.Position.Y }), 0.3f);
+    }
+
+    [Fact]
+    public void TheNextWolfComesAfterHalfAMinuteOrWhenNoneIsLeft()
+    {
+        hunter.Choose(2);
+        Assert.Single(hunter.Animals);
+        hunter.Game.Advance(29.5f);
+        Assert.Single(hunter.Animals);
+        hunter.Game.Advance(0.6f);
+        Assert.Equal(2, hunter.Animals.Length);
+
+        foreach (var wolf in hunter.Animals) wolf.OnHitLogic(null, "Head");
+        Assert.Equal((1, 2), (hunter.Animals.Length, Hunt.animalCount));
+    }
+
+    [Fact]
+    public void ABiteReachesThreeMetersOverTheGround()
+    {
+        hunter.Choose(1);
+        var wolf = (Wolf)hunter.Animals[0];
+        Bite(3.2f, 2, 20);
+        Bite(2.9f, 2, 18);
+        Bite(0, 15, 3);
+        Bite(0, 5, 0);
+        Assert.False(hunter.Manager.gameOver);
+        hunter.Game.Advance(1.1f);
+        Assert.True(hunter.Manager.gameOver);
+        Assert.Equal([ChallengeGameMode.Loss], Hunt.Settle());
+
+        void Bite(float meters, int hurtValue, int left)
+        {
+            wolf.Transform.Position = TargetAnimal.hunterPosition + new Vector3(0, 8, meters);
+            Hunt.OnAttacked(wolf, hurtValue);
+            Assert.Equal(left, Hunt.hp);
+        }
+    }
+
+    [Theory]
+    [InlineData(13, 0)]
+    [InlineData(25, 3)]
+    public void TheZigzagChangesSidesAndEndsThirteenMetersAway(float meters, int leastPoints)
+    {
+        var hunt = hunter.Hunt.animalsBaseT;
+        var points = new Queue<Vector3>();
+        WolfPath.Plan(hunt, hunt.Ahead(meters, 3), new Dice(4), points);
+        Assert.True(points.Count >= leastPoints && (leastPoints > 0 || points.Count == 0));
+
+        var side = 1;
+        foreach (var point in points)
+        {
+            side = -side;
+            var next = Bearings.LevelDistance(point, hunt.Position);
+            Assert.InRange(next, 12.99f, meters - 1.2f);
+            Assert.InRange(side * (point - hunt.Position).AngleTo(hunt.Forward) * Math.Sign(point.X - hunt.Position.X), 9.9f, 14.1f);
+            meters = next;
+        }
+    }
+
+    /// <summary>Where the scene has changed, the text that the generator writes now belongs in its place.</summary>
+    [Fact]
+    public void TheStoredSpotsAreThoseThatTheHunterSees()
+    {
+        hunter.Choose(1);
+        var laidOut = WolfSpots.LayOut(hunter.Hunt.animalsBaseT, WolfSpots.IsHiddenFrom(hunter.Hunt.animalsBaseT));
+        Assert.Equal((33, 460), (laidOut.posMatrix.Count, laidOut.posMatrix.Sum(static row => row.Count)));
+        Assert.Equal(laidOut.ToString(), WolfActGrid.ins?.areaMatrix.ToString());
+    }
+}
