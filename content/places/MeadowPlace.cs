@@ -49,7 +49,7 @@ public static class MeadowPlace
             From = 4, To = 26, Tries = 600, Seed = 5, Size = 0.6f, Variety = 0.5f, Height = HeightAt,
             Chance = (x, z) => !IsInView(x, z) && FromPath(x, z) is > 1.0f and < 3.2f ? 0.35f : 0,
         }.Grow);
-        place.Plant("Boulder", () => Stone.Build(season.Moss), () => [new(Boulder, 1.25f, 0.6f)]);
+        place.Plant("Boulder", () => Stone.Build(season.Moss), () => [new(Boulder, 1.32f, 0.6f)]);
         Woods.AddTo(place, season, HeightAt, (x, z) => OutsideGlade(x, z) > 0);
         // Two old trees frame the view through the narrow lens of the hunt.
         place.Plant("Oak", () => Oak.Build(Detail.Near, season.Oak), () => [Standing(-8.6f, 21, 1.25f)]);

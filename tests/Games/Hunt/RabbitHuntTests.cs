@@ -118,7 +118,15 @@ public sealed class RabbitHuntTests : IDisposable
         hunter.Game.Advance(0.5f);
         Assert.True(Vector3.Distance(place, arrow.Transform.Position) > 0.3f);
 
-        hunter.ShootAt(rabbit, "Head");
-        hunter.Wait(() => rabbit.IsDead).Wait(() => rabbit.IsDestroyed);
+        // Its body lies there until the next shot.
+        while (!rabbit.IsDead)
+        {
+            arrow = hunter.ShootAt(rabbit);
+            hunter.Wait(() => arrow.isHit);
+        }
+
+        Assert.False(rabbit.IsDestroyed);
+        hunter.Wait(() => hunter.Bow.IsCanShoot());
+        Assert.True(rabbit.IsDestroyed);
     }
 }

@@ -98,7 +98,8 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         isHit = true;
         activeEffectCyclone(false);
-        Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<IAimedTarget>() is not null);
+        // What an animal loses, it shows itself.
+        if (hitType != HitType.Animal) Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<IAimedTarget>() is not null);
         Effects?.SetTrail(false);
         ArrowLightSick.RecoveryAll();
         GameObject.GetBelow<ArrowLightSick>()?.Hit();

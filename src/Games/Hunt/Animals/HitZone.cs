@@ -6,17 +6,16 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Hunt.Animals;
 
-/// <summary>A part of an animal that can be hit. It goes along with a bone, and so does the arrow that sticks in it.</summary>
-public sealed class HitZone : Component
+/// <summary>The parts of an animal that can be hit. Each goes along with a bone, and so does the arrow that sticks in it.</summary>
+internal static class HitZone
 {
-    private string bone = "";
-    private Vector3 from, to;
-    [NotCopied] private CreatureRenderer? body;
+    /// <summary>A ball round a point of the resting body.</summary>
+    public static GameObject Make(string part, string bone, Vector3 at, float radius) => Make(part, bone, at, at, radius);
 
     /// <summary>A capsule round the way from one point of the resting body to another.</summary>
     public static GameObject Make(string part, string bone, Vector3 from, Vector3 to, float radius) => new(part)
     {
-        With = [new HitZone { bone = bone, from = from, to = to }],
+        With = [new BoneFollower { Bone = bone, Place = (from + to) / 2, Turn = Rotation.Look(to - from) }],
         Children =
         [
             // Sits without offset on what moves: an arrow is fastened to that.
@@ -33,20 +32,4 @@ public sealed class HitZone : Component
             },
         ],
     };
-
-    protected override void OnStarted()
-    {
-        body = Transform.Parent?.GameObject.GetBelow<CreatureRenderer>();
-        Follow();
-    }
-
-    protected override void OnAfterFrame() => Follow();
-
-    private void Follow()
-    {
-        if (body is null) return;
-        Vector3 a = body.Find(bone, from), b = body.Find(bone, to);
-        Transform.Position = (a + b) / 2;
-        if (!a.IsSame(b)) Transform.Rotation = Rotation.Look(b - a);
-    }
 }

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.App.Animation;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Ui.Sharing;
 

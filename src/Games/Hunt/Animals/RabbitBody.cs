@@ -1,11 +1,11 @@
 using System.Numerics;
+using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.App.Animation;
 using Gait = Fletchwise.Content.Models.Rabbit;
 
 namespace Fletchwise.Games.Hunt.Animals;
@@ -42,7 +42,7 @@ internal static class RabbitBody
                 new Agent { Ground = ground, Speed = 2.6f, Acceleration = 9, Radius = 0.3f },
                 new Rabbit { materials = Coats(body.Material) },
             ],
-            Children = [new GameObject("Body") { With = [body] }, .. Zones()],
+            Children = [new GameObject("Body") { With = [body], Children = Zones() }],
         };
     }
 

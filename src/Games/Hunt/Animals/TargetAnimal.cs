@@ -1,10 +1,13 @@
 using System.Globalization;
 using System.Numerics;
-using Fletchwise.Engine.Navigation;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Hunt.Animals;
@@ -16,6 +19,9 @@ public abstract class TargetAnimal : Component, IArrowTarget
     private const string Stone = "StoneObstacle";
 
     private const float ArrowDepthMeters = 0.1f;
+    private const float FlashStrength = 0.7f, FlashSeconds = 0.5f, BurstSeconds = 2.5f;
+
+    private static readonly Color flash = "#FFF3D0";
 
     /// <summary>The animal is dead: once.</summary>
     public event Action<TargetAnimal>? onDie;
@@ -62,6 +68,8 @@ public abstract class TargetAnimal : Component, IArrowTarget
     {
         arrow.Head.Position = hitPoint + arrow.Transform.Forward * ArrowDepthMeters;
         arrow.Hit();
+        Burst(Fluff(), hitPoint);
+        if (arrow.raycastHitTransform?.Parent?.GameObject.Get<BoneFollower>() is { } zone) Flash(zone.Bone);
         if (isMirror) onHitData = string.Create(CultureInfo.InvariantCulture, $"{uid},{partName}");
         else OnHitLogic(arrow, partName);
     }
@@ -81,6 +89,12 @@ public abstract class TargetAnimal : Component, IArrowTarget
 
     protected abstract void Hurt();
 
+    /// <summary>What a hit knocks out of it.</summary>
+    protected virtual Particles Fluff() => Effects.Dust("#F1E4CC", 0.05f);
+
+    /// <summary>What hides that its body goes.</summary>
+    protected virtual Particles Cover() => Effects.Leaves();
+
     /// <summary>After the last hit; the body stays until the next shot.</summary>
     protected abstract void OnDead(Arrow? arrow);
 
@@ -96,12 +110,28 @@ public abstract class TargetAnimal : Component, IArrowTarget
         if (GameMgr.ins?.GameObject.Find(Stone) is { } stone) stone.IsSwitchedOn = true;
     }
 
+    private void Vanish()
+    {
+        Burst(Cover(), Transform.Position);
+        GameObject.Destroy();
+    }
+
+    private static void Burst(Particles particles, Vector3 place)
+        => new GameObject("Burst") { At = place, With = [particles] }.Destroy(BurstSeconds);
+
+    /// <summary>Shows for a moment what was hit.</summary>
+    private void Flash(string bone)
+    {
+        if (GameObject.GetBelow<CreatureRenderer>() is { } body)
+            Stage.Tweens.Number(FlashStrength, 0, FlashSeconds, strength => body.Stain(flash, strength, bone)).On(body);
+    }
+
     private void Die(Arrow? arrow)
     {
         if (IsDead) return;
         IsDead = true;
         if (arrow is null) onDoNextShootWillDestroy = true;
-        else arrow.onDoNextShoot += () => GameObject.Destroy();
+        else arrow.onDoNextShoot += Vanish;
 
         if (Get<Agent>() is { } agent) agent.Enabled = false;
         onDie?.Invoke(this);

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Fletchwise.App.Animation;
+using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.App.Animation;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Grid;
 
@@ -84,6 +85,9 @@ public sealed class Wolf : TargetAnimal
 
     protected override int DamageTo(string part) => part switch { "Leg" or "Tail" => 2, "Body" => 3, "Head" => 10, _ => 0 };
 
+    /// <summary>Snow.</summary>
+    protected override Particles Cover() => Effects.Dust("#F4F9FF", 0.5f);
+
     protected override void OnCreated()
     {
         wolfSet.Add(this);
@@ -141,6 +145,7 @@ public sealed class Wolf : TargetAnimal
     {
         state.ResetActionState();
         state.dead = true;
+        foreach (var eye in GameObject.GetAllBelow<Glint>()) eye.Enabled = false;
         Cry("wolf_die");
         deadID++;
     }

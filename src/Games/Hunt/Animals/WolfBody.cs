@@ -1,10 +1,11 @@
 using System.Numerics;
+using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.App.Animation;
 using Gait = Fletchwise.Content.Models.Wolf;
 
 namespace Fletchwise.Games.Hunt.Animals;
@@ -41,7 +42,7 @@ internal static class WolfBody
                 new Agent { Ground = ground, Speed = 0.8f, Acceleration = 8, Radius = 0.5f },
                 new Wolf { materials = Coats(body.Material), outlineMaterials = [Outline("#141C33"), Outline("#080A14")] },
             ],
-            Children = [new GameObject("Body") { With = [body] }, .. Zones(), Eye("EyeL", -1), Eye("EyeR", 1)],
+            Children = [new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1)] }],
         };
     }
 
@@ -66,7 +67,7 @@ internal static class WolfBody
         With =
         [
             new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) },
-            new WolfEye { Place = Gait.RightEye * new Vector3(side, 1, 1) },
+            new BoneFollower { Bone = "head", Place = Gait.RightEye * new Vector3(side, 1, 1) },
         ],
     };
 

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Fletchwise.App.Animation;
+using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Navigation;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Shooting;
 
@@ -85,6 +87,8 @@ public sealed class Yeji : TargetAnimal
     }
 
     protected override int DamageTo(string part) => part switch { "Wing" => 1, "Body" => 2, "Head" => 3, _ => 0 };
+
+    protected override Particles Fluff() => Effects.Feathers();
 
     protected override void OnCreated()
     {

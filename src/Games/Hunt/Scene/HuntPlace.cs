@@ -18,7 +18,7 @@ internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> So
     private static readonly float[] boughs = [1.3f, 2.3f];
 
     // Seen from the hunter; a bird sits before each.
-    private static readonly (float Degrees, float Meters)[] perchTrees = [(-10.5f, 17), (11.5f, 19)];
+    private static readonly (float Degrees, float Meters)[] perchTrees = [(-10.5f, 17), (14, 20.5f)];
 
     private static readonly HuntPlace rabbits = new(Season.Spring, HuntingLight.SpringMorning, Soundscapes.Meadow),
         pheasants = new(Season.Autumn, HuntingLight.AutumnAfternoon, Soundscapes.Meadow),

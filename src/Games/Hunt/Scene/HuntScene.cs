@@ -1,5 +1,5 @@
-using AdaptUI;
 using System.Numerics;
+using AdaptUI;
 using Fletchwise.App.Playing;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Canvases;
