@@ -10,6 +10,7 @@ using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Hunt.Screens;
@@ -58,7 +59,7 @@ public sealed class HuntGameSelectLevelView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
-        KeyBoardNavigation.Among(GameObject);
+        GameObject.Add(new KeyBoardNavigation());
         GameMgr.ins?.addLockerForGamePause(this);
     }
 
