@@ -1,0 +1,44 @@
+using System.Text.Json.Nodes;
+using Fletchwise.Staging.Online;
+
+namespace Fletchwise.Host.Tests;
+
+public sealed class ClusterTests
+{
+    private const int Game = 9;
+
+    [ClusterFact]
+    public async Task WhenANodeDiesTheOthersPlayOn()
+    {
+        using var living = await Node.Start();
+        using var doomed = await Node.Start();
+        var (ann, bob) = (await living.Join(), await doomed.Join());
+
+        // Ann waits on one node and Bob comes to the other: both are told, and play where Ann is.
+        await bob.Line.Ask("pkComp.randomMatch", new { }, Game);
+        await ann.Line.Ask("pkComp.randomMatch", new { }, Game);
+        var (bobsMatch, annsMatch) = (await HearMatch(bob.Line), await HearMatch(ann.Line));
+        using var bobsRoom = await Line.EnterRoom(bobsMatch);
+        using var annsRoom = await Line.EnterRoom(annsMatch);
+        await Task.WhenAll(bobsRoom.Hear("OnRoomReadyComplete"), annsRoom.Hear("OnRoomReadyComplete"));
+
+        var cat = await living.Join();
+        await cat.Line.Ask("pkComp.randomMatch", new { }, Game + 1);
+        doomed.Kill();
+        await bob.Line.HearEnd();
+
+        // As games do every five seconds: who knew of her may have gone.
+        await cat.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+        await cat.Line.Ask("friendComp.getMyFriends");
+
+        // The match goes on, the token is good everywhere, and who waited is still found.
+        await bobsRoom.Say("""{"type":1,"func":"UploadPKGameData","args":["score","9.5"]}""");
+        Assert.Equal("""["score","9.5"]""", (await annsRoom.Hear("OnReceivePKGameData")).ToJsonString());
+        using var bobsNewLine = await living.Enter(bob.Token);
+        Assert.Equal(bob.Id, (int)(await bobsNewLine.Ask("userComp.getUserInfo"))[0]!["id"]!);
+        await bobsNewLine.Ask("pkComp.randomMatch", new { }, Game + 1);
+        Assert.Equal([cat.Id, bob.Id], (await HearMatch(bobsNewLine))[0]!.AsArray().Select(one => (int)one!["playerID"]!));
+    }
+
+    private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");
+}
