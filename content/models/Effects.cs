@@ -51,6 +51,70 @@ public static class Effects
         Spin = 8,
     };
 
+    /// <summary>Fire that opens into smoke, with a flash, splinters and a ring in the air; about 2 m wide at size 1.</summary>
+    /// <param name="splinters">the colours of what blows up</param>
+    public static Particles[] Explosion(float size, params Color[] splinters) =>
+    [
+        Smoke(size),
+        new()
+        {
+            Burst = 30, Colors = ["#FF7A1A", "#E8451C"], Size = 0.28f * size, GrowthPerSecond = 0.85f * size, LifeSeconds = 0.6f,
+            SpreadMeters = 0.33f * size, Drift = new(0, 0.7f * size, 0), Scatter = 3.6f * size, Drag = 4,
+        },
+        new()
+        {
+            Burst = 16, Colors = ["#FFFBE0", "#FFD95A"], Size = 0.32f * size, GrowthPerSecond = size, LifeSeconds = 0.34f,
+            SpreadMeters = 0.23f * size, Scatter = 2.3f * size, Drag = 4,
+        },
+        new()
+        {
+            Burst = 40, Shape = QuadShape.Feather, Colors = splinters, Size = 0.13f * size, LifeSeconds = 1.3f,
+            Drift = new(0, 2.2f * size, 0), Scatter = 2.5f * size, FallPerSecond = 4.3f * size, Drag = 0.6f, Spin = 12,
+        },
+        new()
+        {
+            Burst = 1, Shape = QuadShape.Ring, Colors = ["#FFF6E0"], Size = 0.33f * size, GrowthPerSecond = 5.6f * size,
+            LifeSeconds = 0.4f, Scatter = 0,
+        },
+    ];
+
+    public static Particles Smoke(float size) => new()
+    {
+        Burst = 16, Colors = ["#8A5C4670", "#5E4A4A70", "#C98B6070"], Size = 0.36f * size, GrowthPerSecond = 0.4f * size,
+        LifeSeconds = 1.7f, SpreadMeters = 0.5f * size, Drift = new(0, 1.2f * size, 0), Scatter = 1.3f * size, Drag = 1.8f,
+    };
+
+    /// <summary>Drops that fly up and fall back: water, or the juice of a fruit.</summary>
+    public static Particles[] Splash(Color color, float size = 1) =>
+    [
+        new()
+        {
+            Burst = 34, Colors = [color, Color.Lerp(color, Color.White, 0.45f)], Size = 0.045f * size, LifeSeconds = 0.9f,
+            SpreadMeters = 0.12f * size, Drift = new(0, 2.2f * size, 0), Scatter = 1.5f * size, FallPerSecond = 7 * size,
+            Drag = 0.5f,
+        },
+        new()
+        {
+            Burst = 9, Colors = [color with { A = 0.5f }], Size = 0.16f * size, GrowthPerSecond = 0.9f * size,
+            LifeSeconds = 0.35f, SpreadMeters = 0.15f * size, Scatter = 0.8f * size, Drag = 3,
+        },
+    ];
+
+    /// <summary>What freezes: cold air that sinks, and needles of ice in it.</summary>
+    public static Particles[] Freeze(float size = 1) =>
+    [
+        new()
+        {
+            Burst = 18, Colors = ["#DDF4FF80", "#A9DDF680"], Size = 0.22f * size, GrowthPerSecond = 0.5f * size,
+            LifeSeconds = 1.1f, SpreadMeters = 0.25f * size, Scatter = 1.3f * size, FallPerSecond = 0.8f * size, Drag = 3,
+        },
+        new()
+        {
+            Burst = 30, Shape = QuadShape.Feather, Colors = ["#FFFFFF", "#9BE3FF", "#CFF3FF"], Size = 0.06f * size,
+            LifeSeconds = 0.9f, Scatter = 2.6f * size, FallPerSecond = 2.5f * size, Drag = 2, Spin = 7,
+        },
+    ];
+
     /// <summary>A circle that opens around a hit.</summary>
     public static Particles Ripple(Color color) => new()
     {

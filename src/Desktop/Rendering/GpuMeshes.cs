@@ -17,14 +17,14 @@ internal sealed class GpuMeshes
         return entry;
     }
 
-    /// <summary>Lets go of what has not been seen for a while.</summary>
+    /// <summary>Lets go of what has not been seen for a while; sooner of what is taken over anew in each frame anyway.</summary>
     public void EndFrame()
     {
-        const int patience = 1800;
-        if (++frame % patience != 0) return;
+        const int patience = 1800, patienceWithMoving = 120;
+        if (++frame % patienceWithMoving != 0) return;
         foreach (var (mesh, entry) in entries)
         {
-            if (frame - entry.LastUse < patience) continue;
+            if (frame - entry.LastUse < (mesh.Version > 0 ? patienceWithMoving : patience)) continue;
             entry.Unload();
             entries.Remove(mesh);
         }

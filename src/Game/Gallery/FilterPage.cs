@@ -20,7 +20,8 @@ internal static class FilterPage
         page.NeedChild("Camera").Destroy();
         CameraFilter?[] filters =
         [
-            new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null, new ScreenEffect { Saturation = 0.1f, Contrast = 1.3f },
+            new Blur { Iterations = 3 }, new Frost { Amount = 0.3f }, null,
+            new ScreenEffect { Saturation = 0.1f, Contrast = 1.3f },
         ];
         for (var i = 0; i < filters.Length; i++)
         {

@@ -33,6 +33,7 @@ public static class Showrooms
         ("Breaking", BreakingPage.Build),
         ("Bursting", BurstPage.Build),
         ("Bow", BowPage.Build),
+        ("Guns", GunPage.Build),
         ("Filters", FilterPage.Build),
         ("Shaders", ShaderPage.Build),
     ];
@@ -47,6 +48,7 @@ public static class Showrooms
         scenes.Add("Herd", () => HerdShow.Build(count: firstPage), PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
         scenes.Add("Fair", FairShow.Build, () => Task.WhenAll(FairPlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
+        scenes.Add("Tour", () => new GameObject("Tour") { With = [new Tour()] });
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 

@@ -1,0 +1,3 @@
+namespace Fletchwise.Content.Models;
+
+public enum GunKind { Pistol, Rifle, Marksman }
