@@ -46,6 +46,19 @@ public sealed class CalibrationTests : IDisposable
         Assert.Equal((isKept, isKept), (sensor.IsGyrCompleted(), sensor.IsMagCompleted()));
     }
 
+    [Theory]
+    [InlineData("[[0.02,0.0,0.0]", "[[0.02,0.0]")]
+    [InlineData("\"MagCalibrater\":{", "\"MagCalibrater\":null,\"Spare\":{")]
+    [InlineData("\"MinCount\":0", "\"MinCount\":5")]
+    public void ARecordThatNoFrameCanBeReadWithIsRefused(string sound, string damaged)
+    {
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord);
+        aim.ResumeCalibrateRecord(game.Controller.CalibrationRecord.Replace(sound, damaged));
+        for (var frame = new byte[27]; frame[4] < 200; frame[4] += 10) aim.OnDataReceived(frame);
+        Assert.StartsWith("The calibration record can't be read", Assert.Single(game.Errors));
+        Assert.True(sensor.IsMagCompleted());
+    }
+
     [Fact]
     public void CalibratingTheGyroscopeEndsAtItsTotal()
     {

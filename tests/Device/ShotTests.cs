@@ -25,6 +25,9 @@ public sealed class ShotTests : IDisposable
     [InlineData(20, 38.73f, 0x75)]
     [InlineData(27, 33.33f, 0x75)]
     [InlineData(30.5f, 31.36f, 0x75)]
+    [InlineData(0, 38.73f, 0x75)] // no arrow weighs nothing: the usual one is meant
+    [InlineData(-1, 38.73f, 0x75)]
+    [InlineData(float.NaN, 38.73f, 0x75)]
     [InlineData(20, 38.73f, 0x00)] // a damaged frame is a shot all the same
     public void ALightArrowIsFaster(float arrowWeight, float metersPerSecond, byte sum)
     {
@@ -34,14 +37,10 @@ public sealed class ShotTests : IDisposable
         Assert.Contains(game.Logged, line => line.Contains(sum == 0 ? "校验：False" : "校验：True"));
     }
 
-    [Theory]
-    [InlineData(20, 0, 0)]
-    [InlineData(0, 0x0A, 0x0F)]
-    [InlineData(-1, 0x0A, 0x0F)]
-    public void AShotWithoutASpeedIsToldAndDropped(float arrowWeight, byte t1, byte t2)
+    [Fact]
+    public void AShotWithoutASpeedIsToldAndDropped()
     {
-        UserSettings.ins.actualArrowWeight = arrowWeight;
-        Send(0x5B, 1, t1, t2, 0);
+        Send(0x5B, 1, 0, 0, 0);
         Assert.Empty(bow.Speeds);
         Assert.Contains(game.Logged, line => line.StartsWith("Shot 1 has no speed"));
     }

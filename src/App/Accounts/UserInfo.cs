@@ -59,6 +59,8 @@ public sealed class UserInfo
         var user = Stage.Current.Store.Record<UserInfo>(StoreKey(id));
         // Nothing is wrong when somebody plays for the first time.
         if (user is null) Stage.Current.Log.Info("UserInfo.LoadLocal Null");
+        // Whatever the record says: it is saved where it was found.
+        else user.id = id;
         return user;
     }
 

@@ -11,5 +11,6 @@ public interface ICalibratedAim
     void InitMag(string record);
 
     /// <param name="mac">of the controller that the record belongs to</param>
-    void ResumeCalibrateRecord(string mac, string record);
+    /// <returns>false: it is of no use, and the present calibration stays</returns>
+    bool ResumeCalibrateRecord(string mac, string record);
 }

@@ -35,7 +35,8 @@ public sealed class UserComp : Singleton<UserComp>
     {
         if (LoginMgr.myUserInfo.mac is not { Length: > 0 } mac) return;
         (_lastSaveMac, aim) = (mac, controller);
-        if (Store.Text(RecordKey(mac)) is { Length: > 0 } record) aim.ResumeCalibrateRecord(mac, record);
+        if (Store.Text(RecordKey(mac)) is { Length: > 0 } record && !aim.ResumeCalibrateRecord(mac, record))
+            Store.DropDamaged(RecordKey(mac));
         Ask(aim);
     }
 
@@ -65,8 +66,7 @@ public sealed class UserComp : Singleton<UserComp>
     {
         // What was calibrated here since then is newer.
         if (Outbox.Instance.Holds("calibration " + _lastSaveMac, LoginMgr.myUserInfo.id)) return;
-        Store.Set(RecordKey(_lastSaveMac), record);
-        aim?.ResumeCalibrateRecord(_lastSaveMac, record);
+        if (aim is null || aim.ResumeCalibrateRecord(_lastSaveMac, record)) Store.Set(RecordKey(_lastSaveMac), record);
     }
 
     internal const string AboutUser = "user";

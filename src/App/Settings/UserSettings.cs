@@ -8,6 +8,7 @@ public sealed class UserSettings
 {
     private const string StoreKey = "UserSettings";
     private const string SpecialVersionKey = "sv1_UserSettings_2";
+    private const float UsualArrowGrams = 20;
 
     private static readonly PerStage<UserSettings> Loaded = new(Load);
 
@@ -18,8 +19,8 @@ public sealed class UserSettings
     /// <summary>0 easy, 1 normal, 2 hard.</summary>
     public int shootLevel;
 
-    /// <summary>In grams.</summary>
-    public float actualArrowWeight = 20;
+    /// <summary>In grams, as the player set it.</summary>
+    public float actualArrowWeight = UsualArrowGrams;
 
     public BowRotateConvert bowRotateConvert = new();
 
@@ -44,18 +45,15 @@ public sealed class UserSettings
 
     public static UserSettings ins => Loaded.Value;
 
-    public void Save() => Stage.Current.Store.Set(StoreKey, Json.Write(this));
+    /// <summary>To reckon with: an arrow always weighs something.</summary>
+    public float ArrowGrams => actualArrowWeight > 0 && float.IsFinite(actualArrowWeight) ? actualArrowWeight : UsualArrowGrams;
+
+    public void Save() => Stage.Current.Store.SetRecord(StoreKey, this);
 
     private static UserSettings Load()
     {
         var store = Stage.Current.Store;
-        var settings = Json.Read<UserSettings>(store.Text(StoreKey, "{}"));
-        if (settings is null)
-        {
-            Stage.Current.Log.Warning("The stored settings can't be read: the game starts with its own");
-            settings = new UserSettings();
-        }
-
+        var settings = store.Record<UserSettings>(StoreKey) ?? new UserSettings();
         if (CommonConfig.SpecialVersion1 && store.Whole(SpecialVersionKey) == 0)
         {
             store.Set(SpecialVersionKey, 1);

@@ -128,7 +128,8 @@ public sealed class AimHandler : Component
 
     public void NotifyAxisOnShot() => m_axisHandler.NotifyAxisOnShot();
 
-    public void ResumeCalibrateRecord(string record) => m_axisHandler.ResumeCalibrateRecord(record);
+    /// <returns>false: it is of no use</returns>
+    public bool ResumeCalibrateRecord(string record) => m_axisHandler.ResumeCalibrateRecord(record);
 
     public void InvokeOnCrossBtnEvent() => OnCrossBtnEvent.Tell();
 

@@ -32,13 +32,15 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store) : ICalibra
     }
 
     /// <summary>A calibration that was kept, here or at the server.</summary>
-    public void ResumeCalibrateRecord(string mac, string record)
+    /// <returns>false: it is of no use</returns>
+    public bool ResumeCalibrateRecord(string mac, string record)
     {
-        CacheCalibrateRecord(mac, record);
         // It begins without a pose: a controller that only comes back goes on with what it has.
-        if (restoredMac == mac) return;
+        if (restoredMac == mac && cacheCalibrateRecords.GetValueOrDefault(mac) == record) return true;
+        if (!aim.ResumeCalibrateRecord(record)) return false;
         restoredMac = mac;
-        aim.ResumeCalibrateRecord(record);
+        CacheCalibrateRecord(mac, record);
+        return true;
     }
 
     /// <summary>The controller told its address: its calibration is wanted.</summary>

@@ -1,4 +1,6 @@
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Maths;
 using Lu.Bow;
 using Lu.Geometry;
 using Lu.IMU;
@@ -11,6 +13,8 @@ public sealed class Axis9Handler : FusedAxisHandler
     private static readonly Vector<int> GyrByteIndex = new(-3, -2, -1);
     private static readonly Vector<int> AccByteIndex = new(-3, -2, -1);
     private static readonly Vector<int> MagByteIndex = new(3, 2, -1);
+
+    private const int TrialFrames = 50; // the first ones only tell how the clock goes
 
     public Axis9Handler(AimHandler hub) : base(hub) => _9Axis = NewFilter();
 
@@ -39,12 +43,13 @@ public sealed class Axis9Handler : FusedAxisHandler
         LogAxes();
     }
 
-    public override void ResumeCalibrateRecord(string record)
+    public override bool ResumeCalibrateRecord(string record)
     {
         Log.Info($"成功加载服务端的九轴数据(长度{record.Length})");
         try
         {
-            _9Axis.Attitude = Records.Parse<_9AxisPreProcessor>(record) ?? throw new FormatException("The record is empty.");
+            Try(Read(record));
+            _9Axis.Attitude = Read(record);
             Log.Info($"九轴数据恢复成功\n{Quality}");
             LogAxes();
             if (!IsAxisRight())
@@ -56,13 +61,37 @@ public sealed class Axis9Handler : FusedAxisHandler
 
             Log.Info($"9轴数据恢复结果: {IsMagCompleted()}");
         }
-        catch (Exception exception) { Log.Error("The calibration record can't be read", exception); }
+        catch (Exception exception)
+        {
+            Log.Error("The calibration record can't be read", exception);
+            return false;
+        }
 
-        base.ResumeCalibrateRecord(record);
+        return base.ResumeCalibrateRecord(record);
     }
 
-    protected override Quaternion Fuse(ReadOnlySpan<byte> bytes)
-        => _9Axis.Update(bytes[13..19], bytes[7..13], bytes[19..25], bytes[1], bytes[2], bytes[3], bytes[4]);
+    protected override Quaternion Fuse(ReadOnlySpan<byte> bytes) => Fuse(_9Axis, bytes);
+
+    private static Quaternion Fuse(Lu9AxisAfterHarbrookFromDll filter, ReadOnlySpan<byte> bytes)
+        => filter.Update(bytes[13..19], bytes[7..13], bytes[19..25], bytes[1], bytes[2], bytes[3], bytes[4]);
+
+    private _9AxisPreProcessor Read(string record)
+        => Records.Parse<_9AxisPreProcessor>(record) ?? throw new FormatException("The record is empty.");
+
+    /// <summary>A well-formed record can still lack what every frame needs.</summary>
+    /// <exception cref="Exception">it does</exception>
+    private void Try(_9AxisPreProcessor sensors)
+    {
+        var filter = NewFilter();
+        filter.Attitude = sensors;
+        var rest = System.Numerics.Quaternion.Identity;
+        Span<byte> frame = stackalloc byte[MotionFrame.Length];
+        for (var frames = 1; frames <= TrialFrames; frames++)
+        {
+            MotionFrame.Write(frame, TimeSpan.FromMilliseconds(frames * 10), rest, rest, gapMilliseconds: 10);
+            if (!Fuse(filter, frame).ToEngineQuaternion().IsFinite()) throw new FormatException("No frame makes sense with it.");
+        }
+    }
 
     private bool IsAxisRight() => _9Axis.Attitude is var attitude
         && attitude.GyrByteIndex == GyrByteIndex

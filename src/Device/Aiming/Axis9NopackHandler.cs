@@ -90,11 +90,15 @@ public sealed class Axis9NopackHandler : AxisBaseHandler
 
     public override void CalibrateGyr(bool calibration) => gyrCalibrater.Calibration = calibration;
 
-    public override void InitGyr(string record) => gyrCalibrater = Restored(record, new LuGyrCalibrater(), gyrCalibrater);
+    public override void InitGyr(string record) => gyrCalibrater = Restored(
+        record, new LuGyrCalibrater(), gyrCalibrater, static trial => trial.Update(Vector3.Zero));
 
     public override void InitMag(string record)
     {
-        magCalibrater = Restored(record, NewCalibrater(), magCalibrater);
+        magCalibrater = Restored(record, NewCalibrater(), magCalibrater, static trial =>
+        {
+            if (trial.Update(Vector3.One.ToLuVector())) trial.Map(Vector3.One.ToLuVector());
+        });
         m_aimHandler.CorrectMagCompleted(IsMagCompleted());
     }
 
@@ -142,10 +146,16 @@ public sealed class Axis9NopackHandler : AxisBaseHandler
         UserComp.Instance.saveMacCalibrate(kind, LoginMgr.myUserInfo.mac, json.Stringify(calibrater));
     }
 
-    private T Restored<T>(string record, T fresh, T present) where T : class
+    /// <param name="attempt">a well-formed record can still lack what every frame needs</param>
+    private T Restored<T>(string record, T fresh, T present, Action<T> attempt) where T : class
     {
         if (record == "") return fresh;
-        try { return json.Parse<T>(record) ?? present; }
+        try
+        {
+            if (json.Parse<T>(record) is not { } trial) return present;
+            attempt(trial);
+            return json.Parse<T>(record) ?? present;
+        }
         catch (Exception exception)
         {
             log.Error("地磁计反序列化出错", exception);

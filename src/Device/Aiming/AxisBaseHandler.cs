@@ -34,5 +34,7 @@ public abstract class AxisBaseHandler(AimHandler m_aimHandler)
     public abstract bool IsMagCompleted();
     public abstract IEnumerator<Wait> SaveGyr();
     public abstract IEnumerator<Wait> SaveMag();
-    public virtual void ResumeCalibrateRecord(string record) { }
+
+    /// <returns>false: no frame could be read with it, and the present calibration stays</returns>
+    public virtual bool ResumeCalibrateRecord(string record) => true;
 }

@@ -104,7 +104,11 @@ public abstract class FusedAxisHandler : AxisBaseHandler
 
     public override IEnumerator<Wait> SaveMag() => SaveCalibrateRecord();
 
-    public override void ResumeCalibrateRecord(string record) => m_aimHandler.CorrectMagCompleted(IsMagCompleted());
+    public override bool ResumeCalibrateRecord(string record)
+    {
+        m_aimHandler.CorrectMagCompleted(IsMagCompleted());
+        return true;
+    }
 
     protected abstract Quaternion Fuse(ReadOnlySpan<byte> bytes);
 

@@ -29,24 +29,19 @@ public sealed class AimDevices(Store store, Log log)
     public void AddFirst(AimDeviceType type)
     {
         if (store.Has(StoreKey)) return;
-        store.Set(StoreKey, Json.Write(new AimDeviceInfos { arry = [new(0) { type = (int)type }] }));
+        store.SetRecord(StoreKey, new AimDeviceInfos { arry = [new(0) { type = (int)type }] });
     }
 
     public void OnGetAimDeviceInfos()
     {
-        if (store.Text(StoreKey) is var stored and not "")
-        {
-            if (Json.Read<AimDeviceInfos>(stored) is { } read) aimDeviceInfos = read;
-            else log.Error("The stored controllers can't be read");
-        }
-
+        if (store.Record<AimDeviceInfos>(StoreKey) is { } stored) aimDeviceInfos = stored;
         aimDeviceInfoChangeEvent.Tell();
     }
 
     public void OnSaveAimDeviceInfos()
     {
         aimDeviceInfoChangeEvent.Tell();
-        store.Set(StoreKey, Json.Write(aimDeviceInfos));
+        store.SetRecord(StoreKey, aimDeviceInfos);
     }
 
     public void onClearAimDeviceInfosNew()

@@ -45,11 +45,10 @@ public sealed class ShootCheck : Component
         if (shot.Id == _lastHandledId && Clock.GameSeconds - _lastHandledTime < duplicateIgnoreWindow) return;
         (_lastHandledId, _lastHandledTime) = (shot.Id, Clock.GameSeconds);
 
-        var speed = shot.ArrowMetersPerSecond(CommonConfig.arrowWeight, UserSettings.ins.actualArrowWeight);
+        var speed = shot.ArrowMetersPerSecond(CommonConfig.arrowWeight, UserSettings.ins.ArrowGrams);
         if (!float.IsFinite(speed))
         {
-            var weight = UserSettings.ins.actualArrowWeight;
-            Log.Warning($"Shot {shot.Id} has no speed: {Convert.ToHexString(bytes)}, arrow of {weight} g");
+            Log.Warning($"Shot {shot.Id} has no speed: {Convert.ToHexString(bytes)}");
             return;
         }
 

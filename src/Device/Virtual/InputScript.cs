@@ -12,9 +12,9 @@ namespace Fletchwise.Device.Virtual;
 /// </summary>
 public sealed class InputScript
 {
-    private readonly Queue<(float Seconds, Act Act)> waiting;
+    private readonly Queue<(double Seconds, Act Act)> waiting;
 
-    private InputScript(IEnumerable<(float Seconds, Act Act)> events)
+    private InputScript(IEnumerable<(double Seconds, Act Act)> events)
         => waiting = new(events.OrderBy(static each => each.Seconds));
 
     private delegate void Act(Stage stage, VirtualController controller);
@@ -32,9 +32,9 @@ public sealed class InputScript
         while (waiting.TryPeek(out var next) && next.Seconds <= stage.Clock.RealSeconds) waiting.Dequeue().Act(stage, controller);
     }
 
-    private static (float, Act) Read(string[] words, int line)
+    private static (double, Act) Read(string[] words, int line)
     {
-        try { return (Number(words[0]), ActOf(words[1..])); }
+        try { return (Number<double>(words[0]), ActOf(words[1..])); }
         catch (FormatException wrong)
         {
             throw new FormatException($"Line {line} of the input script: {wrong.Message}. Write it like: 1.2 move 640 360");
@@ -43,12 +43,12 @@ public sealed class InputScript
 
     private static Act ActOf(string[] words) => words switch
     {
-        ["move", var x, var y] => Move(Number(x), Number(y)),
+        ["move", var x, var y] => Move(Number<float>(x), Number<float>(y)),
         ["press"] => static (stage, _) => stage.Input.Press(),
         ["release"] => static (stage, _) => stage.Input.Release(),
         ["key", var key] => Tap(KeyOf(key)),
         ["type", var text] => (stage, _) => stage.Input.Type(text),
-        ["aim", var yaw, var pitch] => Aim(Number(yaw), Number(pitch)),
+        ["aim", var yaw, var pitch] => Aim(Number<float>(yaw), Number<float>(pitch)),
         ["shoot"] => static (_, controller) => controller.Shoot(),
         ["button", "short"] => static (_, controller) => controller.PressKey(),
         ["button", "long"] => static (_, controller) => controller.HoldKey(),
@@ -71,7 +71,7 @@ public sealed class InputScript
         stage.Input.Release(key);
     };
 
-    private static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var number)
+    private static T Number<T>(string word) where T : struct, INumber<T> => T.TryParse(word, CultureInfo.InvariantCulture, out var number)
         ? number
         : throw new FormatException($"'{word}' is no number");
 

@@ -43,7 +43,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     public static void Equip(Stage stage, VirtualController controller)
     {
         new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
-        if (!stage.Store.Has(controller.CalibrationKey)) stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
+        stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
         AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
         BluetoothAim.ins?.HomeViewConnectBLE();
     }

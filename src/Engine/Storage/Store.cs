@@ -67,10 +67,16 @@ public sealed class Store
 
         var record = Json.Read<T>(text, out var isWhole);
         if (isWhole) return record;
-        file?.TellDamage($"'{key}'");
-        if (record is null) Delete(key);
-        else SetRecord(key, record);
+        DropDamaged(key);
+        if (record is not null) SetRecord(key, record);
         return record;
+    }
+
+    /// <summary>For whoever finds that nobody can use a value any more: it stays in a copy of the file.</summary>
+    public void DropDamaged(string key)
+    {
+        file?.TellDamage($"'{key}'");
+        Delete(key);
     }
 
     /// <summary>As <see cref="Text"/>, for what nobody may read in the file. One that can't be opened any more is gone.</summary>

@@ -1,28 +1,33 @@
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Virtual;
 
-namespace Fletchwise.Device.Tests;
+namespace Fletchwise.Staging;
 
 /// <summary>A radio in a bad place: between the frames comes nonsense, and some frames lose their end.</summary>
-internal sealed class NoisyRadio(IBleAdapter radio) : IBleAdapter
+public sealed class NoisyRadio(IBleAdapter radio, int seed = 7) : IBleAdapter
 {
-    private readonly Random chance = new(7);
+    private readonly Random chance = new(seed);
 
     public bool Enabled => radio.Enabled;
     public bool NeedsPauses => radio.NeedsPauses;
 
-    public IBleLink NewLink() => new NoisyLink(radio.NewLink(), chance);
+    /// <summary>Some frames look right, and are not.</summary>
+    public bool Lies { get; set; }
+
+    public IBleLink NewLink() => new NoisyLink(radio.NewLink(), this);
 
     public void Advance(double seconds) => radio.Advance(seconds);
 
     private sealed class NoisyLink : IBleLink
     {
         private readonly IBleLink link;
+        private readonly NoisyRadio radio;
         private readonly Random chance;
         private readonly byte[] noise = new byte[64];
 
-        public NoisyLink(IBleLink link, Random chance)
+        public NoisyLink(IBleLink link, NoisyRadio radio)
         {
-            (this.link, this.chance) = (link, chance);
+            (this.link, this.radio, chance) = (link, radio, radio.chance);
             link.CharacteristicChanged += Hear;
         }
 
@@ -53,7 +58,16 @@ internal sealed class NoisyRadio(IBleAdapter radio) : IBleAdapter
             }
 
             // The address comes once a link, and a player who lost it would press the button again.
-            CharacteristicChanged?.Invoke(frame.Length == 27 && chance.Next(50) == 0 ? frame[..chance.Next(27)] : frame);
+            CharacteristicChanged?.Invoke(frame.Length == MotionFrame.Length ? Disturbed(frame) : frame);
+        }
+
+        private ReadOnlySpan<byte> Disturbed(ReadOnlySpan<byte> frame)
+        {
+            if (chance.Next(50) == 0) return frame[..chance.Next(frame.Length)];
+            if (!radio.Lies || chance.Next(50) > 0) return frame;
+            frame.CopyTo(noise);
+            noise[chance.Next(frame.Length)] = (byte)chance.Next(256);
+            return noise.AsSpan(0, frame.Length);
         }
     }
 }
