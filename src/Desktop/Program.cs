@@ -6,6 +6,7 @@ using Fletchwise.Desktop.Sound;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Resources;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Engine.Typography;
@@ -55,7 +56,7 @@ try
         Bluetooth = new VirtualBluetooth(controller),
     });
 }
-catch (SceneMissingException missing)
+catch (Exception missing) when (missing is SceneMissingException or ResourceDamagedException)
 {
     Console.Error.WriteLine(missing.Message);
     return 2;

@@ -22,6 +22,7 @@ public static class GameBootListener
         log.Info("AudioMgr Inited");
         PersistenHandler.Init();
         log.Info("PersistenHandler Inited");
+        StorageNotice.Init();
         GivenName.FollowLanguage();
         log.Info("===游戏初始化完成===");
     }

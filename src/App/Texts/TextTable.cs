@@ -22,8 +22,12 @@ public sealed class TextTable
 
     public IEnumerable<string> Keys => texts.Keys;
 
+    /// <exception cref="ResourceDamagedException">it is missing, or no table</exception>
     public static TextTable Load(ResourceSet resources, string path, TextTable? rest = null)
-        => new(resources.Text(path) ?? throw new FileNotFoundException($"No text table '{path}'."), rest);
+    {
+        try { return new(resources.Text(path) ?? throw new ResourceDamagedException(path), rest); }
+        catch (JsonException exception) { throw new ResourceDamagedException(path, exception); }
+    }
 
     /// <summary>null: the key has no text</summary>
     public string? Find(string key) => texts.GetValueOrDefault(key) ?? rest?.Find(key);
