@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Fletchwise.Staging;
 
 namespace Fletchwise.Bench;
@@ -15,10 +14,7 @@ public static class Monkeys
 
     public static void Run()
     {
-        var numbers = Environment.GetCommandLineArgs().Skip(1)
-            .Select(static word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN)
-            .Where(float.IsFinite).ToArray();
-        var (seed, hours) = (numbers is [var first, ..] ? (int)first : 1, numbers is [_, var second, ..] ? second : 1);
+        var (seed, hours) = Asked.SeedAnd(usual: 1);
         var (rounds, start) = ((int)(hours * 3600 / RoundSeconds), Stopwatch.GetTimestamp());
         var folder = Directory.CreateTempSubdirectory("monkeys-").FullName;
         for (var round = 0; round < rounds; round += RoundsOfOneStart)

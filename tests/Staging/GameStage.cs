@@ -10,6 +10,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Game;
 
 namespace Fletchwise.Staging;
@@ -25,11 +26,13 @@ public sealed class GameStage : IDisposable
     /// <param name="start">null: standalone, as players start it</param>
     /// <param name="dataFolder">null: nothing outlives the test</param>
     /// <param name="bluetooth">null: in its reach is the <see cref="Controller"/></param>
-    public GameStage(GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null)
+    /// <param name="clock">null: each run starts at the same moment</param>
+    public GameStage(
+        GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null, Clock? clock = null)
     {
         var log = new Log();
         log.WrittenAtOnce += lines.Enqueue;
-        Stage = new Stage(log: log, installation: new Installation(log, dataFolder));
+        Stage = new Stage(clock, log, installation: new Installation(log, dataFolder));
         GameSetup.Begin(Stage,
             (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(Controller) });
     }

@@ -85,13 +85,19 @@ public sealed class Monkey
     public void PlayOn()
     {
         Do("link restore");
-        Do("magazine out");
-        Do("magazine in");
+        var isReloaded = false;
         for (var end = Stage.Clock.RealSeconds + LongestWaitSeconds; Stage.Clock.RealSeconds < end; Wait(1))
         {
             // Whoever was away for long links the controller anew.
             if (BluetoothAim.ins is { status: BluetoothStatusEnum.Connect } radio) radio.DoConnect();
             if (GameMgr.ins is not { gameOver: false } || Stage.Find<GameResultView>() is not null) return;
+            // Nobody hears of a magazine before the link stands.
+            if (!isReloaded && BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess })
+            {
+                Do("magazine out");
+                Do("magazine in");
+                isReloaded = true;
+            }
 
             var wayOn = Stage.FindAll<Selectable>().Find(static control => control.IsUsable && waysOn.Contains(control.Name));
             if (wayOn is not null) Click(wayOn);
