@@ -115,7 +115,7 @@ public sealed class SessionTests : IDisposable
         }
 
         game.WaitOutside(() => IsSignedIn && server.OpenLines == 1);
-        Assert.Contains(server.Heard, text => text.Contains("userComp.saveUserInfo") && text.Contains("Robin 19"));
+        game.WaitOutside(() => server.Heard.Any(text => text.Contains("userComp.saveUserInfo") && text.Contains("Robin 19")));
         Assert.Empty(game.Errors);
     }
 
