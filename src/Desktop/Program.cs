@@ -53,6 +53,7 @@ try
         GameType = options.GameType ?? 0,
         Language = options.Language,
         IsStandalone = options.IsStandalone,
+        Server = options.Server,
         Bluetooth = new VirtualBluetooth(controller),
     });
 }

@@ -12,6 +12,7 @@ public sealed record StartOptions
         --size 1280x720       of the window
         --data FOLDER         where settings and results are kept
         --standalone          without an account
+        --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
 
         --input FILE          play a script, one event a line after its seconds since the first frame:
                               "1.2 move 640 360", "1.5 press", "1.6 release", "2.0 key Escape", "2.2 type Robin",
@@ -24,6 +25,8 @@ public sealed record StartOptions
         --report FILE         tell at the end, as JSON, how the run went
         --quit 8.0            leave after this time, with code 0 only if no error was logged
         """;
+
+    private const int OwnPort = 11432, FriendsPort = 11433;
 
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
@@ -41,6 +44,9 @@ public sealed record StartOptions
     public int? Language { get; private set; }
 
     public bool IsStandalone { get; private set; }
+
+    /// <summary>The gate to sign in at: by itself the one of this machine, which comes with the game.</summary>
+    public string Server { get; private set; } = $"http://127.0.0.1:{OwnPort}";
 
     /// <summary>Only wants to know what can be asked for.</summary>
     public bool WantsHelp { get; private set; }
@@ -90,6 +96,7 @@ public sealed record StartOptions
                 case "--type": options.GameType = Number(Value("1")); break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
                 case "--standalone": options.IsStandalone = true; break;
+                case "--server": options.Server = ServerAddress(Value("attic")); break;
                 case "--data": options.DataFolder = Value("FOLDER"); break;
                 case "--size":
                     (options.Width, options.Height) = Size(Value("1280x720"));
@@ -107,6 +114,13 @@ public sealed record StartOptions
         }
         return options;
     }
+
+    // Whoever names only a machine means a friend's game there.
+    private static string ServerAddress(string text)
+        => Uri.TryCreate(text.Contains("://") ? text : $"https://{text}", UriKind.Absolute, out var address)
+            && address.Scheme is "http" or "https"
+                ? address.GetLeftPart(UriPartial.Authority) + (text.Contains("://") || !address.IsDefaultPort ? "" : $":{FriendsPort}")
+                : throw new FormatException($"'{text}' is no server. Write its name, as attic, or its address");
 
     private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number
