@@ -28,7 +28,6 @@ public sealed class HomeMgr : Component
         ins = this;
         PersistenHandler.Init();
         Open(ViewMgr.Instance);
-        new GameObject(nameof(AuthLoginMask)).Add<AuthLoginMask>();
     }
 
     protected override void OnStarted()

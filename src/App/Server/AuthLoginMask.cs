@@ -17,17 +17,19 @@ public sealed class AuthLoginMask : Component
 {
     private const int SortOrder = 800;
 
-    private readonly Caption text = new() { Name = "Text", Wraps = false };
-    private readonly Button retry;
+    private readonly Caption text = new() { Name = "Text", Share = 1 };
+    private readonly IconButton retry;
     private readonly Card strip;
 
-    public AuthLoginMask()
+    /// <param name="place">where no button lies</param>
+    /// <param name="width">of all that there is room for</param>
+    public AuthLoginMask(Place place, float width)
     {
-        retry = new Button { Name = "BtnRetry", Icon = Icons.Restart, Key = "common_again", Clicked = OnClick_Retry };
+        retry = new IconButton { Name = "BtnRetry", Icon = Icons.Restart, IsSmall = true, Clicked = OnClick_Retry };
         strip = new Card
         {
-            Name = "Strip", Padding = new Edges(8, 8, 20, 8), Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 4)),
-            Children = [new Row { Spacing = 14, Children = [text, retry] }],
+            Name = "Strip", Padding = new Edges(20, 6, 8, 8), Width = width, Place = place,
+            Children = [new Row { Spacing = 8, Height = 48, Children = [text, retry] }],
         };
     }
 

@@ -1,6 +1,10 @@
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Home;
@@ -8,9 +12,17 @@ namespace Fletchwise.Menus.Home;
 /// <summary>The scene between the games: nothing but screens.</summary>
 public static class HomeScene
 {
+    private const float AboveFriendsUnits = 116, SignInUnits = 352;
+
     public static void AddTo(Stage stage) => stage.Scenes.Add("Home", Build);
 
-    private static void Build() => _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }, new Music("Music/menu")] };
+    private static void Build()
+    {
+        var (side, end) = Margins.Of(Stage.Current.Screen);
+        var place = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveFriendsUnits, 0, 0));
+        _ = new GameObject("AuthLoginMask") { With = [new AuthLoginMask(place, SignInUnits)] };
+        _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }, new Music("Music/menu")] };
+    }
 
     private static void Open(ViewMgr views)
     {

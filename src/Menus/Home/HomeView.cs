@@ -214,7 +214,10 @@ public sealed class HomeView : ViewBase
         RenderNameOrGender();
         RenderMyAvatarSprite();
         RenderDeviceNames();
-        if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)) return;
+        // Who has a controller in his hands needs no hint how to get one.
+        if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)
+            || BluetoothAim.ins?.status is BluetoothStatusEnum.Connecting or BluetoothStatusEnum.ConnectSuccess)
+            return;
         LoginMgr.myUserInfo.SaveGuideFinish(0);
         After(HintSeconds, static ()
             => ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0));
