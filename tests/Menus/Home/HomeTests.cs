@@ -137,7 +137,7 @@ public sealed class HomeTests
 
         visitor.Game.Controller.Shoot();
         visitor.Game.Advance(0.5f);
-        Assert.Equal("Coming soon", visitor.Game.TipText());
+        Assert.Equal(GameTypes.WolfHunt, GameMgr.judgmentGameType);
     }
 
     [Fact]
