@@ -16,7 +16,8 @@ public static class Monster
     /// <summary>Coarser than 1 is for monsters that nobody sees from near.</summary>
     public static Sculpture Sculpt(MonsterLook look, float coarseness = 1)
     {
-        var body = new Sculpture(0.055f * coarseness) { SkinSoftness = 0.05f };
+        var body = new Sculpture(0.062f * coarseness) { SkinSoftness = 0.05f };
+        var isFar = coarseness > 1.2f;
         var size = new Vector3(look.Girth, look.Stretch, look.Girth);
         AddBones(body, size);
         body.Egg("body", new Vector3(0, 0.72f, 0) * size, new Vector3(0.50f, 0.50f, 0.44f) * size, look.Skin, 0.05f);
@@ -24,8 +25,8 @@ public static class Monster
         foreach (var (side, x) in Side.Both) AddLimbs(body, side, x, size, look);
         body.Mark(new Vector3(0, 0.42f, 0.34f) * size, new Vector3(0.30f, 0.26f, 0.2f) * size, look.Belly, 0.4f);
         body.Mark(new Vector3(0, 1.15f, -0.1f) * size, new Vector3(0.42f, 0.22f, 0.5f) * size, look.Dark, 0.8f);
-        body.Tufts((int)(90 / coarseness), 0.13f, 0.5f, p => p.Y > 0.95f * size.Y && p.Z < 0.1f);
-        AddFace(body, size, look);
+        body.Tufts(isFar ? 40 : 80, 0.14f, 0.5f, p => p.Y > 0.95f * size.Y && p.Z < 0.1f);
+        AddFace(body, size, look, isFar);
         body.Extra("armR", mesh => AddWeapon(mesh, new Vector3(0.69f, 0.46f, 0.18f) * size, look.Weapon));
         return body;
     }
@@ -64,18 +65,19 @@ public static class Monster
         });
     }
 
-    private static void AddFace(Sculpture body, Vector3 size, MonsterLook look)
+    private static void AddFace(Sculpture body, Vector3 size, MonsterLook look, bool isFar)
     {
         var eye = new Vector3(0, EyeHeight, 0.36f) * size;
         body.Extra("body", mesh =>
         {
             (mesh.Gloss, mesh.Glow) = (0.9f, 0.25f);
-            mesh.Ball(eye, new(0.22f, 0.22f, 0.12f), white, 8, 14);
+            mesh.Ball(eye, new(0.22f, 0.22f, 0.12f), white, isFar ? 5 : 8, isFar ? 9 : 14);
         });
         body.Extra("pupil", mesh =>
         {
             mesh.Gloss = 0.9f;
-            mesh.Ball(eye + new Vector3(0, -0.01f, 0.092f), new(0.10f, 0.105f, 0.045f), pupil, 6, 10);
+            mesh.Ball(eye + new Vector3(0, -0.01f, 0.092f), new(0.10f, 0.105f, 0.045f), pupil, isFar ? 4 : 6, isFar ? 7 : 10);
+            if (isFar) return;
             (mesh.Gloss, mesh.Glow) = (0, 0.6f);
             mesh.Ball(eye + new Vector3(0.035f, 0.04f, 0.128f), new(0.03f), white, 4, 6);
         });
@@ -86,11 +88,11 @@ public static class Monster
         body.Extra("jaw", mesh =>
         {
             var mouth = new Vector3(0, 0.57f, 0.40f) * size;
-            mesh.Ball(mouth, new(0.21f, 0.07f, 0.05f), gum, 5, 12);
+            mesh.Ball(mouth, new(0.21f, 0.07f, 0.05f), gum, isFar ? 3 : 5, isFar ? 6 : 12);
             mesh.Gloss = 0.3f;
             foreach (var x in (float[])[-0.13f, -0.045f, 0.045f, 0.13f])
                 mesh.Rod(mouth + new Vector3(x, 0.045f, 0.04f - x * x), mouth + new Vector3(x, -0.03f, 0.05f - x * x), 0.036f, 0.005f,
-                    5, white);
+                    isFar ? 3 : 5, white);
         });
     }
 

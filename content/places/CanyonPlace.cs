@@ -24,7 +24,7 @@ public static class CanyonPlace
     public static IReadOnlyList<(Vector3 Top, float Width)> Ledges { get; } =
         [(At(-38, 7, 84), 24), (At(40, 5, 80), 22)];
 
-    /// <summary>Where monsters leap, and where they land: down from the rocks, and over the thorns.</summary>
+    /// <summary>Where monsters leap, and where they land: down from the rocks, and over the stakes.</summary>
     public static IReadOnlyList<(Vector3 From, Vector3 To)> Jumps { get; } =
         [(At(-33, 7, 75), At(-28, 0, 63)), (At(35, 5, 71), At(30, 0, 60)), (At(3, 0, 50), At(3, 0, 39))];
 
@@ -56,6 +56,7 @@ public static class CanyonPlace
         Land.AddTo(place, Surfaces.Solid(0.16f, 0.40f), HeightAt, ColorAt);
         foreach (var (top, width) in Ledges)
             place.Add("Ledge", () => Mesa.Ledge((int)width), Surfaces.Solid(3, 0.25f), top, width, width);
+        place.Add("Stakes", Stakes.Build, Surfaces.Solid(2, 0.1f), At(3, 0, 44.5f), yaw: 270, scale: 4.4f);
         AddMountains(place);
         AddPlants(place);
         return place;

@@ -1,4 +1,5 @@
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
@@ -16,7 +17,7 @@ public sealed class BluetoothHolder : Component
         if (ins.Exists()) return;
         new GameObject("BluetoothHolder")
         {
-            With = [new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck()],
+            With = [new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck(), new InfraredDemo()],
         }.Persist();
     }
 

@@ -15,6 +15,7 @@ using Fletchwise.Game.Gallery;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Range.Scene;
+using Fletchwise.Games.Wall;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -63,6 +64,7 @@ public static class GameSetup
         AutoResetView.AddTo(stage);
         RangeScene.AddTo(stage);
         HuntScene.AddTo(stage);
+        WallScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
     }

@@ -22,6 +22,9 @@ public sealed class Monkey
     private const float LongestWaitSeconds = 90;
     private const int LastDeeds = 12;
 
+    private static readonly (string Scene, int GameType)[] games =
+        [("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14)];
+
     private static readonly string[] waysOn = ["Next", "Item10"];
 
     private static readonly float[] frames = [1 / 240f, Frame, Frame, Frame, 1 / 30f, 0.1f, 0.5f];
@@ -61,7 +64,7 @@ public sealed class Monkey
 
     public void Play(float seconds)
     {
-        if (dice.Whole(0, 3) > 0) game.Load("Game", dice.Whole(0, 3));
+        if (dice.Whole(0, 3) > 0) LoadAny();
         for (var end = Stage.Clock.RealSeconds + seconds; Stage.Clock.RealSeconds < end;)
         {
             if (dice.Whole(0, 3) == 0) Change();
@@ -134,6 +137,13 @@ public sealed class Monkey
         if (Stage.Clock.Scale != 1) inspector.Tell($"At home the time runs at {Stage.Clock.Scale}");
         inspector.Look();
         return Census.Of(Stage);
+    }
+
+    private void LoadAny()
+    {
+        var (scene, gameType) = dice.Pick(games);
+        script.Add($"# {scene} {gameType}");
+        game.Load(scene, gameType);
     }
 
     private void Act()

@@ -6,4 +6,9 @@ namespace Fletchwise.Device.Aiming;
 public interface IAimRig
 {
     Quaternion localRotation { get; set; }
+
+    /// <summary>
+    /// The yaw and pitch of the controller, in degrees, that aim along a way of the world; null: as the camera sees it.
+    /// </summary>
+    Vector2? TurnFor(Vector3 way) => null;
 }

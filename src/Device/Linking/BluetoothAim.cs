@@ -25,6 +25,9 @@ public sealed class BluetoothAim : Component
     /// <summary>A controller is connected, or another model was chosen; true: it is a gun.</summary>
     public event Action<bool>? MainDeviceChanged;
 
+    /// <summary>The second player's controller has shot; in metres per second.</summary>
+    public event Action<float>? Shot2P;
+
     /// <summary>null: no game runs</summary>
     public static BluetoothAim? ins { get; private set; }
 
@@ -55,6 +58,8 @@ public sealed class BluetoothAim : Component
     private static AimDevices? Devices => AimHandler.ins?.Devices;
 
     private LinkKeeper Link => field ??= GameObject.Add(new LinkKeeper { Choose = Choose, Heard = Hear, IsOwn = IsOwn });
+
+    public void OnShot2P(float metersPerSecond) => Shot2P.Tell(metersPerSecond);
 
     /// <summary>Connects, or disconnects.</summary>
     public void DoConnect()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
@@ -16,7 +17,7 @@ namespace Fletchwise.Device.Virtual;
 /// <summary>
 /// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain
 /// mouse. F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through
-/// every direction and H lays it down.
+/// every direction and H lays it down. In a game for two bows a <see cref="KeyArcher"/> is the other player.
 /// </summary>
 [Order(-2000)]
 public sealed class MouseArcher(VirtualController controller) : Component
@@ -28,12 +29,19 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private const float CorrectionShare = 0.1f;
     private const float WorthCorrectingDegrees = 0.2f;
 
+    private readonly KeyArcher second = new();
+    private readonly Vector2[] seen = new Vector2[2];
     private Vector2 lastPointer;
     private int restFrames;
     private Vector2 correction; // yaw and pitch
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
+
+    /// <summary>A camera follows the aim of both players, whatever they hold.</summary>
+    private static bool IsForTwo => InfraredCameraHelper.GetInstance().SeesTwo;
+
+    private static bool FollowsLight => IsForTwo || !AimHandler.bRuning9Axis();
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
@@ -52,7 +60,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         var input = Stage.Input;
         SeeWhoAims(input);
-        if (!AimHandler.bRuning9Axis()) AimByCamera();
+        if (IsForTwo) second.Play(input, Clock.UnscaledFrameSeconds);
+        if (IsForTwo || !AimHandler.bRuning9Axis()) AimByCamera();
         if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
         if (SimulateMouseController.ins is { IsWanted: true }) return;
 
@@ -78,14 +87,17 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private void AimByCamera()
     {
+        (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
+        InfraredCameraHelper.GetInstance().See(seen, seen);
+        if (AimHandler.bRuning9Axis()) return;
         if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
-        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(AimedPoint.On(Screen, controller.Pose));
+        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(seen[0]);
     }
 
     private void Aim(Vector2 mouse)
     {
         var wanted = DegreesTo(mouse);
-        if (AimHandler.bRuning9Axis())
+        if (AimHandler.bRuning9Axis() && !IsForTwo)
         {
             Correct(wanted);
             wanted += correction;
@@ -101,10 +113,13 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private Vector2 DegreesTo(Vector2 mouse)
     {
-        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera)
+        var rig = AimHandler.ins?.m_controlObj;
+        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera || (rig is null && FollowsLight))
             return AimedPoint.DegreesTo(Screen, mouse);
 
-        var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(camera.RayThrough(mouse).Direction);
+        var ahead = camera.RayThrough(mouse).Direction;
+        if (rig?.TurnFor(ahead) is { } turn) return turn;
+        var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(ahead);
         return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
     }
 

@@ -71,7 +71,8 @@ public sealed class CreatureRenderer : MeshRenderer
     public override void Prepare(float meters)
     {
         var limit = Mesh == far?.Mesh ? FarMeters - LeewayMeters : FarMeters + LeewayMeters;
-        Mesh = (meters > limit ? Far : Near).Show(Pose, stains);
+        // A giant is seen well from farther away.
+        Mesh = (meters > limit * MathF.Max(Transform.LocalScale.Y, 1) ? Far : Near).Show(Pose, stains);
     }
 
     public override Mesh? PrepareShadow() => Far.Show(Pose, stains);

@@ -15,6 +15,9 @@ public sealed class CameraToLook : Component, IAimRig
     /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
     public bool onlyParseRotation;
 
+    /// <summary>See <see cref="IAimRig.TurnFor"/>; null: the aim turns as far as the controller.</summary>
+    public Func<Vector3, Vector2>? TurnFor { get; init; }
+
     /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/>.</summary>
     public event Action<Quaternion>? onParseRotation;
 
@@ -30,6 +33,8 @@ public sealed class CameraToLook : Component, IAimRig
                 onParseRotation.Tell(Rotation.Look(value.Times(Vector3.UnitZ)));
         }
     }
+
+    Vector2? IAimRig.TurnFor(Vector3 way) => TurnFor?.Invoke(way);
 
     protected override void OnCreated()
     {

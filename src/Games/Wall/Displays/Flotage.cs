@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Wall.Tables;
+using Fletchwise.Games.Wall.Waves;
+
+namespace Fletchwise.Games.Wall.Displays;
+
+/// <summary>A short text that rises from what has happened: points, a wound, a repair.</summary>
+public sealed class Flotage : Component
+{
+    private const float Seconds = 1, PixelsPerSecond = 40;
+
+    private FlotageTypeEnum typeEnum;
+    private float left;
+
+    public required Text Text { get; init; }
+
+    /// <param name="screen">in pixels from the lower left corner</param>
+    /// <param name="colour">the key of its colour in the table</param>
+    /// <param name="unit">the key of the word behind the number</param>
+    public static void Show(Vector3 screen, int number, string colour, string unit, FlotageTypeEnum type)
+    {
+        if (FlotagePool.GetInstance().GetObject() is not { } piece) return;
+        piece.IsSwitchedOn = true;
+        piece.Need<Flotage>().Init(screen.X, screen.Y, number, GameModule.GetInstance().GetRGB(colour),
+            StringModule.GetInstance().GetData(unit), type);
+    }
+
+    public void Init(float x, float y, int num, string rgb, string word, FlotageTypeEnum type)
+    {
+        typeEnum = type;
+        left = Seconds;
+        Transform.Position = new Vector3(x, y, 0);
+        Text.Content = string.Create(CultureInfo.InvariantCulture, $"{(num >= 1 ? "+" : "")}{num}{word}");
+        Text.Color = ColorUtils.GetInstance().HexToColor(rgb);
+    }
+
+    protected override void OnFrame()
+    {
+        var way = PixelsPerSecond * Clock.FrameSeconds;
+        Transform.Position += new Vector3(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way, 0);
+        if ((left -= Clock.FrameSeconds) <= 0) GameObject.IsSwitchedOn = false;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Wall;
+
+public enum LanguageType { CH, EN, JP }

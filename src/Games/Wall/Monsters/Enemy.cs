@@ -1,0 +1,326 @@
+using System.Numerics;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Animation;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Tables;
+using Fletchwise.Games.Wall.Waves;
+
+namespace Fletchwise.Games.Wall.Monsters;
+
+/// <summary>
+/// A monster: it walks its way to the wall, beats on it, and has as many lives as its number says. Each life above the first is a
+/// piece of armour.
+/// </summary>
+public sealed class Enemy : Component
+{
+    private const string JumpPoint = "jumpPoint";
+    private const int Spear = 3, LivesOfRush = 3;
+    private const float NearMeters = 1.5f, StartOfJump = 0.2f, EndOfState = 0.9f, LandingHeight = 2, FallPerSecond = 30;
+
+    private readonly Stack<WornArmour> armorStack = new();
+    private List<Vector2> wayList = [];
+    private WeaponData weapon;
+    private Vector3 deadPos;
+    private Vector3? jumpTarget; // null: it never jumped
+    private float attackIntervalTime, voiceTime, fallSpeed;
+    private int nextWayIndex;
+    private bool arriveTarget, isJumping;
+
+    public required StateMachine Anim { get; init; }
+
+    public required SphereCollider Head { get; init; }
+
+    public required CapsuleCollider Body { get; init; }
+
+    public required SoundSource Voice { get; init; }
+
+    /// <summary>From the first piece that a monster gets to the last.</summary>
+    public required WornArmour[] Armour { get; init; }
+
+    public required HitGlow Glow { get; init; }
+
+    /// <summary>Frost that hangs on it while it is slow.</summary>
+    public required Transform SlowEffect { get; init; }
+
+    /// <summary>How much larger than usual a monster is for each of its lives.</summary>
+    public const float GrowthPerLife = 0.045f;
+
+    public int hp { get; private set; }
+
+    public int monsterId { get; private set; }
+
+    /// <summary>Counted from 1: sword, axe, spear.</summary>
+    public int weaponId { get; private set; }
+
+    /// <summary>Less than 1: it stands before the field and waits to be shot.</summary>
+    public int spawnGroupId { get; private set; }
+
+    /// <summary>In units a second.</summary>
+    public float speed { get; private set; }
+
+    /// <summary>How many monsters this body has been.</summary>
+    public int Lives { get; private set; }
+
+    public bool isBorn { get; private set; }
+
+    public bool isDead { get; private set; }
+
+    private static GameMananger Game => GameMananger.GetInstance();
+
+    private MonsterData Data => MonsterModule.GetInstance().GetData(monsterId);
+
+    private bool IsRushing => weaponId == Spear && hp < LivesOfRush;
+
+    public void Init(int monsterId, int weaponId, int spawnGroupId)
+    {
+        (this.monsterId, this.weaponId, this.spawnGroupId) = (monsterId, weaponId, spawnGroupId);
+        Lives++;
+        (isBorn, isDead, isJumping, arriveTarget) = (true, false, false, false);
+        (nextWayIndex, attackIntervalTime, voiceTime, fallSpeed) = (0, 0, 0, 0);
+        wayList = [];
+        Head.Enabled = Body.Enabled = false;
+        hp = monsterId;
+        speed = Data.speed;
+        weapon = WeaponModule.GetInstance().GetData(weaponId);
+        Transform.LocalScale = new Vector3(MonsterBodies.Size * (1 + GrowthPerLife * (hp - 1)));
+        if (spawnGroupId < 1) StandAndWait();
+        else
+        {
+            Transform.Position = EnemyManager.GetInstance().GetWayPoints()[spawnGroupId - 1].Transform.Position;
+            Transform.Rotation = Rotation.Look(Flat(Game.Field.FinalPos.Position - Transform.Position));
+        }
+
+        for (var i = 0; i < Armour.Length; i++)
+        {
+            if (i >= hp - 1)
+            {
+                Armour[i].TakeOff();
+                continue;
+            }
+
+            Armour[i].PutOn();
+            armorStack.Push(Armour[i]);
+        }
+    }
+
+    /// <param name="isHead">hit in the eye</param>
+    public void Hitted(int damage, bool isHead, PlayerTypeEnum player)
+    {
+        if (hp < 1) return;
+        hp -= damage;
+        Glow.Flash();
+        if (hp < 1)
+        {
+            if (damage == 1) AudioMgr.ins.Play("Voice/Enemy/Hitted", Voice);
+            Dead(player);
+            CreateBalloon(Transform.Position, isHead);
+            return;
+        }
+
+        for (var i = 0; i < damage && armorStack.TryPop(out var piece); i++)
+        {
+            piece.FlyOff();
+            if (damage == 1) AudioMgr.ins.Play(piece.Sound, Voice);
+        }
+    }
+
+    public void Dead(PlayerTypeEnum player)
+    {
+        if (isDead) return;
+        isDead = true;
+        deadPos = Transform.Position;
+        Head.Enabled = Body.Enabled = false;
+        while (armorStack.TryPop(out var piece)) piece.FlyOff();
+        Anim.Parameters.Call(Stage.Dice.Whole(0, 2) == 0 ? "dead1" : "dead2");
+        if (spawnGroupId < 1) return;
+
+        var score = Data.num;
+        if (Game.AddScore(score, player))
+            Flotage.Show(Game.Field.Eye.ToScreen(Head.Bounds.Centre), score, "scoreRGB", "scoreUnit", FlotageTypeEnum.Vertical);
+    }
+
+    /// <summary>The weapon comes down on the wall.</summary>
+    public void Attack()
+    {
+        if (Game.IsOver || isDead) return;
+        AudioMgr.ins.Play("Voice/Enemy/Attack", Voice);
+        Game.SubHp(weapon.atk);
+        Flotage.Show(Game.Field.Eye.ToScreen(Game.Field.HpBarRoot.Position + Vector3.UnitY * 5), -weapon.atk, "BloodLossRGB", "hpUnit",
+            FlotageTypeEnum.Fixed);
+    }
+
+    /// <summary>Takes one of the ways of a group; without one it stays on its own.</summary>
+    public void SetNewWayPoint(int group)
+    {
+        var ways = WayPointModule.GetInstance().GetDataByGroup(group);
+        if (ways.Count == 0) return;
+        (arriveTarget, nextWayIndex) = (false, 0);
+        var way = ways[WeightRandomUtils.GetInstance().GetRandomId(ways.ConvertAll(static way => way.weight)) - 1];
+        wayList = way.wayPoint ?? [];
+    }
+
+    /// <summary>Out of the field: its body waits for the next monster.</summary>
+    public void ResetEnemy()
+    {
+        while (armorStack.TryPop(out var piece)) piece.TakeOff();
+        speed = 0;
+        SlowEffect.Clear();
+        EnemyManager.GetInstance().enemyList.Remove(this);
+        ProcessManager.GetInstance().EnemyDead();
+        // Only the others come back.
+        if (spawnGroupId < 1) GameObject.Destroy();
+        else GameObject.IsSwitchedOn = false;
+    }
+
+    /// <param name="multiple">of its usual speed</param>
+    public void SetSpeed(float multiple)
+    {
+        if (isDead) return;
+        speed = Data.speed * multiple;
+        if (!SlowEffect.GameObject.IsSwitchedOn) SlowEffect.Play();
+    }
+
+    public void ResetSpeed()
+    {
+        speed = Data.speed;
+        SlowEffect.Clear();
+    }
+
+    /// <summary>What a monster leaves: red balloons, one more for a hit in the eye.</summary>
+    public static void CreateBalloon(Vector3 position, bool isHead)
+    {
+        for (var i = 0; i < (isHead ? 3 : 2); i++)
+        {
+            var balloon = BalloonPool.GetInstance().GetRedBalloon();
+            balloon.Transform.Position = position + new Vector3(-i, 2, -i);
+            balloon.IsSwitchedOn = true;
+        }
+    }
+
+    protected override void OnCreated() => Anim.Reached += mark =>
+    {
+        if (mark == MonsterStates.Strike) Attack();
+    };
+
+    protected override void OnFrame()
+    {
+        if (!CheckAnimState()) return;
+        var parameters = Anim.Parameters;
+        if (!arriveTarget || ProcessManager.GetInstance().CurrLevel < 1) return;
+        parameters.Set("run1", false);
+        parameters.Set("run2", false);
+        // Nobody defends the wall any more.
+        if (Game.IsOver) parameters.Set("flag", true);
+        else if (attackIntervalTime > 0) attackIntervalTime -= Clock.FrameSeconds;
+        else
+        {
+            parameters.Call(MonsterStates.Attacks[weaponId - 1]);
+            attackIntervalTime = weapon.cd;
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (isBorn || isDead || ProcessManager.GetInstance().CurrLevel < 1) return;
+        if (nextWayIndex >= wayList.Count)
+        {
+            arriveTarget = true;
+            return;
+        }
+
+        Anim.Parameters.Set("run1", !IsRushing);
+        Anim.Parameters.Set("run2", IsRushing);
+        var next = wayList[nextWayIndex];
+        var target = new Vector3(next.X, Transform.Position.Y, next.Y);
+        if (Vector3.Distance(target, Transform.Position) < NearMeters) nextWayIndex++;
+        else MoveTowards(target);
+    }
+
+    protected override void OnContact(in Contact contact)
+    {
+        if (contact.GameObject.Layer != Layers.WayPoint) return;
+        if (contact.GameObject.Name.StartsWith(JumpPoint, StringComparison.Ordinal)) Jump(contact.GameObject.Name);
+        else if (GroupOf(contact.GameObject.Transform.Position) is var group and > 0) SetNewWayPoint(group);
+    }
+
+    /// <returns>whether it lives on</returns>
+    private bool CheckAnimState()
+    {
+        if (isBorn && (!Anim.IsIn(MonsterStates.Born) || Anim.Progress > EndOfState))
+        {
+            isBorn = false;
+            Head.Enabled = Body.Enabled = true;
+        }
+
+        if (isDead)
+        {
+            Transform.Position = deadPos;
+            if ((Anim.IsIn(MonsterStates.Dead1) || Anim.IsIn(MonsterStates.Dead2)) && Anim.Progress > EndOfState) ResetEnemy();
+            return false;
+        }
+
+        if (voiceTime > 0) voiceTime -= Clock.FrameSeconds;
+        else if (spawnGroupId < 1)
+        {
+            AudioMgr.ins.Play($"Voice/Enemy/joke_{Stage.Dice.Whole(1, 5)}", Voice);
+            voiceTime = ProcessManager.Between("monsterATKVoiceTime");
+        }
+
+        return true;
+    }
+
+    private void StandAndWait()
+    {
+        var place = GameModule.GetInstance().GetDoubleParams("startMonsterXZ");
+        var sky = new Vector3(place.X, 30, place.Y);
+        Transform.Position = sky with { Y = EnemyManager.GroundAt(sky) };
+        Transform.Rotation = Rotation.Look(Flat(Game.Field.Eye.Transform.Position - Transform.Position));
+        Anim.Parameters.Set("flag", true);
+    }
+
+    /// <summary>The names are jumpPoint_n_1 where a jump begins, and jumpPoint_n_2 where it ends.</summary>
+    private void Jump(string point)
+    {
+        var end = point.LastIndexOf('_');
+        if (point.AsSpan(end + 1) is "2") isJumping = false;
+        else if (!isJumping && Stage.Find(point[..(end + 1)] + "2") is { } landing)
+        {
+            (isJumping, jumpTarget) = (true, landing.Transform.Position);
+            Anim.Parameters.Call(Stage.Dice.Whole(0, 2) == 0 ? "jump1" : "jump2");
+        }
+    }
+
+    private void MoveTowards(Vector3 target)
+    {
+        var seconds = Clock.FrameSeconds;
+        if (isJumping && jumpTarget is { } landing && (Anim.IsIn(MonsterStates.Jump1) || Anim.IsIn(MonsterStates.Jump2)))
+        {
+            if (Anim.Progress <= StartOfJump) return;
+            var share = Math.Clamp(seconds * (Data.speed / 2), 0, 1);
+            Transform.Position = Vector3.Lerp(Transform.Position, landing + Vector3.UnitY * LandingHeight, share);
+            return;
+        }
+
+        Transform.Rotation = Rotation.Look(Flat(target - Transform.Position));
+        var place = Transform.Position.Towards(target, seconds * speed);
+        var ground = EnemyManager.GroundAt(place + Vector3.UnitY * 10);
+        fallSpeed = place.Y > ground ? fallSpeed + FallPerSecond * seconds : 0;
+        Transform.Position = place with { Y = MathF.Max(ground, place.Y - fallSpeed * seconds) };
+    }
+
+    /// <summary>0: no monster comes from there</summary>
+    private static int GroupOf(Vector3 place)
+    {
+        var points = EnemyManager.GetInstance().GetWayPoints();
+        for (var i = 0; i < points.Count; i++)
+            if (Vector3.Distance(points[i].Transform.Position, place) < 1)
+                return i + 1;
+        return 0;
+    }
+
+    private static Vector3 Flat(Vector3 way) => way with { Y = 0 };
+}

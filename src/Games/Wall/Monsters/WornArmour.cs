@@ -1,0 +1,45 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Wall.Monsters;
+
+/// <summary>A piece of armour: it goes with its bone until it is shot off, and then flies through the air for a second.</summary>
+public sealed class WornArmour(BoneFollower hold) : Component
+{
+    private const float FlightSeconds = 1.1f, FallPerSecond = 26, SpinDegreesPerSecond = 700;
+
+    private Vector3 velocity, spin;
+    private float flightLeft;
+
+    public required string Sound { get; init; }
+
+    public void PutOn()
+    {
+        flightLeft = 0;
+        GameObject.IsSwitchedOn = hold.Enabled = true;
+    }
+
+    public void TakeOff() => GameObject.IsSwitchedOn = false;
+
+    public void FlyOff()
+    {
+        var dice = Stage.Dice;
+        hold.Enabled = false;
+        flightLeft = FlightSeconds;
+        // Up, and away from the archer.
+        velocity = new Vector3(dice.Real(-9, -3), dice.Real(11, 15), dice.Real(-8, 8));
+        spin = dice.InUnitSphere() * SpinDegreesPerSecond;
+    }
+
+    protected override void OnAfterFrame()
+    {
+        if (flightLeft <= 0) return;
+        var seconds = Clock.FrameSeconds;
+        velocity.Y -= FallPerSecond * seconds;
+        Transform.Position += velocity * seconds;
+        Transform.Rotation = Rotation.Euler(spin * seconds) * Transform.Rotation;
+        if ((flightLeft -= seconds) <= 0) TakeOff();
+    }
+}

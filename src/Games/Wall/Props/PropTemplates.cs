@@ -1,0 +1,198 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Games.Wall.Waves;
+using static Fletchwise.Content.Places.CanyonPlace;
+using BalloonModel = Fletchwise.Content.Models.Balloon;
+
+namespace Fletchwise.Games.Wall.Props;
+
+/// <summary>What stands on the field and rises over it, and where.</summary>
+internal static class PropTemplates
+{
+    private const float Size = 4.2f, BalloonSize = 7, DartSize = 2.4f, Quiet = 0.5f;
+
+    private static readonly Vector3[] barrels = [At(-13, 0, 27), At(12, 0, 33), At(-22, 0, 46), At(20, 0, 52), At(-6, 0, 58), At(9, 0, 68)];
+    private static readonly Vector3 ice = At(-29, 0, 33), turret = At(31, 0, 36);
+
+    // The third is red: such are left by monsters.
+    private static readonly Tint[] colours = ["#FFC93C", "#38B6FF", "#FF4B4B", "#5BD06B", "#FF7AC6", "#FF8A2B"];
+
+    private static readonly Lazy<Mesh> barrelMesh = Model(PowderBarrel.Build), iceMesh = Model(IceCrystal.Build),
+        footMesh = Model(DartTurret.Foot), headMesh = Model(DartTurret.Head), dartMesh = Model(DartTurret.Dart);
+
+    private static readonly Lazy<Mesh>[] balloonMeshes =
+        Array.ConvertAll(colours, static colour => Model(() => BalloonModel.Build(colour)));
+
+    private static readonly Material surface = Surfaces.Solid(2, 0.1f);
+
+    public static void Prepare()
+    {
+        foreach (var mesh in (Lazy<Mesh>[])[barrelMesh, iceMesh, footMesh, headMesh, dartMesh, .. balloonMeshes]) _ = mesh.Value;
+    }
+
+    public static void AddTo(TemplateSet templates)
+    {
+        for (var i = 0; i < BalloonPool.Kinds; i++)
+        {
+            var kind = i;
+            templates.Add(BalloonPool.PathOf(kind + 1), () => BuildBalloon(kind));
+        }
+
+        templates.Add(Turret.DartTemplate, BuildDart);
+    }
+
+    /// <summary>The turret is the last: no balloon rises before it.</summary>
+    public static GameObject BuildField() => new("BarrelTrans")
+    {
+        Children = [.. barrels.Select(BuildBarrel), BuildIce(), BuildTurret()],
+    };
+
+    private static Lazy<Mesh> Model(Func<MeshBuilder> build) => new(() => build().ToMesh());
+
+    private static GameObject BuildBarrel(Vector3 at)
+    {
+        var shell = new CapsuleCollider { Centre = new(0, 0.5f, 0), Radius = 0.46f, Height = 1.1f };
+        var voice = new SoundSource { Volume = Quiet };
+        var skin = new MeshRenderer(barrelMesh.Value, surface);
+        var blast = new GameObject("bomm")
+        {
+            At = new(0, 0.5f, 0), IsSwitchedOn = false,
+            With =
+            [
+                new Particles
+                {
+                    Burst = 16, Colors = ["#8A5C4670", "#5E4A4A70", "#C98B6070"], Size = 2.2f, GrowthPerSecond = 2.4f, LifeSeconds = 1.7f,
+                    SpreadMeters = 3, Drift = new(0, 7, 0), Scatter = 8, Drag = 1.8f,
+                },
+                new Particles
+                {
+                    Burst = 30, Colors = ["#FF7A1A", "#E8451C"], Size = 1.7f, GrowthPerSecond = 5, LifeSeconds = 0.62f,
+                    SpreadMeters = 2, Drift = new(0, 4, 0), Scatter = 22, Drag = 4,
+                },
+                new Particles
+                {
+                    Burst = 16, Colors = ["#FFFBE0", "#FFD95A"], Size = 1.9f, GrowthPerSecond = 6, LifeSeconds = 0.34f, SpreadMeters = 1.4f,
+                    Scatter = 14, Drag = 4,
+                },
+                new Particles
+                {
+                    Burst = 40, Shape = QuadShape.Feather, Colors = ["#D63A2C", "#8A5C34", "#3B4148"], Size = 0.8f, LifeSeconds = 1.3f,
+                    Drift = new(0, 13, 0), Scatter = 15, FallPerSecond = 26, Drag = 0.6f, Spin = 12,
+                },
+                new Particles { Burst = 1, Shape = QuadShape.Ring, Colors = ["#FFF6E0"], Size = 2, GrowthPerSecond = 34, LifeSeconds = 0.4f, Scatter = 0 },
+            ],
+        };
+        var fuse = new GameObject("Fuse")
+        {
+            At = new(0.09f, PowderBarrel.FuseHeight, 0.03f),
+            With =
+            [
+                new Particles
+                {
+                    PerSecond = 12, IsLooping = true, Colors = ["#FFD51F", "#FF8A2B"], Size = 0.12f, LifeSeconds = 0.35f,
+                    Drift = new(0, 3, 0), Scatter = 1.6f,
+                },
+            ],
+        };
+        return new GameObject("Barrel")
+        {
+            Layer = Layers.Barrel, At = at, Scaled = new(Size),
+            With = [shell, voice, new Barrel { Voice = voice, Skin = skin, Shell = shell, Blast = blast.Transform }],
+            Children = [new GameObject("Skin") { With = [skin], Children = [fuse] }, blast],
+        };
+    }
+
+    private static GameObject BuildIce()
+    {
+        var crystal = new GameObject("Crystal") { With = [new MeshRenderer(iceMesh.Value, Surfaces.Living(new(1), 0))] };
+        var revolve = Sparkle("revolve", new(0, 0.8f, 0), "#E6FBFF", "#9ADCFF");
+        var voice = new SoundSource { Volume = Quiet };
+        return new GameObject("Ice")
+        {
+            Layer = Layers.StageProperty, At = ice, Scaled = new(Size),
+            With =
+            [
+                new CapsuleCollider { Centre = new(0, 0.55f, 0), Radius = 0.48f, Height = 1.35f }, voice,
+                new Ice { Voice = voice, Crystal = crystal.Transform, Revolve = revolve.Transform },
+            ],
+            Children = [crystal, revolve],
+        };
+    }
+
+    private static GameObject BuildTurret()
+    {
+        var rail = new GameObject("gua_dian") { At = DartTurret.Rail };
+        var head = new GameObject("pao_che_ani") { With = [new MeshRenderer(headMesh.Value, surface)], Children = [rail] };
+        var ready = Sparkle("Ready", new(0, 1.1f, 0), "#FFE9A0", "#FFC42E");
+        var voice = new SoundSource { Volume = Quiet };
+        return new GameObject("Turret")
+        {
+            Layer = Layers.StageProperty, At = turret, Turned = new(0, 270, 0), Scaled = new(Size),
+            With =
+            [
+                new CapsuleCollider { Centre = new(0, 0.6f, 0), Radius = 0.56f, Height = 1.5f }, voice,
+                new Turret { Voice = voice, Head = head.Transform, Rail = rail.Transform, Ready = ready.Transform },
+            ],
+            Children =
+            [
+                new GameObject("Foot") { With = [new MeshRenderer(footMesh.Value, surface)] },
+                new GameObject("Neck") { At = new(0, DartTurret.HeadHeight, 0), Children = [head] }, ready,
+            ],
+        };
+    }
+
+    private static GameObject BuildDart()
+    {
+        var shaft = new GameObject("fei_biao")
+        {
+            Scaled = new(DartSize), With = [new MeshRenderer(dartMesh.Value, surface), new Trail { HalfWidthMeters = 0.2f, Color = "#8CF0E4" }],
+        };
+        var voice = new SoundSource();
+        return new GameObject("dart") { With = [voice, new Dart { Voice = voice, Shaft = shaft }], Children = [shaft] };
+    }
+
+    private static GameObject BuildBalloon(int kind)
+    {
+        var shell = new SphereCollider { Centre = new(0, 0.27f, 0), Radius = 0.27f };
+        var skin = new MeshRenderer(balloonMeshes[kind].Value, surface);
+        var burst = new GameObject("balloon_trigger")
+        {
+            At = new(0, 0.27f, 0), IsSwitchedOn = false,
+            With =
+            [
+                new Particles
+                {
+                    Burst = 26, Shape = QuadShape.Feather, Colors = [colours[kind], "#FFFFFF"], Size = 0.3f, LifeSeconds = 0.8f,
+                    SpreadMeters = 0.8f, Scatter = 9, FallPerSecond = 14, Drag = 2, Spin = 10,
+                },
+                new Particles { Burst = 1, Shape = QuadShape.Ring, Colors = ["#FFFFFF"], Size = 1.2f, GrowthPerSecond = 12, LifeSeconds = 0.3f, Scatter = 0 },
+            ],
+        };
+        var voice = new SoundSource { Volume = Quiet };
+        return new GameObject("Balloon")
+        {
+            Layer = Layers.StageProperty, Scaled = new(BalloonSize),
+            With = [shell, voice, new Balloon { Voice = voice, Skin = skin, Shell = shell, Burst = burst.Transform }],
+            Children = [new GameObject("Skin") { With = [skin] }, burst],
+        };
+    }
+
+    private static GameObject Sparkle(string name, Vector3 at, Color light, Color deep) => new(name)
+    {
+        At = at,
+        With =
+        [
+            new Particles
+            {
+                PerSecond = 7, IsLooping = true, Colors = [light, deep], Size = 0.16f, LifeSeconds = 1.2f, SpreadMeters = 2.4f,
+                Drift = new(0, 1.6f, 0), Scatter = 0.5f,
+            },
+        ],
+    };
+}

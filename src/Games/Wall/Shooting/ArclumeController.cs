@@ -1,0 +1,114 @@
+using System.Numerics;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Wall.Displays;
+
+namespace Fletchwise.Games.Wall.Shooting;
+
+/// <summary>Brings aim and shots of the controllers into the game, one shot a second for each player at the most.</summary>
+public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
+{
+    private const double SecondsBetweenShots = 1;
+
+    private readonly double[] lastShootTimes = [double.NegativeInfinity, double.NegativeInfinity];
+    private Action unsubscribe = static () => { };
+
+    /// <summary>null: the game isn't played</summary>
+    public static ArclumeController? Instance { get; private set; }
+
+    /// <summary>While the aim moves a pointer over buttons, it doesn't turn the bow.</summary>
+    private static bool IsPointing => SB_EventSystem.ins is { simulateMouseIsAwaked: true };
+
+    public static bool IsBluetoothModuleInited() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess };
+
+    /// <summary>Listens to whatever aims here: the turn of the controller, or a camera that sees its light.</summary>
+    public void onInit()
+    {
+        var camera = InfraredCameraHelper.GetInstance();
+        if (GameMananger.GetInstance().CurrentGameType == GameTypeEnum.LocalTwoPlayer)
+        {
+            camera.OnPositionUpdate2 += OnScreenPointsUpdate;
+            unsubscribe = () => camera.OnPositionUpdate2 -= OnScreenPointsUpdate;
+            if (BluetoothAim.ins is not { } link) return;
+            link.Shot2P += OnShooting2P;
+            unsubscribe += () => link.Shot2P -= OnShooting2P;
+        }
+        else if (AimHandler.bRuning9Axis() && CameraToLook.ins is { } rig)
+        {
+            rig.onParseRotation += OnRotationUpdate;
+            unsubscribe = () => rig.onParseRotation -= OnRotationUpdate;
+        }
+        else
+        {
+            camera.OnPositionUpdate += OnScreenPointUpdate;
+            unsubscribe = () => camera.OnPositionUpdate -= OnScreenPointUpdate;
+        }
+    }
+
+    public void OnRotationUpdate(Quaternion rotation)
+    {
+        if (!IsPointing) GameMananger.GetInstance().OnRotationUpdate(rotation, PlayerTypeEnum.First);
+    }
+
+    public void OnScreenPointUpdate(Vector2 point, Vector2 cameraLocation)
+    {
+        if (!IsPointing) GameMananger.GetInstance().OnScreenPointUpdate(point, PlayerTypeEnum.First);
+    }
+
+    public void OnScreenPointsUpdate(Vector2[]? points, Vector2[]? cameraLocations)
+    {
+        if (IsPointing || points is null || cameraLocations is null) return;
+        for (var i = 0; i < points.Length; i++)
+            GameMananger.GetInstance().OnScreenPointUpdate(points[i], i == 0 ? PlayerTypeEnum.First : PlayerTypeEnum.Second);
+    }
+
+    public void OnShooting(float speed) => Shoot(speed, PlayerTypeEnum.First);
+
+    public void OnShooting2P(float speed) => Shoot(speed, PlayerTypeEnum.Second);
+
+    void IShotReceiver.OnShot(float metersPerSecond) => OnShooting(metersPerSecond);
+
+    /// <summary>What each player aims at is straight ahead from now on.</summary>
+    bool IAimCentre.Centre()
+    {
+        GameMananger.GetInstance().ResetAim(PlayerTypeEnum.First);
+        GameMananger.GetInstance().ResetAim(PlayerTypeEnum.Second);
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ShootCheck.ins?.Shooters.Add(this, ShotRank.WaveDefence);
+        AimHandler.ins?.Centres.Add(this);
+    }
+
+    protected override void OnStarted()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
+        OutBoundHint.Build(static () => GameMananger.Present?.outBoundIndex ?? AimLimits.None);
+    }
+
+    protected override void OnDestroyed()
+    {
+        unsubscribe();
+        if (Instance == this) Instance = null;
+    }
+
+    /// <summary>The pause between two shots is real time: it passes while the game stands still.</summary>
+    private void Shoot(float speed, PlayerTypeEnum player)
+    {
+        if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
+        ref var last = ref lastShootTimes[(int)player];
+        // Rounded: ten frames of a tenth are a second.
+        if (Math.Round(Clock.RealSeconds - last, 3) < SecondsBetweenShots) return;
+        last = Clock.RealSeconds;
+        GameMananger.GetInstance().OnModuleShooting(speed, player);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Games.Wall.Monsters;
+using Fletchwise.Games.Wall.Props;
+using Fletchwise.Games.Wall.Tables;
+using Fletchwise.Games.Wall.Waves;
+
+namespace Fletchwise.Games.Wall.Shooting;
+
+/// <summary>Flies, falls, and ends at the first thing that it touches.</summary>
+public sealed class Arrow : Component
+{
+    private const float LifeSeconds = 3, StuckPitchDegrees = 10;
+
+    private static readonly Color stuck = new(175 / 255f, 175 / 255f, 175 / 255f);
+    private static readonly Vector3 stuckSize = new(5, 5, 3);
+
+    private Vector3 moveSpeed;
+    private float gravity, dTime;
+    private PlayerTypeEnum arrowPlayerTypeEnum;
+    private bool isStop;
+
+    public required SoundSource Voice { get; init; }
+
+    public required MeshRenderer Shaft { get; init; }
+
+    public required Trail Trail { get; init; }
+
+    public void Init(float x, float y, float z, float speed, PlayerTypeEnum player)
+    {
+        arrowPlayerTypeEnum = player;
+        Transform.Euler = new Vector3(x, y, z);
+        moveSpeed = ArrowFlight.Launch(Transform.Rotation, speed);
+        gravity = GameModule.GetInstance().GetData("g");
+        AudioMgr.ins.Play("Voice/Arrow/Shoot", Voice);
+        SetTrailActive(true);
+    }
+
+    public void SetTrailActive(bool active) => Trail.IsGrowing = active;
+
+    protected override void OnStep()
+    {
+        if (isStop) return;
+        var seconds = Clock.FrameSeconds;
+        dTime += seconds;
+        var fall = -gravity * dTime;
+        Transform.Position += (moveSpeed + new Vector3(0, fall, 0)) * seconds;
+        var euler = Transform.LocalEuler;
+        Transform.LocalEuler = euler with { X = euler.X + ArrowFlight.NoseDegreesPerSecond(fall, moveSpeed.Z, euler.Y) * seconds };
+        if (dTime >= LifeSeconds) GameObject.Destroy();
+    }
+
+    protected override void OnContact(in Contact contact)
+    {
+        if (isStop) return;
+        isStop = true;
+        var touched = contact.GameObject;
+        if (touched.Layer == Layers.Plane)
+        {
+            Stay();
+            return;
+        }
+
+        if (touched.Layer == Layers.Enemy)
+            touched.GetAbove<Enemy>()?.Hitted(1, contact.Other is SphereCollider, arrowPlayerTypeEnum);
+        else if (touched.Layer is Layers.StageProperty or Layers.Barrel)
+            touched.GetAbove<StageProperty>()?.PropTrigger(arrowPlayerTypeEnum);
+        GameObject.Destroy();
+    }
+
+    /// <summary>In the ground, grey and larger than it was, so that the player sees where it went.</summary>
+    private void Stay()
+    {
+        SetTrailActive(false);
+        foreach (var collider in GameObject.GetAll<Collider>()) collider.Enabled = false;
+        ProcessManager.GetInstance().AddStayArrow(GameObject);
+        Shaft.Material.Set(Material.ColorName, stuck);
+        Transform.LocalScale = stuckSize;
+        Transform.Turn(new Vector3(StuckPitchDegrees, 0, 0));
+    }
+}

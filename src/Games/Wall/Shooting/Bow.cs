@@ -1,0 +1,67 @@
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Wall.Tables;
+
+namespace Fletchwise.Games.Wall.Shooting;
+
+/// <summary>A player's bow. An arrow lies on it, and some time after a shot the next one.</summary>
+public sealed class Bow : Component
+{
+    public const string ArrowTemplate = "Player/Arrow";
+
+    private const float DrawSeconds = 0.35f, Ready = 0.99f;
+
+    private float shootSpawn, drawn;
+
+    public required PlayerTypeEnum playerTypeEnum { get; init; }
+
+    /// <summary>What is seen of it.</summary>
+    public required HeldBow Held { get; init; }
+
+    /// <summary>Where the arrow lies.</summary>
+    public required Transform shootPoint { get; init; }
+
+    public bool HasArrow { get; private set; } = true;
+
+    /// <summary>Of the last shot, in units a second.</summary>
+    public float LastSpeed { get; private set; }
+
+    /// <returns>whether an arrow flies</returns>
+    public bool Shoot(float speed, Transform crossHair)
+    {
+        var downTime = GameModule.GetInstance().GetData("downTime");
+        if (!HasArrow || drawn < Ready || (shootSpawn > 0 && shootSpawn <= downTime)) return false;
+        shootSpawn = downTime;
+        LastSpeed = speed;
+
+        var arrow = Stage.Templates.Make(ArrowTemplate);
+        arrow.Transform.Position = shootPoint.Position;
+        var (pitch, yaw, roll) = (crossHair.Euler.X, crossHair.Euler.Y, crossHair.Euler.Z);
+        arrow.Need<Arrow>().Init(pitch, yaw, roll, speed, playerTypeEnum);
+        Start(CreateWaitForSeconds());
+        return true;
+    }
+
+    /// <summary>The next arrow.</summary>
+    public void CreateArrow() => Held.HasArrow = HasArrow = true;
+
+    public IEnumerator<Wait> CreateWaitForSeconds()
+    {
+        Held.HasArrow = HasArrow = false;
+        drawn = Held.Draw = 0;
+        yield return Wait.Seconds(GameModule.GetInstance().GetData("shootInterval"));
+        CreateArrow();
+    }
+
+    // The end of a game may have cut its last shot short.
+    protected override void OnEnabled() => CreateArrow();
+
+    protected override void OnFrame()
+    {
+        if (shootSpawn > 0) shootSpawn -= Clock.FrameSeconds;
+        if (!HasArrow || drawn >= 1) return;
+        drawn = MathF.Min(drawn + Clock.FrameSeconds / DrawSeconds, 1);
+        Held.Draw = drawn;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Wall.Tables;
+
+public readonly record struct StringData(string CH, string EN, string JP);
