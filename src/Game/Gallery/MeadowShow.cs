@@ -59,8 +59,9 @@ internal static class MeadowShow
         Add(wolf, gait, x, z, yaw, Wolf.PlayScale);
         foreach (var (_, side) in Side.Both)
         {
-            var place = new EyeShow(wolf, Wolf.RightEye * new Vector3(side, 1, 1));
-            _ = new GameObject("Eye") { With = [new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) }, place] };
+            var place = new BoneFollower { Bone = "head", Place = Wolf.RightEye * new Vector3(side, 1, 1) };
+            new GameObject("Eye") { With = [new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) }, place] }
+                .Transform.SetParent(wolf.Transform);
         }
     }
 }
