@@ -16,7 +16,7 @@ internal sealed class SkyDome(GpuPrograms programs, bool isPatient)
     private const int Width = 4096, Height = 1024, SketchWidth = 1024, SketchHeight = 256;
     private const float FadeFrames = 40;
 
-    private readonly int rowsAFrame = isPatient ? 16 : Height;
+    private readonly int rowsAFrame = isPatient ? 32 : Height;
     private readonly GpuMesh dome = new(BuildDome());
     private readonly GpuMesh sheet = GpuMesh.MakeSheet();
     private readonly Panorama sketch = new(SketchWidth, SketchHeight, isSmooth: true);
