@@ -1,8 +1,11 @@
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
@@ -73,6 +76,17 @@ public sealed class HomeTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         visitor.Game.Advance(1);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void TheMusicFollowsTheSettingAtOnce()
+    {
+        using var visitor = new Visitor();
+        var music = visitor.Game.Find<Music>().Need<SoundSource>();
+        Assert.True(music.IsPlaying);
+        UserSettings.ins.openBGM = false;
+        visitor.Game.Advance(0.02f);
+        Assert.False(music.IsPlaying);
     }
 
     [Fact]
