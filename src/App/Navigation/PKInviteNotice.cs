@@ -18,7 +18,7 @@ public sealed class PKInviteNotice : Component
 
     private readonly Face face = new();
     private readonly Strong name = new() { Wraps = false };
-    private readonly Body tip = new() { Tone = Tone.Soft, Wraps = false };
+    private readonly Body tip = new() { Tone = Tone.Soft };
     private bool hasDoneDestroy;
 
     public Action? eventOnAgree;
@@ -58,7 +58,7 @@ public sealed class PKInviteNotice : Component
     private Column Item() => new()
     {
         Name = "Item",
-        Width = 616,
+        Width = 720,
         Place = Place.At(Alignment.UpperLeft, new Edges(0, 0, 0, 132)),
         Padding = new Edges(48, 0, 0, 0),
         Children =

@@ -25,7 +25,9 @@ internal sealed class MessagePage : Component
         var text = TextAutoLanguage2.GetTextByKey("tip_phone-menu-back_quit-app");
         PopupMgr.ins.ShowTip(text);
         PopupMgr.ins.ShowTipTop(text);
-        PopupMgr.ins.ShowPKInviteNotice(4, "", "Amara", text, () => Log.Info("yes"), () => Log.Info("no"),
+        var invitation = TextAutoLanguage2.GetTextByKey("tip_pk_friend-invite-join")
+            + TextAutoLanguage2.GetTextByKey("tip_pk_gametype_1");
+        PopupMgr.ins.ShowPKInviteNotice(4, "", "Amara", invitation, () => Log.Info("yes"), () => Log.Info("no"),
             () => Log.Info("no answer"));
     }
 
