@@ -57,9 +57,15 @@ public sealed class MouseArcherTests : IDisposable
         AssertAimIsAtMouse();
     }
 
-    [Fact]
-    public void APointerInAGameIsWhereTheMouseIs()
+    [Theory]
+    [InlineData("GameQuiet")]
+    [InlineData("Menu")]
+    public void AWokenPointerIsWhereTheMouseIs(string scene)
     {
+        game.Stage.Scenes.Add("Menu", static () => { });
+        game.Load(scene);
+        game.Stage.Input.Move(new Vector2(600, 300));
+        game.Advance(0.1f);
         game.Stage.Input.Press(Key.F);
         game.Advance(0.7f);
         game.Stage.Input.Release(Key.F);

@@ -59,6 +59,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     protected override void OnFrame()
     {
         var input = Stage.Input;
+        LeadWokenPointer(input);
         SeeWhoAims(input);
         if (IsForTwo) second.Play(input, Clock.UnscaledFrameSeconds);
         if (IsForTwo || !AimHandler.bRuning9Axis()) AimByCamera();
@@ -68,6 +69,14 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
         // On a button it is a click.
         if (input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
+    }
+
+    /// <summary>In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.</summary>
+    private void LeadWokenPointer(PlayerInput input)
+    {
+        if (SimulateMouseController.ins is { IsWanted: true, IsMouseInHand: true }
+            && SB_EventSystem.ins is { simulateMouseIsAwaked: true })
+            Aim(input.Pointer);
     }
 
     /// <summary>A script may move the controller too: whoever moved last has it.</summary>
