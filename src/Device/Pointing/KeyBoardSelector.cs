@@ -4,7 +4,6 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Device.Pointing;
@@ -32,10 +31,13 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
         && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || KeyBoardNavigation.GroupOf(target) is not null);
 
+    /// <summary>A card in the middle needs no mark to be where the player is.</summary>
+    private Selectable? Place => Cursor ?? (FirstGroup() is { StartAt: not null } group ? group.First : null);
+
     private static bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true };
 
     /// <summary>What the next key goes by; null: nothing is marked</summary>
-    private Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
+    public Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
 
     /// <summary>To the next control in the order of the screen, and from the last to the first.</summary>
     /// <param name="delta">1 or -1</param>
@@ -44,6 +46,14 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         var from = Cursor;
         var group = from is null ? null : KeyBoardNavigation.GroupOf(from);
         if ((group ?? FirstGroup())?.Next(group is null ? null : from, delta) is { } next) Mark(next);
+    }
+
+    public void Mark(Selectable control)
+    {
+        doing = true;
+        control.GameObject.GetAbove<ScrollView>()?.Reveal(control.Rect);
+        Stage.Input.PutDownMouse();
+        confirm.SetSelectable(control);
     }
 
     public void Enter() => confirm.OnClikc_Confirm(false);
@@ -94,7 +104,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (!input.Take(Key.Return) && !input.Take(Key.KeypadEnter)) return;
 
         // Nobody presses a button that isn't marked: the first press marks one.
-        if (Cursor is { } marked)
+        if (Place is { } marked)
         {
             Mark(marked);
             Enter();
@@ -105,7 +115,11 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     /// <param name="way">one step on the screen</param>
     private void Go(Vector2 way)
     {
-        if (Cursor is not { } from || KeyBoardNavigation.GroupOf(from) is not { } group) MarkFirst();
+        if (Place is not { } from || KeyBoardNavigation.GroupOf(from) is not { } group)
+        {
+            if (way.X < 0) HandleInput(-1);
+            else MarkFirst();
+        }
         else if (Nearest(group, from, way) is { } next) Mark(next);
         else if (way.X != 0) HandleInput((int)way.X);
         else from.GameObject.GetAbove<ScrollView>()?.Roll(way.Y);
@@ -140,26 +154,9 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     private static Vector3 MiddleOf(Selectable control) => control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0));
 
-    private void Mark(Selectable control)
-    {
-        doing = true;
-        control.GameObject.GetAbove<ScrollView>()?.Reveal(control.Rect);
-        Stage.Input.PutDownMouse();
-        confirm.SetSelectable(control);
-    }
-
-    /// <summary>The main thing to do, or else what comes first.</summary>
     private void MarkFirst()
     {
-        if (FirstGroup() is not { } group) return;
-        foreach (var control in group.buttons)
-        {
-            if (!control.IsUsable || control.Get<PrimaryButton>() is null) continue;
-            Mark(control);
-            return;
-        }
-
-        if (group.Next(null, 1) is { } first) Mark(first);
+        if (FirstGroup()?.First is { } start) Mark(start);
     }
 
     /// <summary>The newest of which anything can be seen.</summary>

@@ -36,11 +36,7 @@ internal sealed class WakingPlace
 
     /// <summary>null: the newest screen has none</summary>
     private static Selectable? MainButton()
-    {
-        if (KeyBoardNavigation.NavigationSet is not [.., var newest]) return null;
-        foreach (var control in newest.buttons)
-            if (control.IsUsable && control.Get<PrimaryButton>() is not null)
-                return control;
-        return null;
-    }
+        => KeyBoardNavigation.NavigationSet is [.., { First: { } start }] && start.Get<PrimaryButton>() is not null
+            ? start
+            : null;
 }

@@ -14,6 +14,7 @@ using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Home;
@@ -150,6 +151,7 @@ public sealed class HomeView : ViewBase
         BluetoothHolder.Init();
         AudioMgr.Init();
         TopBarView.NeedShowIt(this);
+        GameObject.Add(new KeyBoardNavigation { StartAt = () => challengeOption.MiddleCard });
         ShowUser();
         OpenWhatGameWants();
         Start(Reconnect());

@@ -43,6 +43,9 @@ public sealed class HomeView_ChallengeOption : Section
     private readonly List<LevelInfo> _tempLevelInfos = [];
     private readonly ScrollView scrollView = new() { Name = "ScrollView" };
 
+    /// <summary>null: there are no cards</summary>
+    public Engine.Controls.Selectable? MiddleCard => scrollView.Selected;
+
     public void AddLevelInfo()
         => levelInfos.Add(new("射击实验室", Pictures + "ShotSimulator_level", "ShotSimulator", GameTypes.Simulator));
 
@@ -101,16 +104,21 @@ public sealed class HomeView_ChallengeOption : Section
 
     protected override void OnFrame()
     {
-        if (Takes(Key.Left)) scrollView.Step(-1);
-        if (Takes(Key.Right)) scrollView.Step(1);
-        if (Takes(Key.Return)) scrollView.ClickSelected();
+        if (Takes(Key.Left)) Step(-1);
+        if (Takes(Key.Right)) Step(1);
     }
 
     private bool Takes(Key key) => Stage.Input.WasPressed(key) && HasKeys && Stage.Input.Take(key);
 
-    /// <summary>No other screen lies over the cards, and nothing else is aimed at.</summary>
-    private bool HasKeys => SB_EventSystem.ins is not { mouseConfirm.Target: not null }
-        && scrollView.Selected is { } card && KeyBoardSelector.ins?.IsBtnCanReach(card) == true;
+    private void Step(int direction)
+    {
+        scrollView.Step(direction);
+        if (MiddleCard is { } card) KeyBoardSelector.ins?.Mark(card);
+    }
+
+    /// <summary>The player is at a card, or nowhere else while no other screen lies over the cards.</summary>
+    private bool HasKeys => KeyBoardSelector.ins is { } keys && MiddleCard is { } card
+        && (keys.Cursor is { } cursor ? cursor.GameObject.GetAbove<ScrollView>() == scrollView : keys.IsBtnCanReach(card));
 
     private LevelInfo LevelOf(int index) => _tempLevelInfos[index % _tempLevelInfos.Count];
 

@@ -12,6 +12,22 @@ public sealed class KeyBoardNavigation : Component
 
     private readonly List<Selectable> controls = [];
 
+    /// <summary>Where the keys begin, as at the card in the middle. null: at the main button, or else at the first</summary>
+    public Func<Selectable?>? StartAt { get; init; }
+
+    /// <summary>null: there is nothing to do</summary>
+    public Selectable? First
+    {
+        get
+        {
+            if (StartAt?.Invoke() is { IsUsable: true } start) return start;
+            foreach (var control in buttons)
+                if (control.IsUsable && control.Get<PrimaryButton>() is not null)
+                    return control;
+            return Next(null, 1);
+        }
+    }
+
     /// <summary>The groups that can be seen, the newest last.</summary>
     public static IReadOnlyList<KeyBoardNavigation> NavigationSet => Groups.Value;
 

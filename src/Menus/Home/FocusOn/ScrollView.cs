@@ -51,12 +51,6 @@ public sealed class ScrollView : Section
     /// <param name="direction">less than 0: to the one on the left</param>
     public void Step(int direction) => scroller.Step(direction);
 
-    /// <summary>As a click on the selected card.</summary>
-    public void ClickSelected()
-    {
-        if (context.SelectedIndex >= 0) Click(context.SelectedIndex, true);
-    }
-
     protected override Element Build() => scroller;
 
     private void Turn(int cards)
