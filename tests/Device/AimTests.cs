@@ -44,6 +44,23 @@ public sealed class AimTests : IDisposable
     }
 
     [Fact]
+    public void AnAimThatComesBackDoesNotPassThroughTheMiddle()
+    {
+        game.Controller.AimAt(12, 0);
+        game.Advance(1);
+        game.Controller.PullLink();
+        game.Advance(1);
+        game.Controller.RestoreLink();
+        for (var frame = 0; frame < 240; frame++)
+        {
+            game.Advance(1 / 60f);
+            Assert.InRange(aim.newRotation.AngleTo(Rotation.Euler(0, 12)), 0, 1);
+        }
+
+        Assert.NotNull(game.Find<BluetoothAim>().curMac);
+    }
+
+    [Fact]
     public void ARotationThatIsNoneIsToldAndDropped()
     {
         aim.SetNewRotation(Rotation.Euler(0, 5));

@@ -57,8 +57,7 @@ public sealed class NoisyRadio(IBleAdapter radio, int seed = 7) : IBleAdapter
                 CharacteristicChanged?.Invoke(noise.AsSpan(0, chance.Next(noise.Length)));
             }
 
-            // The address comes once a link, and a player who lost it would press the button again.
-            CharacteristicChanged?.Invoke(frame.Length == MotionFrame.Length ? Disturbed(frame) : frame);
+            CharacteristicChanged?.Invoke(Disturbed(frame));
         }
 
         private ReadOnlySpan<byte> Disturbed(ReadOnlySpan<byte> frame)
