@@ -1,0 +1,21 @@
+using Fletchwise.App.Navigation;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Server.Accounts;
+
+namespace Fletchwise.Desktop.Hosting;
+
+/// <summary>Shows codes to the player whose game has the server: he may need one himself, or pass it on to a friend.</summary>
+internal sealed class NoteCourier : ICourier
+{
+    /// <summary>null: there is no screen yet</summary>
+    public Stage? Stage { get; set; }
+
+    public Task<bool> Bring(Letter letter)
+    {
+        Stage?.MainQueue.Add(() => CodeNotes.ins.Show(
+            letter.To.Address, letter.Code, letter.Sender?.ToString(), (float)Letter.Life.TotalSeconds));
+        return Task.FromResult(Stage is not null);
+    }
+
+    public void Forget(Contact contact) => Stage?.MainQueue.Add(() => CodeNotes.ins.Take(contact.Address));
+}
