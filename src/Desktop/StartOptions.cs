@@ -13,6 +13,7 @@ public sealed record StartOptions
         --data FOLDER         where settings and results are kept
         --standalone          without an account
         --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
+        --open                let friends in: they play along with --server and the name of this machine
 
         --input FILE          play a script, one event a line after its seconds since the first frame:
                               "1.2 move 640 360", "1.5 press", "1.6 release", "2.0 key Escape", "2.2 type Robin",
@@ -26,7 +27,8 @@ public sealed record StartOptions
         --quit 8.0            leave after this time, with code 0 only if no error was logged
         """;
 
-    private const int OwnPort = 11432, FriendsPort = 11433;
+    private const string OwnServer = "http://127.0.0.1:11432";
+    private const int FriendsPort = 11433;
 
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
@@ -46,7 +48,13 @@ public sealed record StartOptions
     public bool IsStandalone { get; private set; }
 
     /// <summary>The gate to sign in at: by itself the one of this machine, which comes with the game.</summary>
-    public string Server { get; private set; } = $"http://127.0.0.1:{OwnPort}";
+    public string Server { get; private set; } = OwnServer;
+
+    /// <summary>The game brings its server along, and nobody else's is asked for.</summary>
+    public bool HasOwnServer => !IsStandalone && Server == OwnServer;
+
+    /// <summary>Other machines may join the server that comes with the game.</summary>
+    public bool IsOpen { get; private set; }
 
     /// <summary>Only wants to know what can be asked for.</summary>
     public bool WantsHelp { get; private set; }
@@ -96,6 +104,7 @@ public sealed record StartOptions
                 case "--type": options.GameType = Number(Value("1")); break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
                 case "--standalone": options.IsStandalone = true; break;
+                case "--open": options.IsOpen = true; break;
                 case "--server": options.Server = ServerAddress(Value("attic")); break;
                 case "--data": options.DataFolder = Value("FOLDER"); break;
                 case "--size":

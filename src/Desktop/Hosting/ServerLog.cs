@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Logging;
 using Microsoft.Extensions.Logging;
+using LogLevel = Microsoft.Extensions.Logging.LogLevel;
 
 namespace Fletchwise.Desktop.Hosting;
 
@@ -8,14 +9,14 @@ internal sealed class ServerLog(Log log) : ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 
-    public bool IsEnabled(Microsoft.Extensions.Logging.LogLevel level) => level >= Microsoft.Extensions.Logging.LogLevel.Information;
+    public bool IsEnabled(LogLevel level) => level >= LogLevel.Information;
 
-    public void Log<TState>(Microsoft.Extensions.Logging.LogLevel level, EventId id, TState state, Exception? exception,
+    public void Log<TState>(LogLevel level, EventId id, TState state, Exception? exception,
         Func<TState, Exception?, string> format)
     {
         var text = format(state, exception);
-        if (level < Microsoft.Extensions.Logging.LogLevel.Warning) log.Info(text);
-        else if (level == Microsoft.Extensions.Logging.LogLevel.Warning) log.Warning(text);
+        if (level < LogLevel.Warning) log.Info(text);
+        else if (level == LogLevel.Warning) log.Warning(text);
         else if (exception is null) log.Error(text);
         else log.Error(text, exception);
     }
