@@ -38,8 +38,9 @@ public static class WallEvenings
         }
 
         levels.Sort();
-        Console.WriteLine($"{errorDegrees} degrees, {games} games: level {levels[games / 10]} to {levels[games * 9 / 10]}, median "
-            + $"{levels[games / 2]}, {won} won, {minutes.Average():0.0} minutes, {scores.Average():0} points, {shots / games} shots");
-        Console.WriteLine("   ended in level: " + string.Join(" ", levels.GroupBy(static level => level).Select(static all => $"{all.Key}:{all.Count()}")));
+        var ends = levels.GroupBy(static level => level).Select(static all => $"{all.Key}:{all.Count()}");
+        Console.WriteLine($"{errorDegrees} degrees, {games} games: median level {levels[games / 2]}, {won} won, "
+            + $"{minutes.Average():0.0} minutes, {scores.Average():0} points, {shots / games} shots; "
+            + $"ended in level {string.Join(" ", ends)}");
     }
 }

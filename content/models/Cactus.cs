@@ -14,7 +14,8 @@ public static class Cactus
         var mesh = new MeshBuilder();
         Stem([new(0, -0.1f, 0), new(0, 0.7f, 0), new(0, 1.4f, 0), new(0, 1.85f, 0), new(0, 2, 0)], 0.21f);
         Stem([new(0.1f, 0.8f, 0), new(0.45f, 0.85f, 0), new(0.56f, 1.05f, 0), new(0.56f, 1.45f, 0), new(0.56f, 1.56f, 0)], 0.13f);
-        Stem([new(-0.1f, 0.6f, 0), new(-0.42f, 0.64f, 0), new(-0.52f, 0.8f, 0), new(-0.52f, 1.1f, 0), new(-0.52f, 1.2f, 0)], 0.12f);
+        Stem([new(-0.1f, 0.6f, 0), new(-0.42f, 0.64f, 0), new(-0.52f, 0.8f, 0), new(-0.52f, 1.1f, 0), new(-0.52f, 1.2f, 0)],
+            0.12f);
         for (var i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);

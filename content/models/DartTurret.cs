@@ -35,8 +35,9 @@ public static class DartTurret
         mesh.Gloss = 0.7f;
         foreach (var (_, x) in Side.Both)
         {
-            mesh.Tube([new(0, 0.11f, 0.50f), new(x * 0.34f, 0.11f, 0.46f), new(x * 0.62f, 0.11f, 0.28f), new(x * 0.72f, 0.11f, 0.14f)],
-                t => new(0.075f - 0.04f * t), 6, (t, _) => t > 0.85f ? gold : teal);
+            Vector3[] bow =
+                [new(0, 0.11f, 0.50f), new(x * 0.34f, 0.11f, 0.46f), new(x * 0.62f, 0.11f, 0.28f), new(x * 0.72f, 0.11f, 0.14f)];
+            mesh.Tube(bow, t => new(0.075f - 0.04f * t), 6, (t, _) => t > 0.85f ? gold : teal);
             mesh.Rod(new(x * 0.71f, 0.11f, 0.15f), new(0, 0.14f, -0.24f), 0.012f, 0.012f, 4, "#F5F0E0");
         }
         mesh.Ball(new(0, 0.14f, 0.56f), new(0.09f), gold, 5, 8);

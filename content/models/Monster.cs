@@ -57,7 +57,8 @@ public static class Monster
         body.Egg("arm" + side, new Vector3(x * 0.69f, 0.46f, 0.18f) * size, new(0.12f), look.Dark, 0.05f);
         body.Extra("body", mesh =>
         {
-            Vector3 foot = new Vector3(x * 0.27f, 1.06f, 0) * size, tip = foot + new Vector3(x * (0.12f + 0.24f * look.Horn), 0.34f, 0);
+            var foot = new Vector3(x * 0.27f, 1.06f, 0) * size;
+            var tip = foot + new Vector3(x * (0.12f + 0.24f * look.Horn), 0.34f, 0);
             var bend = foot + new Vector3(x * (0.10f + 0.22f * look.Horn), 0.12f, 0);
             mesh.Gloss = 0.4f;
             mesh.Tube([foot, Vector3.Lerp(foot, bend, 0.7f), Vector3.Lerp(bend, tip, 0.35f), tip],
@@ -82,17 +83,21 @@ public static class Monster
             mesh.Ball(eye + new Vector3(0.035f, 0.04f, 0.128f), new(0.03f), white, 4, 6);
         });
         // A brow that comes down over the eye: it is what makes the face.
-        body.Extra("lid", mesh => mesh.Tube(
-            [eye + new Vector3(-0.24f, 0.13f, 0.03f), eye + new Vector3(-0.1f, 0.20f, 0.10f), eye + new Vector3(0.1f, 0.20f, 0.10f),
-                eye + new Vector3(0.24f, 0.13f, 0.03f)], t => new(0.035f + 0.035f * MathF.Sin(t * MathF.PI)), 6, (_, _) => look.Dark));
+        Vector3[] brow =
+        [
+            eye + new Vector3(-0.24f, 0.13f, 0.03f), eye + new Vector3(-0.1f, 0.20f, 0.10f),
+            eye + new Vector3(0.1f, 0.20f, 0.10f), eye + new Vector3(0.24f, 0.13f, 0.03f),
+        ];
+        body.Extra("lid", mesh =>
+            mesh.Tube(brow, t => new(0.035f + 0.035f * MathF.Sin(t * MathF.PI)), 6, (_, _) => look.Dark));
         body.Extra("jaw", mesh =>
         {
             var mouth = new Vector3(0, 0.57f, 0.40f) * size;
             mesh.Ball(mouth, new(0.21f, 0.07f, 0.05f), gum, isFar ? 3 : 5, isFar ? 6 : 12);
             mesh.Gloss = 0.3f;
             foreach (var x in (float[])[-0.13f, -0.045f, 0.045f, 0.13f])
-                mesh.Rod(mouth + new Vector3(x, 0.045f, 0.04f - x * x), mouth + new Vector3(x, -0.03f, 0.05f - x * x), 0.036f, 0.005f,
-                    isFar ? 3 : 5, white);
+                mesh.Rod(mouth + new Vector3(x, 0.045f, 0.04f - x * x), mouth + new Vector3(x, -0.03f, 0.05f - x * x), 0.036f,
+                    0.005f, isFar ? 3 : 5, white);
         });
     }
 

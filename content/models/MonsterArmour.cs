@@ -14,7 +14,10 @@ public static class MonsterArmour
 
     /// <summary>The bone that carries each piece, and how it is made.</summary>
     public static (string Bone, Func<MeshBuilder> Build)[] Pieces { get; } =
-        [("body", Belt), ("armL", Shield), ("body", Shoulders), ("body", Breastplate), ("body", Helmet), ("body", Collar), ("body", Crown)];
+    [
+        ("body", Belt), ("armL", Shield), ("body", Shoulders), ("body", Breastplate), ("body", Helmet), ("body", Collar),
+        ("body", Crown),
+    ];
 
     private static MeshBuilder Belt()
     {
@@ -63,8 +66,9 @@ public static class MonsterArmour
     private static MeshBuilder Helmet()
     {
         var mesh = new MeshBuilder { Gloss = 0.7f };
-        mesh.Tube([new(0, 1.02f, -0.05f), new(0, 1.06f, -0.05f), new(0, 1.17f, -0.05f), new(0, 1.26f, -0.05f), new(0, 1.30f, -0.05f)],
-            t => new(0.43f * MathF.Sqrt(1.02f - t * t * 0.98f), 0.40f * MathF.Sqrt(1.02f - t * t * 0.98f)), 16,
+        Vector3[] rings =
+            [new(0, 1.02f, -0.05f), new(0, 1.06f, -0.05f), new(0, 1.17f, -0.05f), new(0, 1.26f, -0.05f), new(0, 1.30f, -0.05f)];
+        mesh.Tube(rings, t => new Vector2(0.43f, 0.40f) * MathF.Sqrt(1.02f - t * t * 0.98f), 16,
             (t, _) => t < 0.2f ? dark : steel, Vector3.UnitX, isCrisp: true);
         mesh.Rod(new(0, 1.28f, -0.05f), new(0, 1.48f, -0.05f), 0.05f, 0.004f, 6, gold);
         return mesh;

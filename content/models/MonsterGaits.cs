@@ -117,7 +117,8 @@ public static class MonsterGaits
         var kick = MathF.Sin(t * 40) * (1 - Noise.Step(0.4f, 0.85f, t));
         pose.Clear();
         pose.Turn("body", -88 * fall).Shift("pupil", 0, 0.05f * fall, 0).Turn("jaw", 18 * fall);
-        foreach (var (side, x) in Side.Both) pose.Turn("leg", side, -30 * fall + 22 * kick * x).Turn("arm", side, 0, 0, x * 90 * fall);
+        foreach (var (side, x) in Side.Both)
+            pose.Turn("leg", side, -30 * fall + 22 * kick * x).Turn("arm", side, 0, 0, x * 90 * fall);
         pose.Lift = 0.55f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.45f, 0, 1)) - 0.1f * fall - Sink(t);
     }
 
@@ -137,8 +138,9 @@ public static class MonsterGaits
 
     private static (float Raise, float Strike) Blow(float seconds)
     {
-        var strike = Noise.Step(StrikeSeconds - 0.14f, StrikeSeconds, seconds) * (1 - Noise.Step(0.75f, AttackSeconds, seconds));
-        return (Noise.Step(0, StrikeSeconds - 0.16f, seconds) * (1 - Noise.Step(StrikeSeconds - 0.14f, StrikeSeconds, seconds)), strike);
+        var falls = Noise.Step(StrikeSeconds - 0.14f, StrikeSeconds, seconds);
+        var raises = Noise.Step(0, StrikeSeconds - 0.16f, seconds);
+        return (raises * (1 - falls), falls * (1 - Noise.Step(0.75f, AttackSeconds, seconds)));
     }
 
     /// <summary>At rest but for the eye, which looks about and frowns.</summary>

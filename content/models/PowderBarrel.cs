@@ -22,10 +22,11 @@ public static class PowderBarrel
             Vector3.UnitX, isCrisp: true);
         // A flame painted on two sides, to be known from afar.
         foreach (var face in (float[])[-1, 1])
-            mesh.Leaf(new(face * 0.435f, 0.32f, 0), new(face * 0.44f, 0.72f, 0), new(face, 0, 0), 0.3f, _ => sign, isTwoSided: false);
+            mesh.Leaf(new(face * 0.435f, 0.32f, 0), new(face * 0.44f, 0.72f, 0), new(face, 0, 0), 0.3f, _ => sign,
+                isTwoSided: false);
         mesh.Gloss = 0;
-        mesh.Tube([new(0, 0.98f, 0), new(0.02f, 1.10f, 0.02f), new(0.08f, 1.18f, 0.03f), new(0.09f, 1.25f, 0.03f)], _ => new(0.028f), 5,
-            (_, _) => cord);
+        mesh.Tube([new(0, 0.98f, 0), new(0.02f, 1.10f, 0.02f), new(0.08f, 1.18f, 0.03f), new(0.09f, 1.25f, 0.03f)],
+            _ => new(0.028f), 5, (_, _) => cord);
         mesh.Glow = 0.9f;
         mesh.Ball(new(0.09f, FuseHeight, 0.03f), new(0.05f, 0.07f, 0.05f), "#FF8A2B", 4, 6);
         mesh.Glow = 0;

@@ -60,7 +60,8 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
     {
         var enemies = EnemyManager.GetInstance().enemyList.FindAll(static enemy => enemy is { isDead: false, isBorn: false });
         if (enemies.Count == 0) return null;
-        if (ProcessManager.GetInstance().CurrLevel > 0 && Help(enemies) is { } prop) return () => prop.Transform.Position + new Vector3(0, 2, 0);
+        if (ProcessManager.GetInstance().CurrLevel > 0 && Help(enemies) is { } prop)
+            return () => prop.Transform.Position + new Vector3(0, 2, 0);
 
         var nearest = enemies.MaxBy(static enemy => enemy.Transform.Position.X) ?? enemies[0];
         return () => nearest.Transform.Position + new Vector3(0, EyeMeters, 0);

@@ -21,7 +21,9 @@ public sealed class InfraredCameraHelper
 
     private InfraredCameraHelper() { }
 
-    /// <summary>The first player's aim on the screen, in pixels from the lower left corner, and the light in the camera's picture.</summary>
+    /// <summary>
+    /// The first player's aim on the screen, in pixels from the lower left corner, and the light in the camera's picture.
+    /// </summary>
     public event Action<Vector2, Vector2>? OnPositionUpdate;
 
     /// <summary>The same for two players. Both arrays are used again for the next picture.</summary>

@@ -28,5 +28,6 @@ internal sealed class KeyArcher
         if (input.WasPressed(Key.E)) BluetoothAim.ins?.OnShot2P(ArrowMetersPerSecond);
     }
 
-    private static float Way(PlayerInput input, Key less, Key more) => (input.IsHeld(more) ? 1 : 0) - (input.IsHeld(less) ? 1 : 0);
+    private static float Way(PlayerInput input, Key less, Key more)
+        => (input.IsHeld(more) ? 1 : 0) - (input.IsHeld(less) ? 1 : 0);
 }

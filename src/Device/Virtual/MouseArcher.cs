@@ -123,7 +123,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 DegreesTo(Vector2 mouse)
     {
         var rig = AimHandler.ins?.m_controlObj;
-        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || Camera.Main is not { } camera || (rig is null && FollowsLight))
+        var isPointing = SB_EventSystem.ins is { simulateMouseIsAwaked: true } || (rig is null && FollowsLight);
+        if (isPointing || Camera.Main is not { } camera)
             return AimedPoint.DegreesTo(Screen, mouse);
 
         var ahead = camera.RayThrough(mouse).Direction;

@@ -32,8 +32,8 @@ internal static class WallEffects
 
     private static Particles Cloud(Color color) => new()
     {
-        PerSecond = 50, DurationSeconds = 2, Colors = [color with { A = 0.6f }], Size = 1.4f, GrowthPerSecond = 1.6f, LifeSeconds = 1.8f,
-        SpreadMeters = 12, Drift = new(0, 2, 0), Scatter = 2, Drag = 1,
+        PerSecond = 50, DurationSeconds = 2, Colors = [color with { A = 0.6f }], Size = 1.4f, GrowthPerSecond = 1.6f,
+        LifeSeconds = 1.8f, SpreadMeters = 12, Drift = new(0, 2, 0), Scatter = 2, Drag = 1,
     };
 
     private static Particles Paper()

@@ -115,7 +115,10 @@ public static class WallScene
             At = new(0, EyeHeight, 0), Turned = new(0, Yaw, 0),
             Children = [crossHair, bow.GameObject],
         };
-        _ = new GameObject("AimMark" + ending) { With = [new AimMark { CrossHair = crossHair.Transform, Bow = bow, Color = colour }] };
+        _ = new GameObject("AimMark" + ending)
+        {
+            With = [new AimMark { CrossHair = crossHair.Transform, Bow = bow, Color = colour }],
+        };
         return (crossHair.Transform, bow);
     }
 

@@ -113,7 +113,7 @@ public sealed class PropTests
     public void TheLevelIsShownFromTheFirstToTheLast()
     {
         using var wall = new WallStage(levels: [.. Enumerable.Range(1, 5).Select(static level => $"{level},x,1,0|99|0,900")]);
-        var shown = wall.Game.Stage.Find("UIRoot/Sheet")!.Transform.Tree().Find(static part => part.Name == "_textProcess")!;
+        var shown = wall.Text("UIRoot", "_textProcess");
         Assert.False(shown.IsActive);
 
         Assert.Equal("3/5", At(3));
@@ -140,8 +140,7 @@ public sealed class PropTests
         Rules.GameOver(true);
         wall.Game.Advance(8);
 
-        var best = wall.Game.Stage.Find("GameOverPanel/Sheet")!.Transform.Tree().Find(static part => part.Name == "text_highScore")!;
-        Assert.Equal(shown, best.Need<TextGraphic>().Content);
+        Assert.Equal(shown, wall.Text("GameOverPanel", "text_highScore").Need<TextGraphic>().Content);
         Assert.Equal(Math.Max(score, 300), LoginMgr.myUserInfo.timeLimitGameScores["WildAttack"]);
     }
 }

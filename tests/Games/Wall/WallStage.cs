@@ -55,5 +55,10 @@ internal sealed class WallStage : IDisposable
 
     public static Vector3 PlaceOf(Component thing) => thing.Transform.Position;
 
+    /// <summary>Anywhere on a sheet, seen or not.</summary>
+    public GameObject Text(string sheet, string name)
+        => Game.Stage.Find(sheet)?.Transform.Tree().Find(part => part.Name == name)
+            ?? throw new InvalidOperationException($"There is no '{name}' on '{sheet}'.");
+
     public int Arrows => Game.Stage.FindAll<Arrow>().Count;
 }

@@ -13,7 +13,8 @@ internal sealed class Bar : Element
 
     public required Fill[] Fills { get; init; }
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? new Extent(Units, Units, -1) : new Extent(Height, Height, -1);
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new Extent(Units, Units, -1) : new Extent(Height, Height, -1);
 
     protected override void Compose(Surround surround)
     {

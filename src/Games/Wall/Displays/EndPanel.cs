@@ -8,7 +8,7 @@ using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Games.Wall.Displays;
 
-/// <summary>What stands at the end of a game, with the ways on. While it is seen, the aim moves a pointer over its buttons.</summary>
+/// <summary>The end of a game, with the ways on. While it is seen, the aim moves a pointer over its buttons.</summary>
 public abstract class EndPanel : Section
 {
     private readonly PrimaryButton restart = new() { Name = "btn_restart", Icon = Icons.Restart };

@@ -21,5 +21,6 @@ internal sealed class Fill(Color color)
     }
 
     /// <summary>With what shows it.</summary>
-    public (RectTransform Rect, Plate Plate) Parts => (rect, new Plate { Color = color, Radius = Bar.Height / 2, IsHitTarget = false });
+    public (RectTransform Rect, Plate Plate) Parts
+        => (rect, new Plate { Color = color, Radius = Bar.Height / 2, IsHitTarget = false });
 }

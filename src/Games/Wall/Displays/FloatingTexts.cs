@@ -19,7 +19,10 @@ internal static class FloatingTexts
 
     private static GameObject Text()
     {
-        var text = new Text { FontSize = 40, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false };
+        var text = new Text
+        {
+            FontSize = 40, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false,
+        };
         return new GameObject("TextFlotage", RectTransform.Standing(Alignment.LowerLeft, 300, 60))
         {
             Layer = Layers.Ui, With = [text, new Outline { Color = ink, Width = 3 }, new Flotage { Text = text }],

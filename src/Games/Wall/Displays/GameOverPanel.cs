@@ -47,7 +47,11 @@ public sealed class GameOverPanel : EndPanel
                 Children =
                 [
                     endGame, currScoreTitle, currScore,
-                    new Row { Spacing = 8, Children = [new Symbol { Icon = Icons.Trophy, Size = 28, Tone = Tone.Gold }, highScoreTitle, highScore] },
+                    new Row
+                    {
+                        Spacing = 8,
+                        Children = [new Symbol { Icon = Icons.Trophy, Size = 28, Tone = Tone.Gold }, highScoreTitle, highScore],
+                    },
                     new Space { Height = 20 },
                     WaysOn(),
                 ],

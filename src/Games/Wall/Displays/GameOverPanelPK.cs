@@ -39,7 +39,11 @@ public sealed class GameOverPanelPK : EndPanel
             {
                 Place = Place.At(Alignment.MiddleCenter), Width = 760, IsHigh = true, Padding = new Edges(56, 36), Spacing = 16,
                 Align = Alignment.UpperCenter,
-                Children = [currScoreTitle, new Row { Name = "Players", IsEven = true, Width = 640, Children = [Side(0), Side(1)] }, WaysOn()],
+                Children =
+                [
+                    currScoreTitle, new Row { Name = "Players", IsEven = true, Width = 640, Children = [Side(0), Side(1)] },
+                    WaysOn(),
+                ],
             },
         ],
     };

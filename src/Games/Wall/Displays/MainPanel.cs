@@ -30,8 +30,8 @@ public sealed class MainPanel : Section
     {
         processObj = new Glass
         {
-            Name = "_processObj", Spacing = 10, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 96)), IsVisible = false,
-            Padding = new Edges(22, 4), Children = [processTitle, process],
+            Name = "_processObj", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 96)), IsVisible = false,
+            Spacing = 10, Padding = new Edges(22, 4), Children = [processTitle, process],
         };
         resetAimLabel = new Glass { Name = "Label", Padding = new Edges(14, 2), Radius = 16, Children = [resetAimText] };
     }
@@ -48,7 +48,8 @@ public sealed class MainPanel : Section
     private static bool IsForTwo => Game.CurrentGameType == GameTypeEnum.LocalTwoPlayer;
 
     public void RenderUserInfo()
-        => player.ShowUser(Words("highScore") + "：", LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey));
+        => player.ShowUser(
+            Words("highScore") + "：", LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey));
 
     public void RenderUserInfoByLocalTwoPlayer()
     {
@@ -89,11 +90,15 @@ public sealed class MainPanel : Section
             processObj,
             new Row
             {
-                Name = "Right", Spacing = 16, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)), Align = Alignment.UpperRight,
+                Name = "Right", Spacing = 16, Align = Alignment.UpperRight,
+                Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
                 Children =
                 [
                     second,
-                    new Column { Name = "Recentre", Spacing = 6, Align = Alignment.UpperCenter, Children = [resetAim, resetAimLabel] },
+                    new Column
+                    {
+                        Name = "Recentre", Spacing = 6, Align = Alignment.UpperCenter, Children = [resetAim, resetAimLabel],
+                    },
                 ],
             },
         ],

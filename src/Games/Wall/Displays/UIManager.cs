@@ -24,7 +24,8 @@ public sealed class UIManager : Singleton<UIManager>
     private UserGameAnalyse1? userGameAnalyse1;
 
     /// <summary>Where floating texts hang.</summary>
-    public Transform FlotageRoot => flotageRoot?.Transform ?? throw new InvalidOperationException("The displays don't stand yet.");
+    public Transform FlotageRoot
+        => flotageRoot?.Transform ?? throw new InvalidOperationException("The displays don't stand yet.");
 
     private static GameMananger Game => GameMananger.GetInstance();
 

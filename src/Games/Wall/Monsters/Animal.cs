@@ -16,7 +16,10 @@ public sealed class Animal : Component
         {
             IsLooping = true, Changes = [new Change("Idlerest") { Call = "idlerest" }],
         },
-        new State("Idlerest", new Motion("Idlerest", 6) { Bend = Rabbit.Idle }) { Changes = [new Change("Run") { AfterProgress = 1 }] },
+        new State("Idlerest", new Motion("Idlerest", 6) { Bend = Rabbit.Idle })
+        {
+            Changes = [new Change("Run") { AfterProgress = 1 }],
+        },
         new State("Dead", new Motion("Dead", 1) { Bend = Rabbit.Die }))
     {
         Always = [new Change("Dead") { Call = "dead" }],

@@ -149,8 +149,8 @@ public sealed class Enemy : Component
         if (Game.IsOver || isDead) return;
         AudioMgr.ins.Play("Voice/Enemy/Attack", Voice);
         Game.SubHp(weapon.atk);
-        Flotage.Show(Game.Field.Eye.ToScreen(Game.Field.HpBarRoot.Position + Vector3.UnitY * 5), -weapon.atk, "BloodLossRGB", "hpUnit",
-            FlotageTypeEnum.Fixed);
+        var place = Game.Field.Eye.ToScreen(Game.Field.HpBarRoot.Position + Vector3.UnitY * 5);
+        Flotage.Show(place, -weapon.atk, "BloodLossRGB", "hpUnit", FlotageTypeEnum.Fixed);
     }
 
     /// <summary>Takes one of the ways of a group; without one it stays on its own.</summary>

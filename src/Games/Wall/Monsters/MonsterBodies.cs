@@ -22,8 +22,8 @@ internal static class MonsterBodies
 
     private static readonly string[] sounds = ["Voice/Enemy/armor_shield", "Voice/Enemy/armor_axe", "Voice/Enemy/armor_spear"];
 
-    private static readonly Lazy<Creature>[] creatures =
-        Array.ConvertAll(looks, static look => new Lazy<Creature>(() => new Creature(coarseness => Monster.Sculpt(look, coarseness))));
+    private static readonly Lazy<Creature>[] creatures = Array.ConvertAll(looks,
+        static look => new Lazy<Creature>(() => new Creature(coarseness => Monster.Sculpt(look, coarseness))));
 
     private static readonly Lazy<Mesh>[] armour =
         Array.ConvertAll(MonsterArmour.Pieces, static piece => new Lazy<Mesh>(() => piece.Build().ToMesh()));
@@ -60,7 +60,8 @@ internal static class MonsterBodies
             worn[i] = new WornArmour(hold) { Sound = sounds[weapon - 1] };
             pieces[i] = new GameObject("Piece")
             {
-                IsSwitchedOn = false, Scaled = new(girth, stretch, girth), With = [new MeshRenderer(armour[i].Value, skin), hold, worn[i]],
+                IsSwitchedOn = false, Scaled = new(girth, stretch, girth),
+                With = [new MeshRenderer(armour[i].Value, skin), hold, worn[i]],
             };
         }
 

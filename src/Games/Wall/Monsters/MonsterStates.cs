@@ -31,8 +31,7 @@ internal static class MonsterStates
         {
             IsLooping = true, Changes = [new Change(Idle) { When = static now => !now.Flag("flag") }],
         },
-        new State(Run1, new Motion(Run1, 6) { Bend = MonsterGaits.March }) { IsLooping = true, Changes = WaysFrom("run1", weapon) },
-        new State(Run2, new Motion(Run2, 6) { Bend = MonsterGaits.Rush }) { IsLooping = true, Changes = WaysFrom("run2", weapon) },
+        Run(Run1, MonsterGaits.March, "run1", weapon), Run(Run2, MonsterGaits.Rush, "run2", weapon),
         new State("Attack", new Motion("Attack", MonsterGaits.AttackSeconds)
         {
             Bend = blows[weapon - 1], Marks = [new MotionMark(MonsterGaits.StrikeSeconds, Strike)],
@@ -47,7 +46,11 @@ internal static class MonsterStates
         Always = [new Change(Dead1) { Call = "dead1" }, new Change(Dead2) { Call = "dead2" }],
     };
 
-    private static State Jump(string name, Action<Pose, float> gait) => new(name, new Motion(name, MonsterGaits.JumpSeconds) { Bend = gait })
+    private static State Run(string name, Action<Pose, float> gait, string flag, int weapon)
+        => new(name, new Motion(name, 6) { Bend = gait }) { IsLooping = true, Changes = WaysFrom(flag, weapon) };
+
+    private static State Jump(string name, Action<Pose, float> gait)
+        => new(name, new Motion(name, MonsterGaits.JumpSeconds) { Bend = gait })
     {
         Changes = [new Change(Idle) { AfterProgress = 1 }],
     };

@@ -17,7 +17,9 @@ internal static class PropTemplates
 {
     private const float Size = 4.2f, BalloonSize = 7, DartSize = 2.4f, Quiet = 0.5f;
 
-    private static readonly Vector3[] barrels = [At(-13, 0, 27), At(12, 0, 33), At(-22, 0, 46), At(20, 0, 52), At(-6, 0, 58), At(9, 0, 68)];
+    private static readonly Vector3[] barrels =
+        [At(-13, 0, 27), At(12, 0, 33), At(-22, 0, 46), At(20, 0, 52), At(-6, 0, 58), At(9, 0, 68)];
+
     private static readonly Vector3 ice = At(-29, 0, 33), turret = At(31, 0, 36);
 
     // The third is red: such are left by monsters.
@@ -60,46 +62,8 @@ internal static class PropTemplates
         var shell = new CapsuleCollider { Centre = new(0, 0.5f, 0), Radius = 0.46f, Height = 1.1f };
         var voice = new SoundSource { Volume = Quiet };
         var skin = new MeshRenderer(barrelMesh.Value, surface);
-        var blast = new GameObject("bomm")
-        {
-            At = new(0, 0.5f, 0), IsSwitchedOn = false,
-            With =
-            [
-                new Particles
-                {
-                    Burst = 16, Colors = ["#8A5C4670", "#5E4A4A70", "#C98B6070"], Size = 2.2f, GrowthPerSecond = 2.4f, LifeSeconds = 1.7f,
-                    SpreadMeters = 3, Drift = new(0, 7, 0), Scatter = 8, Drag = 1.8f,
-                },
-                new Particles
-                {
-                    Burst = 30, Colors = ["#FF7A1A", "#E8451C"], Size = 1.7f, GrowthPerSecond = 5, LifeSeconds = 0.62f,
-                    SpreadMeters = 2, Drift = new(0, 4, 0), Scatter = 22, Drag = 4,
-                },
-                new Particles
-                {
-                    Burst = 16, Colors = ["#FFFBE0", "#FFD95A"], Size = 1.9f, GrowthPerSecond = 6, LifeSeconds = 0.34f, SpreadMeters = 1.4f,
-                    Scatter = 14, Drag = 4,
-                },
-                new Particles
-                {
-                    Burst = 40, Shape = QuadShape.Feather, Colors = ["#D63A2C", "#8A5C34", "#3B4148"], Size = 0.8f, LifeSeconds = 1.3f,
-                    Drift = new(0, 13, 0), Scatter = 15, FallPerSecond = 26, Drag = 0.6f, Spin = 12,
-                },
-                new Particles { Burst = 1, Shape = QuadShape.Ring, Colors = ["#FFF6E0"], Size = 2, GrowthPerSecond = 34, LifeSeconds = 0.4f, Scatter = 0 },
-            ],
-        };
-        var fuse = new GameObject("Fuse")
-        {
-            At = new(0.09f, PowderBarrel.FuseHeight, 0.03f),
-            With =
-            [
-                new Particles
-                {
-                    PerSecond = 12, IsLooping = true, Colors = ["#FFD51F", "#FF8A2B"], Size = 0.12f, LifeSeconds = 0.35f,
-                    Drift = new(0, 3, 0), Scatter = 1.6f,
-                },
-            ],
-        };
+        var blast = PropEffects.Blast();
+        var fuse = PropEffects.Fuse(new(0.09f, PowderBarrel.FuseHeight, 0.03f));
         return new GameObject("Barrel")
         {
             Layer = Layers.Barrel, At = at, Scaled = new(Size),
@@ -111,7 +75,7 @@ internal static class PropTemplates
     private static GameObject BuildIce()
     {
         var crystal = new GameObject("Crystal") { With = [new MeshRenderer(iceMesh.Value, Surfaces.Living(new(1), 0))] };
-        var revolve = Sparkle("revolve", new(0, 0.8f, 0), "#E6FBFF", "#9ADCFF");
+        var revolve = PropEffects.Sparkle("revolve", new(0, 0.8f, 0), "#E6FBFF", "#9ADCFF");
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Ice")
         {
@@ -129,7 +93,7 @@ internal static class PropTemplates
     {
         var rail = new GameObject("gua_dian") { At = DartTurret.Rail };
         var head = new GameObject("pao_che_ani") { With = [new MeshRenderer(headMesh.Value, surface)], Children = [rail] };
-        var ready = Sparkle("Ready", new(0, 1.1f, 0), "#FFE9A0", "#FFC42E");
+        var ready = PropEffects.Sparkle("Ready", new(0, 1.1f, 0), "#FFE9A0", "#FFC42E");
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Turret")
         {
@@ -151,7 +115,8 @@ internal static class PropTemplates
     {
         var shaft = new GameObject("fei_biao")
         {
-            Scaled = new(DartSize), With = [new MeshRenderer(dartMesh.Value, surface), new Trail { HalfWidthMeters = 0.2f, Color = "#8CF0E4" }],
+            Scaled = new(DartSize),
+            With = [new MeshRenderer(dartMesh.Value, surface), new Trail { HalfWidthMeters = 0.2f, Color = "#8CF0E4" }],
         };
         var voice = new SoundSource();
         return new GameObject("dart") { With = [voice, new Dart { Voice = voice, Shaft = shaft }], Children = [shaft] };
@@ -161,19 +126,7 @@ internal static class PropTemplates
     {
         var shell = new SphereCollider { Centre = new(0, 0.27f, 0), Radius = 0.27f };
         var skin = new MeshRenderer(balloonMeshes[kind].Value, surface);
-        var burst = new GameObject("balloon_trigger")
-        {
-            At = new(0, 0.27f, 0), IsSwitchedOn = false,
-            With =
-            [
-                new Particles
-                {
-                    Burst = 26, Shape = QuadShape.Feather, Colors = [colours[kind], "#FFFFFF"], Size = 0.3f, LifeSeconds = 0.8f,
-                    SpreadMeters = 0.8f, Scatter = 9, FallPerSecond = 14, Drag = 2, Spin = 10,
-                },
-                new Particles { Burst = 1, Shape = QuadShape.Ring, Colors = ["#FFFFFF"], Size = 1.2f, GrowthPerSecond = 12, LifeSeconds = 0.3f, Scatter = 0 },
-            ],
-        };
+        var burst = PropEffects.Burst(colours[kind]);
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Balloon")
         {
@@ -182,17 +135,4 @@ internal static class PropTemplates
             Children = [new GameObject("Skin") { With = [skin] }, burst],
         };
     }
-
-    private static GameObject Sparkle(string name, Vector3 at, Color light, Color deep) => new(name)
-    {
-        At = at,
-        With =
-        [
-            new Particles
-            {
-                PerSecond = 7, IsLooping = true, Colors = [light, deep], Size = 0.16f, LifeSeconds = 1.2f, SpreadMeters = 2.4f,
-                Drift = new(0, 1.6f, 0), Scatter = 0.5f,
-            },
-        ],
-    };
 }

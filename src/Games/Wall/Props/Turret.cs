@@ -69,8 +69,9 @@ public sealed class Turret : StageProperty
         if (ProcessManager.GetInstance().CurrLevel < 1) cdLimit = 1 - seconds;
         else if (cdLimit > 0 && (cdLimit -= seconds) <= 0) Ready.Play();
 
-        var rest = target is null ? Transform.Rotation : Rotation.Look((target.Transform.Position - Head.Position) with { Y = 0 });
-        Head.Rotation = Rotation.Slerp(Head.Rotation, rest, seconds * (target is null ? ReturnRate : TurnRate));
+        var way = target is null ? Transform.Forward : target.Transform.Position - Head.Position;
+        var rate = target is null ? ReturnRate : TurnRate;
+        Head.Rotation = Rotation.Slerp(Head.Rotation, Rotation.Look(way with { Y = 0 }), seconds * rate);
         kick = MathF.Max(kick - seconds / KickSeconds, 0);
         Head.LocalPosition = Head.LocalPosition with { Z = -KickMeters * kick };
     }

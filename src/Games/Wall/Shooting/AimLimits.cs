@@ -44,7 +44,8 @@ public readonly record struct AimLimits(float HalfHeightDegrees, float HalfWidth
     public static Vector3 Follow(Vector3 start, Quaternion turn)
     {
         var euler = turn.ToEuler();
-        return new Vector3(FromZero(start.X) + Gain * Halved(euler.X), FromZero(start.Y) + Gain * Halved(euler.Y), Gain * euler.Z);
+        return new Vector3(FromZero(start.X), FromZero(start.Y), 0)
+            + Gain * new Vector3(Halved(euler.X), Halved(euler.Y), euler.Z);
     }
 
     private static float Halved(float degrees) => degrees > 180 ? degrees - 360 : degrees;

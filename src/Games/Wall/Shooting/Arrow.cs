@@ -51,7 +51,8 @@ public sealed class Arrow : Component
         var fall = -gravity * dTime;
         Transform.Position += (moveSpeed + new Vector3(0, fall, 0)) * seconds;
         var euler = Transform.LocalEuler;
-        Transform.LocalEuler = euler with { X = euler.X + ArrowFlight.NoseDegreesPerSecond(fall, moveSpeed.Z, euler.Y) * seconds };
+        var sinks = ArrowFlight.NoseDegreesPerSecond(fall, moveSpeed.Z, euler.Y);
+        Transform.LocalEuler = euler with { X = euler.X + sinks * seconds };
         if (dTime >= LifeSeconds) GameObject.Destroy();
     }
 

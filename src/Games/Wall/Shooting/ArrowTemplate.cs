@@ -27,7 +27,11 @@ internal static class ArrowTemplate
         var arrow = new Arrow { Voice = new SoundSource(), Shaft = shaft, Trail = trail };
         return new GameObject("Arrow")
         {
-            With = [new CapsuleCollider { Axis = Vector3.UnitZ, Radius = 0.12f, Height = 1, IsTrigger = true }, arrow.Voice, trail, arrow],
+            With =
+            [
+                new CapsuleCollider { Axis = Vector3.UnitZ, Radius = 0.12f, Height = 1, IsTrigger = true }, arrow.Voice, trail,
+                arrow,
+            ],
             Children = [new GameObject("Shaft") { Scaled = new(Size), With = [shaft] }],
         };
     }

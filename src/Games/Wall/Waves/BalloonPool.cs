@@ -30,7 +30,8 @@ public sealed class BalloonPool : Singleton<BalloonPool>, IObjectPool
 
     public void RecycleAll()
     {
-        foreach (var balloon in GameMananger.GetInstance().Field.BalloonPool.Children) balloon.LocalRotation = Quaternion.Identity;
+        foreach (var balloon in GameMananger.GetInstance().Field.BalloonPool.Children)
+            balloon.LocalRotation = Quaternion.Identity;
         foreach (var kind in balloonObjs) kind.RecycleAll();
     }
 
