@@ -13,6 +13,7 @@ using Fletchwise.Games.Wall.Displays;
 using Fletchwise.Games.Wall.Monsters;
 using Fletchwise.Games.Wall.Props;
 using Fletchwise.Games.Wall.Shooting;
+using Fletchwise.Games.Wall.Tables;
 using static Fletchwise.Content.Places.CanyonPlace;
 
 namespace Fletchwise.Games.Wall;
@@ -40,6 +41,7 @@ public static class WallScene
         FloatingTexts.AddTo(stage.Templates);
         stage.Scenes.Add("WildAttack", () => Build(GameTypeEnum.SinglePlayer), Prepare);
         stage.Scenes.Add("WildAttackDouble", () => Build(GameTypeEnum.LocalTwoPlayer), Prepare);
+        stage.Scenes.Add(WayPointEditor.Scene, BuildWays, () => CanyonPlace.Scenery.Ready);
     }
 
     private static Task Prepare() => Task.WhenAll(CanyonPlace.Scenery.Ready, Task.Run(static () =>
@@ -51,19 +53,35 @@ public static class WallScene
         _ = (wall.Value, Animals.Rabbit());
     }));
 
-    private static void Build(GameTypeEnum type)
+    private static void BuildWays()
+    {
+        AddField();
+        _ = AddEye(new WayPointEditor());
+    }
+
+    private static void AddField()
     {
         CanyonPlace.Scenery.Build("Canyon");
         AddGround();
-        AddJumpPoints();
-        foreach (var place in hares) AddHare(place);
-        var isForTwo = type == GameTypeEnum.LocalTwoPlayer;
+    }
+
+    private static Camera AddEye(Component with)
+    {
         var eye = new Camera { FieldOfViewDegrees = FieldOfViewDegrees };
         _ = new GameObject("Main Camera")
         {
-            Tag = Camera.MainTag, At = new(0, EyeHeight, 0), Turned = new(PitchDegrees, Yaw, 0),
-            With = [eye, new Music("Music/arcade")],
+            Tag = Camera.MainTag, At = new(0, EyeHeight, 0), Turned = new(PitchDegrees, Yaw, 0), With = [eye, with],
         };
+        return eye;
+    }
+
+    private static void Build(GameTypeEnum type)
+    {
+        AddField();
+        AddJumpPoints();
+        foreach (var place in hares) AddHare(place);
+        var isForTwo = type == GameTypeEnum.LocalTwoPlayer;
+        var eye = AddEye(new Music("Music/arcade"));
         if (!isForTwo && AimHandler.bRuning9Axis())
             _ = new GameObject("CameraToLook")
             {
