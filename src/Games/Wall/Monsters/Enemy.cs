@@ -17,18 +17,16 @@ namespace Fletchwise.Games.Wall.Monsters;
 /// </summary>
 public sealed class Enemy : Component
 {
-    private const string JumpPoint = "jumpPoint";
+    /// <summary>How much larger than usual a monster is for each of its lives.</summary>
+    private const float GrowthPerLife = 0.045f;
+
     private const int Spear = 3, LivesOfRush = 3;
-    private const float NearMeters = 1.5f, StartOfJump = 0.2f, EndOfState = 0.9f, LandingHeight = 2, FallPerSecond = 30;
+    private const float EndOfState = 0.9f;
 
     private readonly Stack<WornArmour> armorStack = new();
-    private List<Vector2> wayList = [];
     private WeaponData weapon;
     private Vector3 deadPos;
-    private Vector3? jumpTarget; // null: it never jumped
-    private float attackIntervalTime, voiceTime, fallSpeed;
-    private int nextWayIndex;
-    private bool arriveTarget, isJumping;
+    private float attackIntervalTime, voiceTime;
 
     public required StateMachine Anim { get; init; }
 
@@ -45,9 +43,6 @@ public sealed class Enemy : Component
 
     /// <summary>Frost that hangs on it while it is slow.</summary>
     public required Transform SlowEffect { get; init; }
-
-    /// <summary>How much larger than usual a monster is for each of its lives.</summary>
-    public const float GrowthPerLife = 0.045f;
 
     public int hp { get; private set; }
 
@@ -71,6 +66,8 @@ public sealed class Enemy : Component
 
     private static GameMananger Game => GameMananger.GetInstance();
 
+    private MonsterWalk Walk => field ??= new MonsterWalk(Transform, Anim);
+
     private MonsterData Data => MonsterModule.GetInstance().GetData(monsterId);
 
     private bool IsRushing => weaponId == Spear && hp < LivesOfRush;
@@ -79,9 +76,8 @@ public sealed class Enemy : Component
     {
         (this.monsterId, this.weaponId, this.spawnGroupId) = (monsterId, weaponId, spawnGroupId);
         Lives++;
-        (isBorn, isDead, isJumping, arriveTarget) = (true, false, false, false);
-        (nextWayIndex, attackIntervalTime, voiceTime, fallSpeed) = (0, 0, 0, 0);
-        wayList = [];
+        (isBorn, isDead, attackIntervalTime, voiceTime) = (true, false, 0, 0);
+        Walk.Begin();
         Head.Enabled = Body.Enabled = false;
         hp = monsterId;
         speed = Data.speed;
@@ -158,9 +154,8 @@ public sealed class Enemy : Component
     {
         var ways = WayPointModule.GetInstance().GetDataByGroup(group);
         if (ways.Count == 0) return;
-        (arriveTarget, nextWayIndex) = (false, 0);
         var way = ways[WeightRandomUtils.GetInstance().GetRandomId(ways.ConvertAll(static way => way.weight)) - 1];
-        wayList = way.wayPoint ?? [];
+        Walk.Take(way.wayPoint ?? []);
     }
 
     /// <summary>Out of the field: its body waits for the next monster.</summary>
@@ -210,7 +205,7 @@ public sealed class Enemy : Component
     {
         if (!CheckAnimState()) return;
         var parameters = Anim.Parameters;
-        if (!arriveTarget || ProcessManager.GetInstance().CurrLevel < 1) return;
+        if (!Walk.HasArrived || ProcessManager.GetInstance().CurrLevel < 1) return;
         parameters.Set("run1", false);
         parameters.Set("run2", false);
         // Nobody defends the wall any more.
@@ -226,25 +221,20 @@ public sealed class Enemy : Component
     protected override void OnStep()
     {
         if (isBorn || isDead || ProcessManager.GetInstance().CurrLevel < 1) return;
-        if (nextWayIndex >= wayList.Count)
+        if (!Walk.HasArrived)
         {
-            arriveTarget = true;
-            return;
+            Anim.Parameters.Set("run1", !IsRushing);
+            Anim.Parameters.Set("run2", IsRushing);
         }
 
-        Anim.Parameters.Set("run1", !IsRushing);
-        Anim.Parameters.Set("run2", IsRushing);
-        var next = wayList[nextWayIndex];
-        var target = new Vector3(next.X, Transform.Position.Y, next.Y);
-        if (Vector3.Distance(target, Transform.Position) < NearMeters) nextWayIndex++;
-        else MoveTowards(target);
+        Walk.Step(speed, Data.speed);
     }
 
     protected override void OnContact(in Contact contact)
     {
-        if (contact.GameObject.Layer != Layers.WayPoint) return;
-        if (contact.GameObject.Name.StartsWith(JumpPoint, StringComparison.Ordinal)) Jump(contact.GameObject.Name);
-        else if (GroupOf(contact.GameObject.Transform.Position) is var group and > 0) SetNewWayPoint(group);
+        var point = contact.GameObject;
+        if (point.Layer != Layers.WayPoint || Walk.Touch(point.Name)) return;
+        if (GroupOf(point.Transform.Position) is var group and > 0) SetNewWayPoint(group);
     }
 
     /// <returns>whether it lives on</returns>
@@ -280,36 +270,6 @@ public sealed class Enemy : Component
         Transform.Position = sky with { Y = EnemyManager.GroundAt(sky) };
         Transform.Rotation = Rotation.Look(Flat(Game.Field.Eye.Transform.Position - Transform.Position));
         Anim.Parameters.Set("flag", true);
-    }
-
-    /// <summary>The names are jumpPoint_n_1 where a jump begins, and jumpPoint_n_2 where it ends.</summary>
-    private void Jump(string point)
-    {
-        var end = point.LastIndexOf('_');
-        if (point.AsSpan(end + 1) is "2") isJumping = false;
-        else if (!isJumping && Stage.Find(point[..(end + 1)] + "2") is { } landing)
-        {
-            (isJumping, jumpTarget) = (true, landing.Transform.Position);
-            Anim.Parameters.Call(Stage.Dice.Whole(0, 2) == 0 ? "jump1" : "jump2");
-        }
-    }
-
-    private void MoveTowards(Vector3 target)
-    {
-        var seconds = Clock.FrameSeconds;
-        if (isJumping && jumpTarget is { } landing && (Anim.IsIn(MonsterStates.Jump1) || Anim.IsIn(MonsterStates.Jump2)))
-        {
-            if (Anim.Progress <= StartOfJump) return;
-            var share = Math.Clamp(seconds * (Data.speed / 2), 0, 1);
-            Transform.Position = Vector3.Lerp(Transform.Position, landing + Vector3.UnitY * LandingHeight, share);
-            return;
-        }
-
-        Transform.Rotation = Rotation.Look(Flat(target - Transform.Position));
-        var place = Transform.Position.Towards(target, seconds * speed);
-        var ground = EnemyManager.GroundAt(place + Vector3.UnitY * 10);
-        fallSpeed = place.Y > ground ? fallSpeed + FallPerSecond * seconds : 0;
-        Transform.Position = place with { Y = MathF.Max(ground, place.Y - fallSpeed * seconds) };
     }
 
     /// <summary>0: no monster comes from there</summary>

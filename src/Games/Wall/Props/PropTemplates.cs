@@ -20,7 +20,7 @@ internal static class PropTemplates
     private static readonly Vector3[] barrels =
         [At(-13, 0, 27), At(12, 0, 33), At(-22, 0, 46), At(20, 0, 52), At(-6, 0, 58), At(9, 0, 68)];
 
-    private static readonly Vector3 ice = At(-29, 0, 33), turret = At(31, 0, 36);
+    private static readonly Vector3 ice = At(-25, 0, 38), turret = At(27, 0, 41);
 
     // The third is red: such are left by monsters.
     private static readonly Tint[] colours = ["#FFC93C", "#38B6FF", "#FF4B4B", "#5BD06B", "#FF7AC6", "#FF8A2B"];
