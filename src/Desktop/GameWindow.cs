@@ -48,6 +48,7 @@ public sealed class GameWindow : IDisposable
             FillScreen();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             WindowInput.Read(stage.Input, stage.Screen);
+            ShowMousePointer(stage.Screen.ShowsMousePointer);
             beforeFrame();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
@@ -60,6 +61,13 @@ public sealed class GameWindow : IDisposable
             pacer.Wait();
         }
         report?.Write();
+    }
+
+    private static void ShowMousePointer(bool isShown)
+    {
+        if (isShown != Raylib.IsCursorHidden()) return;
+        if (isShown) Raylib.ShowCursor();
+        else Raylib.HideCursor();
     }
 
     private void FillScreen()

@@ -24,15 +24,14 @@ public sealed class MouseArcher(VirtualController controller) : Component
 {
     private const double HoldSeconds = 0.6;
 
-    // A hand that is still on its way must not be corrected yet.
-    private const int RestFrames = 15;
-    private const float CorrectionShare = 0.1f;
-    private const float WorthCorrectingDegrees = 0.2f;
+    // Smoothing calms a hand that trembles. A mouse doesn't, and its player sees every delay.
+    private const float FollowPerSecond = 30, FollowPerSecondOfHands = 7;
+
+    private const float CorrectionPerSecond = 25;
 
     private readonly KeyArcher second = new();
     private readonly Vector2[] seen = new Vector2[2];
     private Vector2 lastPointer;
-    private int restFrames;
     private Vector2 correction; // yaw and pitch
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
@@ -42,6 +41,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private static bool IsForTwo => InfraredCameraHelper.GetInstance().SeesTwo;
 
     private static bool FollowsLight => IsForTwo || !AimHandler.bRuning9Axis();
+
+    /// <summary>A controller without hardware is in the player's hands.</summary>
+    public static bool IsPlaying => Stage.Current.Find<MouseArcher>() is not null;
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
@@ -64,7 +66,12 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (IsForTwo) second.Play(input, Clock.UnscaledFrameSeconds);
         if (IsForTwo || !AimHandler.bRuning9Axis()) AimByCamera();
         if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
-        if (SimulateMouseController.ins is { IsWanted: true }) return;
+        var isPointing = SimulateMouseController.ins is { IsWanted: true };
+        // A second pointer would lie on the target; over a button it is a pointer again.
+        Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.Selected is not null;
+        if (AimHandler.ins is { } aim)
+            aim.lerpTimeRate = SimulateMouseController.ins is { IsMouseInHand: true } ? FollowPerSecond : FollowPerSecondOfHands;
+        if (isPointing) return;
 
         if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
         // On a button it is a click.
@@ -87,7 +94,6 @@ public sealed class MouseArcher(VirtualController controller) : Component
         aimed = (controller.YawDegrees, controller.PitchDegrees);
         if (!input.HasPointer || input.Pointer == lastPointer) return;
         lastPointer = input.Pointer;
-        restFrames = 0;
         pointing.IsMouseInHand = true;
     }
 
@@ -108,7 +114,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         var wanted = DegreesTo(mouse);
         if (AimHandler.bRuning9Axis() && !IsForTwo)
         {
-            Correct(wanted);
+            Correct();
             wanted += correction;
         }
 
@@ -136,12 +142,17 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// <summary>
     /// Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.
     /// </summary>
-    private void Correct(Vector2 wanted)
+    private void Correct()
     {
-        if (restFrames++ < RestFrames || AimHandler.ins is not { } aim) return;
-        var euler = aim.newRotation.ToEuler();
-        var off = wanted - new Vector2(Rotation.Signed(euler.Y), Rotation.Signed(euler.X));
-        if (off.Length() > WorthCorrectingDegrees) correction += off * CorrectionShare;
+        if (AimHandler.ins is not { } aim) return;
+        var off = YawAndPitch(controller.Pose) - YawAndPitch(aim.newRotation);
+        correction += (off - correction) * (1 - MathF.Exp(-CorrectionPerSecond * Clock.FrameSeconds));
+    }
+
+    private static Vector2 YawAndPitch(Quaternion rotation)
+    {
+        var euler = rotation.ToEuler();
+        return new Vector2(Rotation.Signed(euler.Y), Rotation.Signed(euler.X));
     }
 
     private void ReadKeys(PlayerInput input)

@@ -14,6 +14,9 @@ public sealed class Screen
 
     public bool IsFullScreen { get; set; }
 
+    /// <summary>The system's own pointer. Who aims with the mouse has a better one.</summary>
+    public bool ShowsMousePointer { get; set; } = true;
+
     /// <summary>
     /// How many samples of each pixel smooth the edges of the world: 0, 2, 4 or 8. Without a real graphics chip there are none.
     /// </summary>

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Archer.Aiming;
+
+namespace Fletchwise.Games.Tests.Range;
+
+public sealed class MouseAimTests
+{
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void TheAimIsUnderTheMouseAfterThreeTenthsOfASecond(int framesPerSecond)
+    {
+        using var archer = new Archer(hasController: true);
+        archer.Draw();
+        foreach (var mouse in (ReadOnlySpan<Vector2>)[new(900, 300), new(420, 420), new(641, 351)])
+        {
+            archer.Stage.Input.Move(mouse);
+            for (var frame = 0; frame < 0.3f * framesPerSecond; frame++) archer.Stage.Step(1f / framesPerSecond);
+            var off = Vector2.Distance(mouse, archer.Game.Find<CrossHair>().image.Rect.Position.XY());
+            Assert.True(off < 2, $"{off} pixels from {mouse}");
+        }
+    }
+}
