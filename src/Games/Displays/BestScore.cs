@@ -1,21 +1,53 @@
+using System.Globalization;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 
 namespace Fletchwise.Games.Displays;
 
-/// <summary>What the player has reached at the target, at whichever distance it was the most.</summary>
+/// <summary>The player's best timed games, one for each distance. Guns and bows are counted apart.</summary>
 public static class BestScore
 {
     public const string Key = "home_best";
 
+    private const string OfGuns = "gun-";
+
+    private static string Prefix => GlobalData.MyDeviceMode == DeviceMode.Gun ? OfGuns : "";
+
+    private static Dictionary<string, float> Kept => LoginMgr.myUserInfo.timeLimitGameScores;
+
     /// <summary>For the text of <see cref="Key"/>; null: nothing yet</summary>
-    public static object[]? Arguments
+    public static object[]? Arguments => Highest is { } best ? [Rings.Write(best.Score), best.Meters] : null;
+
+    /// <summary>At whichever distance it was the most; null: nothing yet</summary>
+    public static (int Meters, float Score)? Highest
     {
         get
         {
-            if (LoginMgr.myUserInfo.timeLimitGameScores is not { Count: > 0 } scores) return null;
-            var (distance, score) = scores.MaxBy(static best => best.Value);
-            return [Rings.Write(score), distance];
+            (int Meters, float Score)? highest = null;
+            foreach (var (key, score) in Kept)
+                if (MetersOf(key) is { } meters && !(score <= highest?.Score))
+                    highest = (meters, score);
+            return highest;
         }
     }
+
+    /// <summary>0: none yet</summary>
+    public static float At(int meters) => Kept.GetValueOrDefault(KeyOf(meters));
+
+    public static void Keep(int meters, float score)
+    {
+        if (score <= At(meters)) return;
+        Kept[KeyOf(meters)] = score;
+        LoginMgr.myUserInfo.Save();
+    }
+
+    private static string KeyOf(int meters) => Prefix + meters.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>null: the other kind of controller has shot it</summary>
+    private static int? MetersOf(string key)
+        => key.StartsWith(Prefix, StringComparison.Ordinal)
+            && int.TryParse(key.AsSpan(Prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var meters)
+                ? meters
+                : null;
 }

@@ -15,7 +15,7 @@ namespace Fletchwise.Games.Displays;
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_GameResultView)]
 public sealed class GameResultView : ViewBase, IGameResultView
 {
-    private const float CaloriesOfArrow = 0.444f, CaloriesOfShot = 0.0888f;
+    private const double CaloriesOfArrow = 0.444, CaloriesOfShot = 0.0888;
     private const int OrderAboveGames = 50;
 
     private readonly Heading gameName = new() { Name = "gameName" };
@@ -34,7 +34,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
         if (gameNameID != "") gameName.Key = gameNameID;
         (hour.Value, min.Value, second.Value) = (time / 3600, Math.Max(0, time % 3600 / 60), Math.Max(0, time % 60));
         this.shootCount.Value = shootCount;
-        calories.Text = (shootCount * (IsGun ? CaloriesOfShot : CaloriesOfArrow)).ToString(CultureInfo.InvariantCulture);
+        calories.Text = (shootCount * (IsGun ? CaloriesOfShot : CaloriesOfArrow)).ToString("G7", CultureInfo.InvariantCulture);
     }
 
     public void OnClick_Back()
@@ -55,7 +55,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
             new Rule(),
             IsGun ? Line(Icons.Bullet, "result_shots", shootCount) : Line(Icons.Arrow, "result_arrows", shootCount),
             new Rule(),
-            Line(Icons.Flame, "result_calories", calories),
+            Line(Icons.Flame, "result_calories", calories, Unit("result_kilocalories")),
             new Row
             {
                 Align = Alignment.MiddleCenter, Padding = new Edges(0, 0, 0, 12),

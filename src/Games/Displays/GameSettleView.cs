@@ -17,7 +17,11 @@ public abstract class GameSettleView : ViewBase
     /// <summary>Somebody has reason to cheer.</summary>
     protected virtual bool IsWon => true;
 
-    public void OnClick_Back() => GameDisplays.LeaveFrom(this);
+    public void OnClick_Back()
+    {
+        Shade.Linger();
+        GameDisplays.LeaveFrom(this);
+    }
 
     public abstract void OnClick_Again();
 

@@ -10,7 +10,7 @@ public sealed class GameResultTests
 {
     [Theory]
     [InlineData(DeviceMode.Archery, 3725, "1:2:5, 4.44 of 10")]
-    [InlineData(DeviceMode.Gun, 59, "0:0:59, 0.888 of 10")]
+    [InlineData(DeviceMode.Gun, 59, "0:0:59, 0.2664 of 3")]
     public void ASessionIsSummedUp(DeviceMode mode, int seconds, string summary)
     {
         using var game = new GameStage(new GameStart { IsStandalone = true, Scene = "Canvas" });
@@ -18,7 +18,7 @@ public sealed class GameResultTests
         GlobalData.MyDeviceMode = mode;
         ViewManager2.ShowView(ViewManager2.Path_GameResultView);
         var result = game.Find<GameResultView>();
-        result.setGameResultInfo("", seconds, 10);
+        result.setGameResultInfo("", seconds, mode == DeviceMode.Gun ? 3 : 10);
         Assert.Equal(summary,
             $"{Figure("hour")}:{Figure("min")}:{Figure("second")}, {Figure("calories")} of {Figure("shootCount")}");
 

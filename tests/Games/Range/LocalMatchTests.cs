@@ -37,6 +37,13 @@ public sealed class LocalMatchTests : IDisposable
     }
 
     [Fact]
+    public void TheSameRingsInAnotherOrderAreATie()
+    {
+        foreach (var rings in (float[])[9.1f, 10.2f, 9.5f, 9.5f, 10.2f, 9.1f]) Shoot(rings);
+        Assert.Equal([1, 1], Mode.totalScores);
+    }
+
+    [Fact]
     public void WhoIsBehindShootsFirst()
     {
         PlaySet(winner: 0);

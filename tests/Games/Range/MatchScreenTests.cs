@@ -34,7 +34,7 @@ public sealed class MatchScreenTests : IDisposable
     {
         for (var arrow = 0; arrow < 30; arrow++) Shoot(5);
         archer.Game.Advance(0.1f);
-        Assert.Equal(("6st leg", "5 : 5", "Set 6"), (Text("Round"), Text("TotalScore"), Text("Display")));
+        Assert.Equal(("Set 6", "5 : 5", "Set 6"), (Text("Round"), Text("TotalScore"), Text("Display")));
 
         Shoot(Mode.currentPlayerIndex == 0 ? 5 : 9);
         Shoot(Mode.currentPlayerIndex == 0 ? 5 : 9);

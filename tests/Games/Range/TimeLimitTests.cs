@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 
 namespace Fletchwise.Games.Tests.Range;
@@ -43,11 +44,18 @@ public sealed class TimeLimitTests : IDisposable
 
         LoginMgr.myUserInfo.timeLimitGameScores["50"] = 96;
         Assert.Equal([9, 95.3f], Mode.Settle());
-        Assert.Equal(96, TimeLimitGameMode.BestScoreAt(50));
+        Assert.Equal(96, BestScore.At(50));
 
         LoginMgr.myUserInfo.timeLimitGameScores["50"] = 90;
         Mode.Settle();
-        Assert.Equal(95.3f, TimeLimitGameMode.BestScoreAt(50));
+        Assert.Equal(95.3f, BestScore.At(50));
+
+        GlobalData.MyDeviceMode = DeviceMode.Gun;
+        Assert.Null(BestScore.Highest);
+        Mode.Settle();
+        BestScore.Keep(10, 100.1f);
+        GlobalData.MyDeviceMode = DeviceMode.Archery;
+        Assert.Equal((50, 95.3f), BestScore.Highest);
     }
 
     [Fact]

@@ -101,7 +101,7 @@ public sealed class PKGameMode : RangeMode
 
     public override void HitTarget(float score)
     {
-        currentScores[currentPlayerIndex] += score;
+        currentScores[currentPlayerIndex] = RingScore.Sum(currentScores[currentPlayerIndex], score);
         shootCount[currentPlayerIndex]++;
         HitTargetNumber.Create(score);
     }

@@ -5,6 +5,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Screens;
 using Fletchwise.Games.Range.Targets;
 
@@ -18,7 +19,6 @@ public sealed class TimeLimitGameMode : RangeMode
         SettleView = "Prefabs/Views/TimeLimitGameSettleView";
 
     public const int oneStarScore = 10;
-
 
     /// <summary>In metres.</summary>
     public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
@@ -44,11 +44,11 @@ public sealed class TimeLimitGameMode : RangeMode
 
     public float score { get; private set; }
 
+    /// <summary>The time that was left when a gun's last round was fired, in seconds; 0: it ran out.</summary>
+    public float secondsSpared { get; private set; }
+
     /// <summary>What is left, in seconds.</summary>
     public float time { get; private set; } = 60;
-
-    public static float BestScoreAt(int distance)
-        => LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(KeyOf(distance));
 
     public override void Start()
     {
@@ -77,14 +77,14 @@ public sealed class TimeLimitGameMode : RangeMode
         if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode) time -= gameMgr.Clock.FrameSeconds;
         if (time > 0 && Billboard.ins?.bulletManager?.NumberOfShotsFired() != true) return;
 
-        time = 0;
+        (secondsSpared, time) = (MathF.Max(time, 0), 0);
         gameMgr.StopGame();
         Open(SettleView);
     }
 
     public override void HitTarget(float score)
     {
-        this.score += score;
+        this.score = RingScore.Sum(this.score, score);
         HitTargetNumber.Create(score);
         onHitTargetEvent?.Invoke(score);
     }
@@ -94,19 +94,11 @@ public sealed class TimeLimitGameMode : RangeMode
     /// <summary>The stars (a whole number) and the score; a new best is kept.</summary>
     public override object[] Settle()
     {
-        var user = LoginMgr.myUserInfo;
-        if (BestScoreAt(distance) < score)
-        {
-            user.timeLimitGameScores[KeyOf(distance)] = score;
-            user.Save();
-        }
-
+        BestScore.Keep(distance, score);
         return [(int)(score / oneStarScore), score];
     }
 
     public string GetTimeStr() => TimeUtil.GetTimeStr(time, ceil: true);
-
-    private static string KeyOf(int distance) => distance.ToString(CultureInfo.InvariantCulture);
 
     private IEnumerator<Wait> TellDistance()
     {

@@ -18,7 +18,8 @@ namespace Fletchwise.Games.Range.Screens;
 [Template(PKGameMode.ReadyView)]
 public sealed class PKGameReadyView : ViewBase
 {
-    private const int RoundText = 115;
+    /// <summary>The number of the text that counts the sets.</summary>
+    public const int SetText = 115;
 
     private readonly Curtain mask = new() { Name = "Mask" };
     private readonly Area panel = new() { Name = "Panel", IsVisible = false };
@@ -98,7 +99,7 @@ public sealed class PKGameReadyView : ViewBase
     private void Announce(int number, Storyboard story)
     {
         var size = sign.Transform;
-        round.Text = TextAutoLanguage.GetText(RoundText, number);
+        round.Text = TextAutoLanguage.GetText(SetText, number);
         sign.IsVisible = true;
         size.LocalScale = Vector3.Zero;
         story.Next(size.ScaleTo(new Vector3(1.1f, 1.1f, 1), 0.6f))

@@ -16,9 +16,6 @@ public sealed class PKGameView : ViewBase
 {
     private const float TimeoutSeconds = 1;
 
-    private static readonly string[] numCNs = ["", "第一局", "第二局", "第三局", "第四局", "第五局", "第六局"];
-    private static readonly string[] numENs = ["", "1st leg", "2st leg", "3st leg", "4st leg", "5st leg", "6st leg"];
-
     private readonly PlayerPanel[] players = [Panel(0), Panel(1)];
     private readonly Caption set = new() { Name = "Round", Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
     private readonly Title points = new() { Name = "TotalScore", Align = Alignment.MiddleCenter, Wraps = false };
@@ -95,7 +92,7 @@ public sealed class PKGameView : ViewBase
         var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);
         if (state == shown) return;
         shown = state;
-        set.Text = (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? numCNs : numENs)[mode.round];
+        set.Text = TextAutoLanguage.GetText(PKGameReadyView.SetText, mode.round);
         points.Text = $"{mode.totalScores[0]} : {mode.totalScores[1]}";
     }
 

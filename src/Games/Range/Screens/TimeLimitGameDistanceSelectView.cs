@@ -33,7 +33,11 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Choice;
 
-    public void OnClick_Back() => GameDisplays.LeaveFrom(this);
+    public void OnClick_Back()
+    {
+        Shade.Linger();
+        GameDisplays.LeaveFrom(this);
+    }
 
     protected override Element Build() => new Area
     {
@@ -70,7 +74,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     private CardButton Item(int meters)
     {
-        var best = TimeLimitGameMode.BestScoreAt(meters);
+        var best = BestScore.At(meters);
         return new CardButton
         {
             Name = $"Item{meters}", Width = 208, Spacing = 4, Padding = new Edges(12, 26, 12, 12), Clicked = () => Choose(meters),

@@ -18,10 +18,13 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
     private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
     private readonly Chip record = new() { Name = "Record", Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
+    private readonly Caption spared = new() { Name = "Spared", Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
     private readonly Caption rest = new() { Name = "Rest", Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
 
     /// <summary>null: no timed game has ended</summary>
     public static TimeLimitGameSettleView? ins { get; private set; }
+
+    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
 
     /// <summary>At the same distance.</summary>
     public override void OnClick_Again()
@@ -45,8 +48,8 @@ public sealed class TimeLimitGameSettleView : GameSettleView
                 [
                     // The stars reach beyond the upper edge of the card.
                     new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
-                    new Body { Key = "time-limit_at-distance", Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
-                    score, record, rest,
+                    new Body { Key = "time-limit_at-distance" + (IsGun ? "_gun" : ""), Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
+                    score, record, rest, spared,
                     new Space { Height = 8 },
                     WaysOn(),
                 ],
@@ -59,11 +62,14 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     protected override void OnStarted()
     {
         base.OnStarted();
-        var before = TimeLimitGameMode.BestScoreAt(TimeLimitGameMode.distance);
+        var before = BestScore.At(TimeLimitGameMode.distance);
         if (GameMgr.ins?.gameMode?.Settle() is not [int won, float rings]) return;
         stars.Award(won);
         score.CountTo(rings);
         Compare(rings, before);
+        if (GameMgr.ins?.gameMode is not TimeLimitGameMode { secondsSpared: >= 1 and var seconds }) return;
+        spared.IsVisible = true;
+        (spared.Key, spared.Arguments) = ("time-limit_no-rounds", [(int)seconds]);
     }
 
     protected override void OnDestroyed()

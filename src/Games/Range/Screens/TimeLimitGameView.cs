@@ -30,7 +30,7 @@ public sealed class TimeLimitGameView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Display;
 
-    public void RenderHighestScoreByDistance(int distance) => best.Value = TimeLimitGameMode.BestScoreAt(distance);
+    public void RenderHighestScoreByDistance(int distance) => best.Value = BestScore.At(distance);
 
     protected override Element Build() => new Area
     {

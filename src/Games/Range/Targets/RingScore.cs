@@ -7,6 +7,9 @@ public static class RingScore
 {
     private const float Most = 9.9f;
 
+    /// <summary>Of what was written down, to the last decimal: the same rings in another order must be as many.</summary>
+    public static float Sum(float rings, float more) => MathF.Round(rings + more, CommonConfig.ringsPrecision);
+
     public static float Of(float fromCentre, float radius)
     {
         var rings = 10 - 10 * fromCentre / radius;
