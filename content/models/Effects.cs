@@ -115,6 +115,20 @@ public static class Effects
         },
     ];
 
+    /// <summary>Circles of gold that open around an arrow, one after the other.</summary>
+    public static Particles GoldRing(float size = 1) => new()
+    {
+        Burst = 1, PerSecond = 9, DurationSeconds = 0.3f, Shape = QuadShape.Ring, Colors = ["#FFC42E", "#FFE28A"],
+        Size = 0.06f * size, GrowthPerSecond = 0.75f * size, LifeSeconds = 0.7f, Scatter = 0, SpreadMeters = 0,
+    };
+
+    /// <summary>What is left before the muzzle of a gun when its fire is out.</summary>
+    public static Particles MuzzleSmoke() => new()
+    {
+        Burst = 9, Colors = [new Color(0.93f, 0.93f, 0.9f, 0.28f)], Size = 0.05f, GrowthPerSecond = 0.28f, LifeSeconds = 0.6f,
+        SpreadMeters = 0.03f, Drift = new(0, 0.45f, 0.9f), Scatter = 0.25f, Drag = 2.5f,
+    };
+
     /// <summary>A circle that opens around a hit.</summary>
     public static Particles Ripple(Color color) => new()
     {

@@ -13,14 +13,31 @@ public static class RangePlace
 {
     private const float HalfWidth = 11, Back = -7, End = 76;
 
+    // They look across the lawn, and a little towards the archer.
+    private const float StandX = 13, StandZ = 20, StandYaw = 1.05f, StandRoom = 7.5f;
+
     private static readonly Lazy<Scenery> scenery = new(Make);
     private static readonly Tint lawn = "#6CAB35", lightLawn = "#86BF40", stripe = "#6DB02F", lightStripe = "#8FCB45",
         chalk = "#F4F4EA";
-    private static readonly int[] marks = [10, 18, 30, 50, 70];
+    private static readonly int[] marks = [10, 20, 30, 50, 70];
     private static readonly float[] signs = [-4.85f, 2.85f, 8.5f, -5.9f, 6.3f];
 
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
+
+    /// <summary>Two stands beside the lawn, far enough from every line of fire, and who sits on them: one mesh.</summary>
+    public static MeshBuilder Stands()
+    {
+        var mesh = new MeshBuilder();
+        foreach (var (_, side) in Side.Both)
+        {
+            mesh.Transform = Matrix4x4.CreateRotationY(side * StandYaw)
+                * Matrix4x4.CreateTranslation(side * StandX, 0, StandZ);
+            Grandstand.AddTo(mesh, seed: 5 + (int)side);
+        }
+
+        return mesh;
+    }
 
     private static Scenery Make()
     {
@@ -36,11 +53,11 @@ public static class RangePlace
         place.Add("Lines", Lines, Surfaces.Solid(), castsShadow: false);
         AddEquipment(place);
 
-        Woods.AddTo(place, Season.Summer, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f);
+        Woods.AddTo(place, Season.Summer, HeightAt, (x, z) => OutsideBy(x, z) > 4.5f && !IsAtStand(x, z));
         place.Plant("Bushes", () => Bush.Build(Season.Summer.Bush), new Planting
         {
             From = 12, To = 92, Tries = 2200, Seed = 9, Size = 1.3f, Height = HeightAt,
-            Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 ? 0.12f : 0,
+            Chance = (x, z) => OutsideBy(x, z) is > 2 and < 12 && !IsAtStand(x, z) ? 0.12f : 0,
         }.Grow);
         place.Plant("Grass", () => GrassTuft.Build(8, 0.30f, 0.022f, 4, Season.Summer), new Planting
         {
@@ -84,6 +101,9 @@ public static class RangePlace
 
     /// <summary>How far a point lies outside of the lawn, in metres.</summary>
     private static float OutsideBy(float x, float z) => MathF.Max(MathF.Abs(x) - HalfWidth, MathF.Max(z - End, Back - z));
+
+    private static bool IsAtStand(float x, float z)
+        => Vector2.Distance(new(MathF.Abs(x), z), new(StandX + 1, StandZ)) < StandRoom;
 
     private static float HeightAt(float x, float z)
     {

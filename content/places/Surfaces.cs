@@ -26,6 +26,9 @@ public static class Surfaces
         return material;
     }
 
+    /// <summary>People who jump when "_Joy" rises from 0 to 1.</summary>
+    public static Material Crowd() => new("Crowd");
+
     /// <summary>For copies that sway in the wind.</summary>
     public static Material Plant() => new("Plant");
 }

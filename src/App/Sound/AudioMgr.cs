@@ -42,11 +42,18 @@ public sealed class AudioMgr : Component
 
     public void PlayGunShoot(SoundSource source) => Play("Audios/gun_shoot", source);
 
+    public void PlayDraw(SoundSource source) => Play("Audios/draw", source);
+
+    /// <summary>For as long as the arrow flies: whoever stops it stops the source.</summary>
+    public void PlayFlight(SoundSource source) => Play("Audios/flight", source);
+
     public void PlayShoot(SoundSource source) => Play("Audios/shoot", source);
 
     public void PlayHit(SoundSource source) => Play("Audios/hit", source);
 
     public void PlayCheer(bool isHappy, SoundSource? source = null) => PlayLoud(isHappy ? "Audios/喝彩" : "Audios/喝倒彩", source);
+
+    public void PlayCheerForTen(SoundSource? source = null) => PlayLoud("Audios/喝彩/ten", source);
 
     public void PlayBtn(SoundSource? source = null) => PlayLoud("Audios/btn", source);
 
@@ -91,7 +98,7 @@ public sealed class AudioMgr : Component
 
     protected override void OnCreated()
     {
-        GetAudioSource(GameObject);
+        GetAudioSource(GameObject).IsEverywhere = true;
         Stage.Pointers.Clicked += PlayClick;
         if (CommonConfig.StandaloneModeOrPlatformB) Stage.Scenes.Loaded += PlayStartAudio;
     }

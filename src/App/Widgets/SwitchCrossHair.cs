@@ -18,7 +18,7 @@ public sealed class SwitchCrossHair : Component
     public void ShowOldImage(bool isOld)
     {
         if (old is null) return;
-        var look = isOld ? old : new Look(Stage.Resources.Sprite("icons/crosshair"), new Vector2(GunSize), Color.White);
+        var look = isOld ? old : new Look(Stage.Resources.Sprite("Textures/Aim/GunCrossHair"), new Vector2(GunSize), Color.White);
         Image.Sprite = look.Sprite;
         Image.Rect.Resize(look.Size);
         Image.Color = look.Color;

@@ -69,7 +69,7 @@ public sealed class SightTests
         var last = Hit(archer, right: 0);
         var shining = archer.Stage.FindAll<ArrowLightSick>().Where(arrow => arrow.Need<MeshRenderer>().Materials.Count == 2);
         Assert.Equal(last, Assert.Single(shining).GameObject.GetAbove<Arrow>());
-        Assert.Same(archer.Stage.Resources.Clip("Audios/喝彩"), AudioMgr.GetAudioSource(AudioMgr.ins.GameObject).Clip);
+        Assert.Same(archer.Stage.Resources.Clip("Audios/喝彩/ten"), AudioMgr.GetAudioSource(AudioMgr.ins.GameObject).Clip);
 
         archer.Draw().AimAt(new(2, 0, 10));
         var lost = archer.Shoot();

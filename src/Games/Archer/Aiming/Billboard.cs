@@ -13,7 +13,10 @@ namespace Fletchwise.Games.Archer.Aiming;
 public sealed class Billboard : Component, IMagazineReceiver
 {
     private const float KmhPerMetersPerSecond = 3.6f;
-    private const string ChineseLabel = "速度               千米/小时", OtherLabel = "Arrow Speed                kmph";
+
+    // What is measured, and below it the unit, which the number ends at.
+    private const string ChineseLabel = "速度\nkm/h", OtherLabel = "Arrow speed\nkm/h";
+    private static readonly Vector3 beforeUnit = new(0.24f, 2.72f, -0.1f);
 
     // In gun mode the board hangs lower, beside the magazine.
     private static readonly Vector3 canvasOfGuns = new(0, -1.2f, 0);
@@ -57,19 +60,8 @@ public sealed class Billboard : Component, IMagazineReceiver
     {
         ins = this;
         ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
-        if (TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese)
-        {
-            Place(speedLabel, new(-0.08f, 2.95f, -0.1f), new(0.0653898f, 0.1120968f, 0.93414f));
-            speedLabel.Content = ChineseLabel;
-            PlaceNumber(new(-0.85f, 2.86f, -0.1f), pivot: new(0, 0.29f));
-        }
-        else
-        {
-            Place(speedLabel, new(-0.06f, 2.95f, -0.1f), new(0.0535241f, 0.0917556f, 0.76463f));
-            speedLabel.Content = OtherLabel;
-            PlaceNumber(new(0.84f, 2.95f, -0.1f), pivot: new(1, 0.5f));
-        }
-
+        speedLabel.Content = TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? ChineseLabel : OtherLabel;
+        speedText.Transform.LocalPosition = beforeUnit;
         if (GlobalData.MyDeviceMode == DeviceMode.Gun) canvasBB.Transform.LocalPosition = canvasOfGuns;
     }
 
@@ -84,14 +76,4 @@ public sealed class Billboard : Component, IMagazineReceiver
     {
         if (ins == this) ins = null;
     }
-
-    /// <summary>The blanks of the label leave room for it, from one side. The pivot brings both onto one line.</summary>
-    private void PlaceNumber(Vector3 at, Vector2 pivot)
-    {
-        speedText.Rect.Pivot = pivot;
-        speedText.Transform.LocalPosition = at;
-    }
-
-    private static void Place(TextGraphic text, Vector3 at, Vector3 scale)
-        => (text.Transform.LocalPosition, text.Transform.LocalScale) = (at, scale);
 }

@@ -26,6 +26,9 @@ public sealed class CrossHair : Component
     /// <summary>It was placed for the fixed camera.</summary>
     public event Action? action_UpdatePostionWhenFixedCamera;
 
+    /// <summary>The very point of the aim.</summary>
+    public required GameObject Dot { get; init; }
+
     public Image image => Need<Image>();
 
     public bool visiable => image.Enabled;
@@ -49,7 +52,7 @@ public sealed class CrossHair : Component
         if (!value) SetVisiable(false);
     }
 
-    public void SetVisiable(bool value) => image.Enabled = value;
+    public void SetVisiable(bool value) => Dot.IsSwitchedOn = image.Enabled = value;
 
     /// <summary>The target in the aim; null: there is none.</summary>
     public RayHit? GetRaycastHit() => Cast(Layers.Mask(Layers.Target));

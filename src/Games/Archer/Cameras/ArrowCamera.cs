@@ -7,6 +7,11 @@ namespace Fletchwise.Games.Archer.Cameras;
 /// <summary>Takes the view from the bow for as long as an arrow is worth looking at, then gives it back.</summary>
 public sealed class ArrowCamera : Component
 {
+    // Whoever let go wants to see the string spring back, and the arrow leave.
+    private const float ReleaseSeconds = 0.2f;
+
+    private bool hasView;
+
     public required IFollowedArrow arrow { get; init; }
 
     /// <summary>null: in this scene the camera only stays with the arrow</summary>
@@ -17,18 +22,38 @@ public sealed class ArrowCamera : Component
     /// <summary>The arrow hands the turn on, and the view goes back to the bow.</summary>
     public void EndShow()
     {
+        GiveViewBack();
         arrow.nextShoot();
         GameObject.Destroy();
     }
 
+    /// <summary>At once, if it has not yet: the arrow has met something.</summary>
+    public void TakeView()
+    {
+        if (hasView) return;
+        hasView = true;
+        if (Lens is { } lens) lens.Enabled = true;
+        BowCamera.ins?.SetArrowFollowing(true);
+    }
+
     protected override void OnCreated()
     {
-        BowCamera.ins?.SetArrowFollowing(true);
+        if (Lens is { } lens) lens.Enabled = false;
+        After(ReleaseSeconds, TakeView);
         arrowCameraTemplate = ArmBow.ins?.Place.Follow(this);
     }
 
     // After the arrow has moved: half a frame apart, it would tremble before the eye.
     protected override void OnAfterFrame() => arrowCameraTemplate?.Update();
 
-    protected override void OnDestroyed() => BowCamera.ins?.SetArrowFollowing(false);
+    protected override void OnDestroyed() => GiveViewBack();
+
+    /// <summary>Before this camera is gone: in between, nobody would see anything.</summary>
+    private void GiveViewBack()
+    {
+        if (!hasView) return;
+        hasView = false;
+        if (Lens is { } lens) lens.Enabled = false;
+        BowCamera.ins?.SetArrowFollowing(false);
+    }
 }

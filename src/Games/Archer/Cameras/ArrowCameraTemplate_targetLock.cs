@@ -5,7 +5,7 @@ using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Cameras;
 
-/// <summary>On the range: slides along the target's lane behind the arrow, and stays for a moment where it hits.</summary>
+/// <summary>On the range: rides close behind the arrow, falls back, and stays for a moment where it hits.</summary>
 public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
 {
     private const float ShowHitSeconds = 1.5f;
@@ -59,10 +59,8 @@ public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
         Place(Vectors.Lerp(offsetFromArrow, bow.offsetFromArrowEnd, near));
     }
 
-    private void Place(Vector3 offset) => arrowCamera.Transform.Position = new Vector3(
-        target.Position.X,
-        target.Position.Y + offsetFromArrow.Y,
-        arrow.Transform.Position.Z + arrow.Transform.ToWorldDirection(offset).Z);
+    private void Place(Vector3 offset)
+        => arrowCamera.Transform.Position = arrow.Transform.Position + arrow.Transform.ToWorldDirection(offset);
 
     private void FollowMiss()
     {

@@ -44,13 +44,34 @@ public static class ArcherCanvas
         };
     }
 
-    private static GameObject CrossHairSign() => new("CrossHair", RectTransform.Standing(Alignment.MiddleCenter, 260, 260))
+    private static GameObject CrossHairSign()
     {
-        With =
+        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var dot = AimDot(isGun ? 4 : 5);
+        return new GameObject("CrossHair", RectTransform.Standing(Alignment.MiddleCenter, 260, 260))
+        {
+            With =
+            [
+                new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
+                // A gun's sight is made of hairlines: a broad rim would hide the target as a bar does.
+                isGun ? new Outline { Color = Ink, Width = 0.6f } : new Outline { Color = new Color(1, 1, 1, 0.9f), Width = 1.2f },
+                new CrossHair { Dot = dot }, new SwitchCrossHair(),
+            ],
+            Children = [dot],
+        };
+    }
+
+    /// <summary>The point that will be hit: red is rare on a lawn and in a wood, and its white rim shows on red.</summary>
+    private static GameObject AimDot(float size) => new("Dot", RectTransform.Standing(Alignment.MiddleCenter, size, size))
+    {
+        IsSwitchedOn = false,
+        With = [new Box { Color = Color.White, Radius = size, Spread = 2, IsHitTarget = false }],
+        Children =
         [
-            new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
-            new Outline { Color = GlobalData.MyDeviceMode == DeviceMode.Gun ? Ink : new Color(1, 1, 1, 0.9f), Width = 1.5f },
-            new CrossHair(), new SwitchCrossHair(),
+            new GameObject("Core", RectTransform.Filling())
+            {
+                With = [new Box { Color = "#F0242B", Radius = size / 2, IsHitTarget = false }],
+            },
         ],
     };
 

@@ -49,7 +49,7 @@ public static class ArcherRig
             Tag = Camera.MainTag,
             At = place.At + new Vector3(0, EyeHeight, 0),
             With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees }, new BowCamera()],
-            Children = [Bow(place), Scope()],
+            Children = [Bow(place), Scope(), MuzzleFlash.Build()],
         };
     }
 

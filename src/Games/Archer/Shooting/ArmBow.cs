@@ -5,6 +5,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Shooting;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -36,8 +37,8 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     /// <summary>The share of game time in which arrows fly that reach their target, and those that don't.</summary>
     public readonly float slowFactor = 0.3f, notSlowFactor = 0.8f;
 
-    /// <summary>Where the arrow camera rides, on the way and at its end.</summary>
-    public readonly Vector3 offsetFromArrow = new(0, 0.8f, -2.5f), offsetFromArrowEnd = new(0, 0.8f, -2.5f);
+    /// <summary>Where the arrow camera rides, in the arrow's own axes: close behind it at first, and farther at the end.</summary>
+    public readonly Vector3 offsetFromArrow = new(0, 0.75f, -1.3f), offsetFromArrowEnd = new(0, 0.75f, -2.4f);
 
     /// <summary>Those that score for this bow.</summary>
     public readonly HashSet<IArrowTarget> validTargets = [];
@@ -145,6 +146,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         clip = wanted;
         AP_arm.play(clip, WrapMode.Once);
         AP_bow.play(clip, WrapMode.Once);
+        if (clip == DrawClip && !IsGun) AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
     }
 
     protected override void OnDestroyed()
@@ -158,7 +160,8 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     {
         var isHidden = Stage.Store.Whole(HideKey) != 0;
         if (isHidden) Stage.Store.Set(HideKey, Hidden);
-        var isShown = !isHidden && !IsGun && UserSettings.ins.openBowAndArrow;
+        // Who aims with the mouse holds no bow of their own.
+        var isShown = !isHidden && !IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }
@@ -202,7 +205,11 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         });
 
         var source = AudioMgr.GetAudioSource(GameObject);
-        if (IsGun) AudioMgr.ins.PlayGunShoot(source);
+        if (IsGun)
+        {
+            eye.GameObject.GetBelow<MuzzleFlash>()?.Fire();
+            AudioMgr.ins.PlayGunShoot(source);
+        }
         else AudioMgr.ins.PlayShoot(source);
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
     }

@@ -7,6 +7,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
@@ -19,6 +20,9 @@ public sealed class Arrow : Component, IFollowedArrow
     private const float MaxFlySeconds = 14;
     private const float arrowLength = 1.7f;
     private const float PerfectDegrees = 0.001f;
+    // However fast it was shot, its flight is to be seen.
+    private const float ShortestSeconds = 0.9f;
+
     private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
 
     /// <summary>Of the next arrow, in metres per second.</summary>
@@ -136,6 +140,8 @@ public sealed class Arrow : Component, IFollowedArrow
         else PrepareThrow();
         if (!isGun) arrowCameraComp = RideAlong();
         Effects?.SetTrail(true);
+        Effects?.Leave(0);
+        if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject));
     }
 
     protected override void OnFrame()
@@ -143,6 +149,7 @@ public sealed class Arrow : Component, IFollowedArrow
         if (isHit || isOver) return;
         if (FindsItsAim) FlyArc();
         else FlyThrown();
+        Effects?.Leave(isHit ? float.PositiveInfinity : Vector3.Distance(Transform.Position, shootOutPosition));
     }
 
     protected override void OnStep()
@@ -182,6 +189,7 @@ public sealed class Arrow : Component, IFollowedArrow
         var aim = absoluteRay?.Point ?? absoluteRayDef?.Point ?? Transform.Position + Transform.Forward * 100;
         arc = ArcFlight.Between(shootOutPosition, aim, mySpeed);
         canPerfectHit = IsSteady && !arc.FallsShort;
+        currentSlowFactor = MathF.Min(currentSlowFactor, arc.Seconds / ShortestSeconds);
         if (arc.FallsShort)
         {
             isFalling = true;
@@ -249,6 +257,8 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private void Meet(in RayHit hit)
     {
+        Get<SoundSource>()?.Stop();
+        arrowCameraComp.Alive()?.TakeView();
         raycastHitTransform = hit.Transform;
         Head.Position = hit.Point;
         if (hit.GameObject.Get<IArrowTarget>() is { } target) HitTarget(target, hit.Point);

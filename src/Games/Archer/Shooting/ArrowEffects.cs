@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -8,7 +9,14 @@ namespace Fletchwise.Games.Archer.Shooting;
 /// <summary>What is seen around an arrow: its trail, the air that it turns, and what it knocks out where it hits.</summary>
 public sealed class ArrowEffects : Component
 {
+    // From the eye it leaves the bow below the aim, no larger than the one on the string, and flies into the aim.
+    private const float SizeAtBow = 0.8f, MetersToAim = 7;
+    private static readonly Vector3 placeAtBow = new(-0.035f, -0.144f, 0.3f);
+
     private const float OpenSeconds = 0.6f, InnerSize = 0.4f, OuterSize = 0.8f;
+
+    private Vector3 placeAtAim, sizeAtAim;
+    private float shownShare = -1;
 
     public required Trail Trail { get; init; }
 
@@ -21,6 +29,16 @@ public sealed class ArrowEffects : Component
     public required GameObject StrawBurst { get; init; }
 
     public required GameObject GrassBurst { get; init; }
+
+    /// <summary>Shows the arrow where the eye expects it after so many metres.</summary>
+    public void Leave(float meters)
+    {
+        var share = Math.Clamp(meters / MetersToAim, 0, 1);
+        if (share == shownShare) return;
+        shownShare = share;
+        Body.LocalPosition = Vector3.Lerp(placeAtBow, placeAtAim, share);
+        Body.LocalScale = Vector3.Lerp(new(SizeAtBow), sizeAtAim, share);
+    }
 
     public void SetTrail(bool isOn) => Trail.IsGrowing = isOn;
 
@@ -38,6 +56,8 @@ public sealed class ArrowEffects : Component
         (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
         Start(Quiver());
     }
+
+    protected override void OnCreated() => (placeAtAim, sizeAtAim) = (Body.LocalPosition, Body.LocalScale);
 
     private IEnumerator<Wait> Quiver()
     {

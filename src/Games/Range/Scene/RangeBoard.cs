@@ -14,18 +14,18 @@ namespace Fletchwise.Games.Range.Scene;
 /// <summary>The speed board on the lawn, and the magazine that guns have beside it.</summary>
 internal static class RangeBoard
 {
-    private static readonly Lazy<Mesh> shape = new(() => SpeedBoard.Build(new(3.7f, 0.62f), 2.07f).ToMesh());
+    private static readonly Lazy<Mesh> shape = new(() => SpeedBoard.Build(new(2.5f, 0.98f), 2.1f).ToMesh());
 
     public static void Prepare() => _ = shape.Value;
 
     /// <param name="canvas">takes the magazine</param>
     public static void Build(GameObject canvas)
     {
-        Text label = Writing("#FFFFFF"), speed = Writing("#FFC42E");
+        Text label = Writing("#FFFFFF", 4), speed = Writing("#FFC42E", 6);
         var sheet = new GameObject("Canvas", new RectTransform { SizeDelta = new(4) })
         {
             With = [new Canvas { Kind = CanvasKind.World, WorldPixelsPerUnit = 16, TakesHits = false }],
-            Children = [Line("SpeedLabel", label, 60), Line("SpeedText", speed, 20)],
+            Children = [Line("SpeedLabel", label, 36), Line("SpeedText", speed, 30)],
         };
         var board = new GameObject("Board")
         {
@@ -35,7 +35,8 @@ internal static class RangeBoard
         };
         _ = new GameObject("Billboard")
         {
-            At = new(4.7f, 0, 10),
+            // Beside the target, and left of the toolbar in every window.
+            At = new(3.9f, 0, 10),
             Turned = new(0, 20, 0),
             With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
             Children = [board],
@@ -55,11 +56,11 @@ internal static class RangeBoard
         return magazine;
     }
 
-    private static Text Writing(Color color) => new()
+    private static Text Writing(Color color, int size) => new()
     {
-        FontSize = 4, Weight = 800, Color = color, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false,
+        FontSize = size, Weight = 800, Color = color, Wraps = false, Alignment = Alignment.MiddleRight, IsHitTarget = false,
     };
 
     private static GameObject Line(string name, Text text, float width)
-        => new(name, new RectTransform { SizeDelta = new(width, 5), LocalScale = new(0.05f, 0.0857f, 1) }) { With = [text] };
+        => new(name, new RectTransform { SizeDelta = new(width, 12), Pivot = new(1, 0.5f), LocalPosition = new(0.83f, 2.99f, -0.1f), LocalScale = new(0.0535f, 0.0917f, 1) }) { With = [text] };
 }

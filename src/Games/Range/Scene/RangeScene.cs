@@ -26,6 +26,7 @@ public static class RangeScene
     {
         ArcherRig.Prepare();
         RangeTarget.Prepare();
+        Crowd.Prepare();
         RangeBoard.Prepare();
     }
 
@@ -41,6 +42,7 @@ public static class RangeScene
             FieldOfViewDegrees = FieldOfViewDegrees, ArrowsFindTheirAim = true, Follow = FollowToTarget, CrossHair = Color.Black,
         });
         ShotBounds.Build();
+        _ = Crowd.Build();
         var target = RangeTarget.Build();
         var canvas = ArcherCanvas.Build([RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp());
         RangeBoard.Build(canvas);

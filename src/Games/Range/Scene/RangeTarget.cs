@@ -9,12 +9,16 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Range.Targets;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Range.Scene;
 
 /// <summary>The target of the range, the marks on it, and what the screen shows of it.</summary>
 internal static class RangeTarget
 {
+    private const string Ink = "#10282B";
+    private const float CaptionHeight = 56;
     private const float BossRadius = 0.70f;
     private const float CloseUpMeters = 3, CloseUpDegrees = 26, CloseUpReach = 12;
 
@@ -51,7 +55,7 @@ internal static class RangeTarget
         {
             With =
             [
-                text, new Outline { Color = "#10282B", Width = 2 },
+                text, new Outline { Color = Ink, Width = 2 },
                 new TargetDistanceLabel { text = text, targetBody = target, followTarget = top },
             ],
         };
@@ -60,20 +64,33 @@ internal static class RangeTarget
     /// <summary>The frame on the screen in which the target is seen from near.</summary>
     public static GameObject CloseUp()
     {
-        var window = RectTransform.Filling(new Edges(8));
-        return new GameObject("TargetView", RectTransform.Standing(Alignment.LowerLeft, 256, 256, 48, 36))
+        var window = RectTransform.Filling(new Edges(8, CaptionHeight - 4, 8, 8));
+        var caption = new CloseUpCaption();
+        var view = new GameObject("TargetView", RectTransform.Standing(Alignment.LowerLeft, 256, 244 + CaptionHeight, 48, 36))
         {
-            With = [new TargetView { Window = window }],
+            With = [new TargetView { Window = window, Caption = caption }],
             Children =
             [
                 new GameObject("Window", window),
-                new GameObject("Frame", RectTransform.Filling())
-                {
-                    With = [new Box { Color = "#10282B", Radius = 22, LineWidth = 12, IsHitTarget = false }],
-                },
+                // Closed below, where the caption stands.
+                Frame(RectTransform.Filling(), 22, 12),
+                Frame(new RectTransform { AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, CaptionHeight) }, 22, 0),
+                Frame(
+                    new RectTransform
+                    {
+                        AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), AnchoredPosition = new(0, 22), SizeDelta = new(0, CaptionHeight - 22),
+                    },
+                    0, 0),
             ],
         };
+        caption.Element.Raise(view.Transform, new Surround(Theme.Night));
+        return view;
     }
+
+    private static GameObject Frame(RectTransform at, float radius, float lineWidth) => new("Frame", at)
+    {
+        With = [new Box { Color = Ink, Radius = radius, LineWidth = lineWidth, IsHitTarget = false }],
+    };
 
     private static GameObject Body()
     {
@@ -106,7 +123,7 @@ internal static class RangeTarget
             ],
             Children =
             [
-                easel, closeUp,
+                easel, closeUp, Celebration(),
                 new GameObject("CenterPoint"),
                 new GameObject("SidePoint") { At = new(TargetStand.FaceRadius, 0, 0) },
                 new GameObject("TopPoint") { At = new(0, 1.05f, 0) },
@@ -114,6 +131,17 @@ internal static class RangeTarget
             ],
         };
     }
+
+    /// <summary>What bursts around the target for a good arrow.</summary>
+    private static GameObject Celebration()
+    {
+        GameObject ring = Burst("GoldRing", default, Effects.GoldRing()), ten = Burst("TenRing", default, Effects.GoldRing(2));
+        GameObject left = Burst("Confetti", new(-1, -1, 0.1f), Effects.Confetti()), right = Burst("Confetti", new(1, -1, 0.1f), Effects.Confetti());
+        return new GameObject("Celebration") { With = [new Celebration { Rings = [ring, ten], Confetti = [left, right] }], Children = [ring, ten, left, right] };
+    }
+
+    private static GameObject Burst(string name, Vector3 at, Particles particles)
+        => new(name) { At = at, IsSwitchedOn = false, With = [particles] };
 
     private static MeshRenderer Mark(Mesh mesh) => new(mesh, Surfaces.Solid()) { CastsShadow = false };
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -12,7 +13,9 @@ namespace Fletchwise.Games.Range.Targets;
 /// <summary>The rings of a hit, large on the screen for a moment.</summary>
 public sealed class HitTargetNumber : Component
 {
-    private const float Cheered = 9;
+    /// <summary>From so many rings on the crowd is beside itself.</summary>
+    public const float Cheered = 9;
+
     private const float X = 340, Y = 180;
     private const string Path = "Prefabs/Effects/HitTargetNumber", PathForOperators = Path + "PlatformB";
 
@@ -26,8 +29,9 @@ public sealed class HitTargetNumber : Component
 
     public static void Create(float score)
     {
+        TargetView.ins?.Caption.ShowResult(score);
         if (score <= 0) return;
-        if (score >= Cheered) Cheer();
+        if (score >= Cheered) Cheer(score);
         foreach (var earlier in shown.ToArray()) earlier.GameObject.Destroy();
 
         var stage = Stage.Current;
@@ -35,7 +39,7 @@ public sealed class HitTargetNumber : Component
         var number = stage.Templates.Make(path, stage.Find("Canvas")?.Transform);
         number.Transform.LocalPosition = new(X, Y, 0);
         if (number.GetBelow<TextGraphic>() is not { } text) return;
-        text.Content = score.ToString("f" + CommonConfig.ringsPrecision, CultureInfo.InvariantCulture);
+        text.Content = Rings.Write(score);
         text.Color = ColorOf(score);
     }
 
@@ -58,9 +62,10 @@ public sealed class HitTargetNumber : Component
     };
 
     // Only the edition for operators has a voice that calls the rings; at home the crowd cheers.
-    private static void Cheer()
+    private static void Cheer(float score)
     {
         if (CommonConfig.StandaloneModeOrPlatformB) AudioMgr.ins.PlayRings();
+        else if (score >= 10) AudioMgr.ins.PlayCheerForTen();
         else AudioMgr.ins.PlayCheer(true);
     }
 

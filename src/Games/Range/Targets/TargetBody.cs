@@ -49,7 +49,9 @@ public sealed class TargetBody : Component, IAimedTarget
         var counts = arrow.armBow.validTargets.Contains(this);
         arrow.hitType = counts ? HitType.TargetInRing : HitType.TargetOutRing;
         var radius = Vector3.Distance(Centre, GameObject.NeedChild("SidePoint").Transform.Position);
-        GameMgr.ins?.gameMode?.HitTarget(counts ? RingScore.Of(Vector3.Distance(Centre, hitPosition), radius) : 0);
+        var rings = counts ? RingScore.Of(Vector3.Distance(Centre, hitPosition), radius) : 0;
+        if (rings >= HitTargetNumber.Cheered) GameObject.GetBelow<Celebration>()?.Begin(hitPosition, rings);
+        GameMgr.ins?.gameMode?.HitTarget(rings);
     }
 
     /// <summary>Shows where the arrow on its way was aimed.</summary>

@@ -26,9 +26,8 @@ public sealed class TargetDistanceLabel : Component
         var place = (eye.ToViewport(followTarget.Position).XY() - new Vector2(0.5f)) * sheet.Size;
         var isBesideScope = BowCamera.ins.isScaleAimDisplaying
             && place.Length() > sheet.Height * ArcherRig.ScopeShareOfHeight / 2;
-        text.Enabled = isAhead && !isBesideScope;
-        if (!text.Enabled) return;
-
+        // The close-up says it too, and nothing lies in the aim.
+        text.Enabled = isAhead && !isBesideScope && TargetView.ins is not { GameObject.IsActive: true };
         ((RectTransform)Transform).AnchoredPosition = place;
         var meters = MathF.Round(targetBody.distance);
         if (meters == shownMeters) return;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -20,6 +21,9 @@ public sealed class TargetView : Component
 
     /// <summary>Where the picture lies, in the frame.</summary>
     public required RectTransform Window { get; init; }
+
+    /// <summary>Tells below it the distance and what the last arrow was worth.</summary>
+    public required CloseUpCaption Caption { get; init; }
 
     /// <summary>Opens and closes it, with the children "Icon1", "Icon2" and "Text"; null: no button does.</summary>
     public GameObject? button { get; set; }
@@ -43,12 +47,9 @@ public sealed class TargetView : Component
 
     protected override void OnAfterFrame()
     {
-        if (TargetBody.ins?.cameraForTargetView.Get<Camera>() is not { } lens) return;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        Window.GetWorldCorners(corners);
-        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
-        var (from, size) = (corners[0] / new Vector3(screen, 1), (corners[2] - corners[0]) / new Vector3(screen, 1));
-        lens.Viewport = new Vector4(from.X, from.Y, size.X, size.Y);
+        if (TargetBody.ins is not { } target) return;
+        Caption.ShowDistance(target.distance);
+        ShowThroughWindow(target);
     }
 
     protected override void OnDestroyed()
@@ -58,10 +59,27 @@ public sealed class TargetView : Component
 
     private void ShowState(bool isOpen)
     {
-        if (TargetBody.ins is { } target) target.cameraForTargetView.IsSwitchedOn = isOpen;
+        if (TargetBody.ins is { } target)
+        {
+            if (isOpen) ShowThroughWindow(target);
+            else target.cameraForTargetView.IsSwitchedOn = false;
+        }
+
         if (!button.Exists()) return;
         button.NeedChild("Icon1").IsSwitchedOn = !isOpen;
         button.NeedChild("Icon2").IsSwitchedOn = isOpen;
         button.NeedChild("Text").Get<TextAutoLanguage>()?.SetText(isOpen ? TextOfOpen : TextOfClosed);
+    }
+
+    /// <summary>The camera never runs without its window: it would fill the whole screen.</summary>
+    private void ShowThroughWindow(TargetBody target)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Window.GetWorldCorners(corners);
+        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
+        var (from, size) = (corners[0].XY() / screen, (corners[2] - corners[0]).XY() / screen);
+        if (size.X <= 0 || target.cameraForTargetView.Get<Camera>() is not { } lens) return;
+        lens.Viewport = new Vector4(from, size.X, size.Y);
+        lens.GameObject.IsSwitchedOn = true;
     }
 }

@@ -1,0 +1,38 @@
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Archer.Equipment;
+
+/// <summary>Fire and smoke at the lower edge of the picture, where the gun is held.</summary>
+public sealed class MuzzleFlash : Component
+{
+    private const float FireSeconds = 0.05f;
+
+    private static readonly Lazy<Mesh> shape = new(() => MuzzleFire.Build().ToMesh());
+
+    private readonly GameObject fire = new("Fire")
+    {
+        Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false,
+        With = [new MeshRenderer(shape.Value, Surfaces.Solid()) { CastsShadow = false }],
+    };
+
+    private readonly GameObject smoke = new("Smoke") { Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [Effects.MuzzleSmoke()] };
+
+    public static GameObject Build()
+    {
+        var flash = new MuzzleFlash();
+        return new GameObject("MuzzleFlash") { At = new(0.02f, -0.4f, 0.95f), With = [flash], Children = [flash.fire, flash.smoke] };
+    }
+
+    public void Fire()
+    {
+        // Another side of it each time.
+        fire.Transform.LocalEuler = new(0, 0, (float)(Clock.GameSeconds * 1000 % 360));
+        fire.IsSwitchedOn = true;
+        smoke.IsSwitchedOn = false;
+        smoke.IsSwitchedOn = true;
+        After(FireSeconds, () => fire.IsSwitchedOn = false);
+    }
+}

@@ -1,0 +1,35 @@
+using Fletchwise.Content.Places;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Range.Targets;
+
+/// <summary>The people on the two stands beside the range. All of them are one mesh, which its shader lets jump.</summary>
+public sealed class Crowd : Component
+{
+    private const float RiseSeconds = 0.25f, CalmSeconds = 1.2f;
+
+    private static readonly Lazy<Mesh> people = new(() => RangePlace.Stands().ToMesh());
+
+    private readonly Material look = Surfaces.Crowd();
+    private double happyUntil;
+    private float joy;
+
+    public static void Prepare() => _ = people.Value;
+
+    public static GameObject Build()
+    {
+        var crowd = new Crowd();
+        return new GameObject("Crowd") { With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd] };
+    }
+
+    public void Cheer(float seconds) => happyUntil = Clock.GameSeconds + seconds;
+
+    protected override void OnFrame()
+    {
+        var isHappy = Clock.GameSeconds < happyUntil;
+        if (joy == (isHappy ? 1 : 0)) return;
+        joy = Math.Clamp(joy + Clock.FrameSeconds / (isHappy ? RiseSeconds : -CalmSeconds), 0, 1);
+        look.Set("_Joy", joy);
+    }
+}
