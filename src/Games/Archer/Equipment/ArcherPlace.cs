@@ -8,7 +8,13 @@ namespace Fletchwise.Games.Archer.Equipment;
 /// <summary>What a scene tells its archer.</summary>
 public sealed record ArcherPlace
 {
+    // What hands hold is modelled for this lens.
+    private const float UsualFieldOfViewDegrees = 55;
+
     public required float FieldOfViewDegrees { get; init; }
+
+    /// <summary>Of what is held near the eye, so that it fills as much of the picture in any lens.</summary>
+    public Vector3 SizeInHand => new(new Vector2(HalfHeight(FieldOfViewDegrees) / HalfHeight(UsualFieldOfViewDegrees)), 1);
 
     /// <summary>Where the archer's feet are.</summary>
     public Vector3 At { get; init; }
@@ -21,4 +27,6 @@ public sealed record ArcherPlace
 
     /// <summary>Of a bow; a gun's is always white.</summary>
     public Color CrossHair { get; init; } = Color.White;
+
+    private static float HalfHeight(float fieldOfViewDegrees) => MathF.Tan(float.DegreesToRadians(fieldOfViewDegrees / 2));
 }

@@ -49,7 +49,7 @@ public static class ArcherRig
             Tag = Camera.MainTag,
             At = place.At + new Vector3(0, EyeHeight, 0),
             With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees }, new BowCamera()],
-            Children = [Bow(place), Scope(), MuzzleFlash.Build()],
+            Children = [Bow(place), Scope(), MuzzleFlash.Build(place.SizeInHand)],
         };
     }
 
@@ -77,7 +77,7 @@ public static class ArcherRig
                     Place = place, AP_arm = arm, AP_bow = bow, arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet,
                 },
             ],
-            Children = [new GameObject("Eye") { At = -rest, Children = [body] }],
+            Children = [new GameObject("Eye") { At = -rest, Scaled = place.SizeInHand, Children = [body] }],
         };
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Rendering;
@@ -10,6 +11,7 @@ public sealed class MuzzleFlash : Component
 {
     private const float FireSeconds = 0.05f;
 
+    private static readonly Vector3 muzzle = new(0.02f, -0.4f, 0.95f);
     private static readonly Lazy<Mesh> shape = new(() => MuzzleFire.Build().ToMesh());
 
     private readonly GameObject fire = new("Fire")
@@ -20,10 +22,11 @@ public sealed class MuzzleFlash : Component
 
     private readonly GameObject smoke = new("Smoke") { Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [Effects.MuzzleSmoke()] };
 
-    public static GameObject Build()
+    /// <param name="size">of what hands hold</param>
+    public static GameObject Build(Vector3 size)
     {
         var flash = new MuzzleFlash();
-        return new GameObject("MuzzleFlash") { At = new(0.02f, -0.4f, 0.95f), With = [flash], Children = [flash.fire, flash.smoke] };
+        return new GameObject("MuzzleFlash") { At = muzzle * size, Scaled = size, With = [flash], Children = [flash.fire, flash.smoke] };
     }
 
     public void Fire()

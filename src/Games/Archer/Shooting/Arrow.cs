@@ -140,7 +140,7 @@ public sealed class Arrow : Component, IFollowedArrow
         else PrepareThrow();
         if (!isGun) arrowCameraComp = RideAlong();
         Effects?.SetTrail(true);
-        Effects?.Leave(0);
+        Effects?.Leave(0, armBow.Place.SizeInHand);
         if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject));
     }
 
@@ -149,7 +149,8 @@ public sealed class Arrow : Component, IFollowedArrow
         if (isHit || isOver) return;
         if (FindsItsAim) FlyArc();
         else FlyThrown();
-        Effects?.Leave(isHit ? float.PositiveInfinity : Vector3.Distance(Transform.Position, shootOutPosition));
+        Effects?.Leave(
+            isHit ? float.PositiveInfinity : Vector3.Distance(Transform.Position, shootOutPosition), armBow.Place.SizeInHand);
     }
 
     protected override void OnStep()

@@ -31,13 +31,14 @@ public sealed class ArrowEffects : Component
     public required GameObject GrassBurst { get; init; }
 
     /// <summary>Shows the arrow where the eye expects it after so many metres.</summary>
-    public void Leave(float meters)
+    /// <param name="sizeInHand">of the bow, as the eye sees it</param>
+    public void Leave(float meters, Vector3 sizeInHand)
     {
         var share = Math.Clamp(meters / MetersToAim, 0, 1);
         if (share == shownShare) return;
         shownShare = share;
-        Body.LocalPosition = Vector3.Lerp(placeAtBow, placeAtAim, share);
-        Body.LocalScale = Vector3.Lerp(new(SizeAtBow), sizeAtAim, share);
+        Body.LocalPosition = Vector3.Lerp(placeAtBow * sizeInHand, placeAtAim, share);
+        Body.LocalScale = Vector3.Lerp(SizeAtBow * sizeInHand, sizeAtAim, share);
     }
 
     public void SetTrail(bool isOn) => Trail.IsGrowing = isOn;
