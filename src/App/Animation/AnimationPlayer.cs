@@ -27,9 +27,10 @@ public sealed class AnimationPlayer : Component
 
     private MotionPlayer Player => Need<MotionPlayer>();
 
-    public void play(int index, WrapMode wrapMode)
+    /// <param name="fadeSeconds">how softly it follows on the motion before</param>
+    public void play(int index, WrapMode wrapMode, float fadeSeconds = MotionPlayer.UsualFadeSeconds)
     {
-        Player.Play(index, wrapMode == WrapMode.Loop, speed);
+        Player.Play(index, wrapMode == WrapMode.Loop, speed, fadeSeconds);
         (playingIndex, playingMode) = (index, wrapMode);
         (playingTime, completeCount) = (0, 0);
         (isPlaying, isPausing) = (true, false);

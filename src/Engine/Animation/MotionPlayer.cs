@@ -6,7 +6,7 @@ namespace Fletchwise.Engine.Animation;
 [Order(Actor.Order)]
 public sealed class MotionPlayer : Component
 {
-    private const float UsualFadeSeconds = 0.3f;
+    public const float UsualFadeSeconds = 0.3f;
 
     [NotCopied] private Actor? actor;
     private int rounds;

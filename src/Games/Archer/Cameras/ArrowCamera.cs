@@ -12,6 +12,9 @@ public sealed class ArrowCamera : Component
 
     private bool hasView;
 
+    /// <summary>From now on the arrow is seen from behind.</summary>
+    public event Action? ViewTaken;
+
     public required IFollowedArrow arrow { get; init; }
 
     /// <summary>null: in this scene the camera only stays with the arrow</summary>
@@ -34,6 +37,7 @@ public sealed class ArrowCamera : Component
         hasView = true;
         if (Lens is { } lens) lens.Enabled = true;
         BowCamera.ins?.SetArrowFollowing(true);
+        ViewTaken?.Invoke();
     }
 
     protected override void OnCreated()

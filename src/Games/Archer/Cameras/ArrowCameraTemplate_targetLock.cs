@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Cameras;
@@ -9,6 +10,7 @@ namespace Fletchwise.Games.Archer.Cameras;
 public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
 {
     private const float ShowHitSeconds = 1.5f;
+    private const float LookCloserMeters = 0.45f;
     private const float TargetCentreHeight = 1.3f;
 
     // An arrow that was aimed past the target is looked at from farther away.
@@ -48,6 +50,8 @@ public sealed class ArrowCameraTemplate_targetLock : ArrowCameraTemplate
         if (!arrow.isHit) return;
 
         IsDeleting = cameraStopped = true;
+        var eye = arrowCamera.Transform;
+        eye.MoveTo(eye.Position + eye.Forward * LookCloserMeters, ShowHitSeconds).Eased(Ease.OutCubic);
         arrowCamera.After(ShowHitSeconds, arrowCamera.EndShow);
     }
 

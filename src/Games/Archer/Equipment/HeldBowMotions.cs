@@ -12,8 +12,9 @@ internal static class HeldBowMotions
     private const float NockSeconds = 0.8f, HoldSeconds = 1, DrawSeconds = 0.4f, ReleaseSeconds = 0.35f;
     private const float FullDraw = 0.92f;
 
-    // The bow comes up from below with the new arrow, and springs forward when it has left.
-    private static readonly Vector3 lowered = new(0.05f, -0.22f, -0.04f), sprung = new(0, -0.015f, 0.05f);
+    // The bow comes up from below with the new arrow, and leaps after it when it has left.
+    private const float LeapSeconds = 0.07f;
+    private static readonly Vector3 lowered = new(0.05f, -0.22f, -0.04f), leap = new(0.01f, -0.035f, 0.15f);
 
     public static Motion[] OfArm() =>
     [
@@ -25,7 +26,7 @@ internal static class HeldBowMotions
         new("Draw", DrawSeconds) { Move = static (arm, _) => arm.LocalPosition = Vector3.Zero },
         new("Release", ReleaseSeconds)
         {
-            Move = static (arm, time) => arm.LocalPosition = sprung * MathF.Sin(time / ReleaseSeconds * MathF.PI),
+            Move = static (arm, time) => arm.LocalPosition = leap * Ease.OutCubic(MathF.Min(time / LeapSeconds, 1)) + Tremble(time),
         },
     ];
 
@@ -39,6 +40,10 @@ internal static class HeldBowMotions
         },
         new("Release", ReleaseSeconds) { Move = static (bow, seconds) => Bend(bow, Swing(seconds), hasArrow: false) },
     ];
+
+    /// <summary>The blow of the string runs through the arm.</summary>
+    private static Vector3 Tremble(float seconds)
+        => new Vector3(0.006f, 0.004f, 0) * (MathF.Exp(-seconds * 14) * MathF.Sin(seconds * 110));
 
     /// <summary>The string comes to rest a moment after the arrow has left it.</summary>
     private static float Swing(float seconds) => 0.12f * MathF.Exp(-seconds * 12) * MathF.Abs(MathF.Cos(seconds * 60));

@@ -6,6 +6,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Device.Virtual;
+using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -144,8 +145,10 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         };
         if (wanted == clip) return;
         clip = wanted;
-        AP_arm.play(clip, WrapMode.Once);
-        AP_bow.play(clip, WrapMode.Once);
+        // A string that is let go is no soft change.
+        var fadeSeconds = clip == ReleaseClip ? 0 : MotionPlayer.UsualFadeSeconds;
+        AP_arm.play(clip, WrapMode.Once, fadeSeconds);
+        AP_bow.play(clip, WrapMode.Once, fadeSeconds);
         if (clip == DrawClip && !IsGun) AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
     }
 

@@ -37,6 +37,7 @@ public sealed class Arrow : Component, IFollowedArrow
     private float flyTimer;
     private float flyTime;
     private bool isFalling;
+    private bool isFromBehind;
     private bool isOver;
     private bool hasDoneNextShoot;
     private IAimedTarget? aimedTarget; // null: the aim met none
@@ -139,8 +140,10 @@ public sealed class Arrow : Component, IFollowedArrow
         if (FindsItsAim) PrepareArc();
         else PrepareThrow();
         if (!isGun) arrowCameraComp = RideAlong();
-        Effects?.SetTrail(true);
         Effects?.Leave(0, armBow.Place.SizeInHand);
+        // To the archer's eye its trail would be a line across the sky.
+        if (arrowCameraComp is { } camera) camera.ViewTaken += ShowFromBehind;
+        else Effects?.SetTrail(true);
         if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject));
     }
 
@@ -149,8 +152,7 @@ public sealed class Arrow : Component, IFollowedArrow
         if (isHit || isOver) return;
         if (FindsItsAim) FlyArc();
         else FlyThrown();
-        Effects?.Leave(
-            isHit ? float.PositiveInfinity : Vector3.Distance(Transform.Position, shootOutPosition), armBow.Place.SizeInHand);
+        if (!isFromBehind) Effects?.Leave(Vector3.Distance(Transform.Position, shootOutPosition), armBow.Place.SizeInHand);
     }
 
     protected override void OnStep()
@@ -176,6 +178,13 @@ public sealed class Arrow : Component, IFollowedArrow
         board.SetArrowSpeed(speed);
         board.SetArrowSpeedScale(scale);
         board.ShowSpeed();
+    }
+
+    private void ShowFromBehind()
+    {
+        isFromBehind = true;
+        Effects?.Leave(float.PositiveInfinity, Vector3.One);
+        Effects?.SetTrail(!isHit);
     }
 
     private ArrowCamera? RideAlong()
