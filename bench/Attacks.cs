@@ -26,7 +26,8 @@ public static class Attacks
         ("calibrations", static attacker => attacker.BreakRecords(100)),
         ("radio", static attacker => attacker.BreakFrames(seconds: 60)),
         ("pictures", static attacker => attacker.BreakPictures(1000)),
-        ("messages", static attacker => attacker.BreakMessages(10_000)),
+        ("bytes", static attacker => attacker.BreakBytes(10_000)),
+        ("messages", static attacker => attacker.BreakMessages(300)),
         ("clock", static attacker => attacker.JumpClock(30)),
     ];
 

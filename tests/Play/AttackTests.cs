@@ -13,7 +13,8 @@ public sealed class AttackTests
         attacker.BreakRecords(40);
         attacker.BreakFrames(seconds: 10);
         attacker.BreakPictures(200);
-        attacker.BreakMessages(500);
+        attacker.BreakBytes(500);
+        attacker.BreakMessages(50);
         attacker.JumpClock(times: 8);
         Assert.Empty(attacker.Faults);
     }

@@ -2,11 +2,13 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Time;
+using Fletchwise.Game;
 using Lu.Serialization;
 
 namespace Fletchwise.Staging;
@@ -22,6 +24,20 @@ public sealed class Attacker
         "474946383961" + "FFFFFFFF" + "800000" + "000000FFFFFF" + "2C00000000FFFFFFFF00" + "02024401003B");
 
     private static readonly float[] jumps = [0, 1e-6f, 0.4f, 5, 90, 9 * 3600, 40 * 86400];
+
+    private static readonly string[] said =
+    [
+        """{"uuid":"LAST","type":2,"func":"","args":[[{"friendID":7,"avatarID":3,"nickname":"Mika","online":true,"offlineTime":0}]]}""",
+        """{"uuid":"","type":1,"func":"onAnyMessage","args":["弓"]}""",
+        """{"uuid":"","type":1,"func":"onRequestAddFriend","args":[]}""",
+        """{"uuid":"","type":1,"func":"UserComp.onResumeCalibrateRecord","args":["{}"]}""",
+        """
+        {"uuid":"","type":1,"func":"PKComp.onGamePKMatchSuccess",
+        "args":[[{"playerID":1,"avatarID":1},{"playerID":2,"avatarID":2,"nickname":"b"}],0,"room","ws://127.0.0.1:9/"]}
+        """,
+        """{"uuid":"","type":1,"func":"PKComp.onInviteFriendGamePK","args":[{"playerID":1,"avatarID":-1,"avatarUrl":"x"},9,"room"]}""",
+        """{"uuid":"","type":1,"func":"PKComp.onRejectPKInvite","args":["view"]}""",
+    ];
 
     private readonly Dice dice;
     private readonly Vandal vandal;
@@ -125,7 +141,7 @@ public sealed class Attacker
     }
 
     /// <summary>What a peer says in bytes is read, or refused with a reason.</summary>
-    public void BreakMessages(int messages)
+    public void BreakBytes(int messages)
     {
         var values = new Dictionary<string, List<int>> { ["弓"] = [1, 2, 3], ["arrow"] = [], [""] = [int.MaxValue] };
         var stream = new MemoryStream();
@@ -133,12 +149,34 @@ public sealed class Attacker
         for (; messages > 0; messages--)
         {
             var message = vandal.Damage(stream.ToArray());
-            Try($"The message {Convert.ToHexString(message)}", () =>
+            Try($"The bytes {Convert.ToHexString(message)}", () =>
             {
                 try { Binary.Serializer[values.GetType()].Deserialize(new MemoryStream(message)); }
                 catch (Exception refused) when (refused is InvalidDataException or EndOfStreamException or ArgumentException) { }
             });
         }
+    }
+
+    /// <summary>A server says what no server should: the game plays on.</summary>
+    public void BreakMessages(int messages)
+    {
+        using var game = new GameStage(new GameStart());
+        game.Advance(5);
+        var server = new HeardCalls();
+        for (; messages > 0; messages--)
+        {
+            var (text, deed) = vandal.DamageRecord(dice.Pick(said));
+            Try($"The message {text}, with {deed}", () =>
+            {
+                var known = game.Errors.Count();
+                FriendComp.Instance.getMyFriends(static friends => friends.ForEach(static friend => _ = friend.nickname.Length));
+                server.Say(text.Replace("LAST", server.Texts[^1].Split('"')[3]));
+                game.Advance(0.1f);
+                if (game.Errors.Skip(known).FirstOrDefault(static error => !IsTold(error)) is { } error) Tell(error);
+            });
+        }
+
+        if (game.SceneName != "Home") Tell($"It ends in '{game.SceneName}'");
     }
 
     /// <summary>The machine sleeps, stumbles, and is set to another time: afterwards an arrow still flies, and a way leads home.</summary>
@@ -189,10 +227,13 @@ public sealed class Attacker
         game.Load("Game", dice.Whole(0, 3)).Advance(2);
         game.Controller.Shoot();
         game.Advance(2);
-        // That something was damaged has to be told.
         foreach (var error in game.Errors)
-            if (!error.Contains(" is damaged") && !error.StartsWith("The calibration record can't be read")) Tell(error);
+            if (!IsTold(error)) Tell(error);
     }
+
+    /// <summary>That something was damaged has to be said.</summary>
+    private static bool IsTold(string error)
+        => error.Contains(" is damaged") || error.StartsWith("The calibration record can't be read", StringComparison.Ordinal);
 
     private void Try(string deed, Action action)
     {

@@ -32,7 +32,7 @@ internal static class Utility
         var values = new object?[args.Count];
         for (var i = 0; i < values.Length; i++)
         {
-            try { values[i] = Fit(args[i] as JsonElement?, parameters[i].ParameterType); }
+            try { values[i] = Fit(args[i] as JsonElement?, parameters[i].ParameterType) ?? NothingFor(parameters[i]); }
             catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException
                 or JsonException or NotSupportedException)
             {
@@ -50,6 +50,11 @@ internal static class Utility
         if (argument is not { ValueKind: not JsonValueKind.Null } value) return null;
         return Json.Read(value, type) ?? throw new InvalidCastException($"It is no {type.Name}");
     }
+
+    private static object? NothingFor(ParameterInfo parameter)
+        => new NullabilityInfoContext().Create(parameter).WriteState != NullabilityState.NotNull
+            ? null
+            : throw new InvalidCastException("It has to be something");
 
     private static object? Plain(JsonElement? argument) => argument?.ValueKind switch
     {

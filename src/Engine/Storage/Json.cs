@@ -28,11 +28,17 @@ public static class Json
     /// <param name="isWhole">false: what is not sound was left out</param>
     public static T? Read<T>(string text, out bool isWhole) where T : class
     {
+        isWhole = false;
+        try { return Read(JsonNode.Parse(text.TrimStart('\uFEFF')), typeof(T), out isWhole) as T; }
+        catch (JsonException) { return null; }
+    }
+
+    private static object? Read(JsonNode? node, Type type, out bool isWhole)
+    {
         isWhole = true;
         try
         {
-            var node = JsonNode.Parse(text.TrimStart('\uFEFF'));
-            if (node is not null && IsSound(node, typeof(T), ref isWhole)) return node.Deserialize<T>(Fields);
+            if (node is not null && IsSound(node, type, ref isWhole)) return node.Deserialize(type, Fields);
         }
         // Also a record that names a field twice.
         catch (Exception exception) when (exception is JsonException or ArgumentException) { }
@@ -48,8 +54,15 @@ public static class Json
         if (shape.Kind == JsonTypeInfoKind.Object && node is JsonObject record)
         {
             foreach (var field in shape.Properties)
-                if (record[field.Name] is { } own && !IsSound(own, field.PropertyType, ref isWhole))
-                    Drop(record, field.Name, ref isWhole);
+            {
+                // Others write null for "nothing": a number has its default then.
+                if (record[field.Name] is not { } own)
+                {
+                    if (field.PropertyType.IsValueType) record.Remove(field.Name);
+                }
+                else if (!IsSound(own, field.PropertyType, ref isWhole)) Drop(record, field.Name, ref isWhole);
+            }
+
             return true;
         }
 
@@ -92,13 +105,9 @@ public static class Json
     /// <summary>null: it is no such record</summary>
     public static T? Read<T>(JsonElement element) where T : class => Read(element, typeof(T)) as T;
 
-    /// <summary>null: it is nothing of this type</summary>
+    /// <summary>What is not sound is left out; null: it is nothing of this type.</summary>
     public static object? Read(JsonElement element, Type type)
-    {
-        if (element.ValueKind is JsonValueKind.Undefined or JsonValueKind.Null) return null;
-        try { return element.Deserialize(type, Fields); }
-        catch (JsonException) { return null; }
-    }
+        => element.ValueKind == JsonValueKind.Undefined ? null : Read(JsonSerializer.SerializeToNode(element), type, out _);
 
     public static JsonElement ToElement(object? record) => JsonSerializer.SerializeToElement(record, Fields);
 

@@ -192,7 +192,7 @@ public sealed class StoreTests : IDisposable
         var text = Json.Write(new Settings { Name = "弓<", level = 1, Games = { 3 } });
         Assert.Equal("""{"open":true,"Name":"弓<","level":1,"weight":20.5,"Games":[3],"Levels":{},"screen":{"size":60}}""", text);
 
-        var read = Json.Read<Settings>("""{"level":2,"Name":null,"unknown":1,"screen":{}}""");
+        var read = Json.Read<Settings>("""{"open":null,"level":2,"Name":null,"unknown":1,"screen":{}}""");
         Assert.Equal((true, "bow", 2, 60), (read?.open, read?.Name, read?.level, read?.screen.size));
         Assert.Null(Json.Read<Settings>("{\"level\":"));
     }
