@@ -97,11 +97,11 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     private void ReadKeys(PlayerInput input)
     {
-        if (input.Take(Key.Left)) Go(-Vector2.UnitX);
-        if (input.Take(Key.Right)) Go(Vector2.UnitX);
-        if (input.Take(Key.Up)) Go(Vector2.UnitY);
-        if (input.Take(Key.Down)) Go(-Vector2.UnitY);
-        if (!input.Take(Key.Return) && !input.Take(Key.KeypadEnter)) return;
+        if (Takes(Key.Left)) Go(-Vector2.UnitX);
+        if (Takes(Key.Right)) Go(Vector2.UnitX);
+        if (Takes(Key.Up)) Go(Vector2.UnitY);
+        if (Takes(Key.Down)) Go(-Vector2.UnitY);
+        if (!Takes(Key.Return) && !Takes(Key.KeypadEnter)) return;
 
         // Nobody presses a button that isn't marked: the first press marks one.
         if (Place is { } marked)
@@ -110,6 +110,9 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             Enter();
         }
         else MarkFirst();
+
+        // A game may have a use of its own for them, while nothing lies over it.
+        bool Takes(Key key) => input.WasPressed(key) && FirstGroup() is not null && input.Take(key);
     }
 
     /// <param name="way">one step on the screen</param>
