@@ -23,9 +23,13 @@ public sealed class Monkey
     private const int LastDeeds = 12;
 
     private static readonly (string Scene, int GameType)[] games =
-        [("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14)];
+    [
+        ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14),
+        ("GameChallenge", 3), ("GameChallenge", 4), ("GameChallenge", 5),
+        ("GameChallenge", 6), ("GameChallenge", 7), ("GameChallenge", 8),
+    ];
 
-    private static readonly string[] waysOn = ["Next", "Item10"];
+    private static readonly string[] waysOn = ["Next", "Item10", "Level1"];
 
     private static readonly float[] frames = [1 / 240f, Frame, Frame, Frame, 1 / 30f, 0.1f, 0.5f];
 
@@ -143,6 +147,7 @@ public sealed class Monkey
     {
         var (scene, gameType) = dice.Pick(games);
         script.Add($"# {scene} {gameType}");
+        GlobalData.pkMatchType = gameType is 2 or (>= 6 and <= 8) ? PKMatchType.LocalPK : PKMatchType.None;
         game.Load(scene, gameType);
     }
 

@@ -211,6 +211,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         btnScaleAim.IsVisible = identity.IsVisible = isForPlayers;
         btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
         crosshair.IsVisible = isForPlayers && !AimHandler.bRuning9Axis();
+        closeUp.IsVisible = CloseUp is not null;
         crosshair.SetWithoutNotify(CrossHair.ins is { } sign && sign.GetOpen() && sign.GetOnlyShow());
     }
 
