@@ -28,6 +28,20 @@ public static class Effects
         SpreadMeters = size * 0.4f, Drift = new(0, 0.3f, 0.4f), Scatter = 0.6f, Drag = 2.5f,
     };
 
+    /// <summary>What the air of a season carries across a glade, without end.</summary>
+    public static Particles Drifting(QuadShape shape, float size, params Color[] colors) => new()
+    {
+        IsLooping = true, PerSecond = 7, Shape = shape, Colors = colors, Size = size, LifeSeconds = 9, SpreadMeters = 7,
+        Drift = new(0.5f, 0, -0.2f), Scatter = 0.3f, FallPerSecond = 0.5f, Drag = 1, Spin = 2,
+    };
+
+    /// <summary>Of a large animal in the cold, in puffs.</summary>
+    public static Particles Breath() => new()
+    {
+        IsLooping = true, PerSecond = 3, Colors = [new(0.85f, 0.92f, 1, 0.16f)], Size = 0.05f, GrowthPerSecond = 0.12f,
+        LifeSeconds = 1.1f, SpreadMeters = 0.02f, Drift = new(0, 0.15f, 0.5f), Scatter = 0.08f, Drag = 1.5f,
+    };
+
     /// <summary>Leaves that cover a hit animal on its way out.</summary>
     public static Particles Leaves() => new()
     {

@@ -30,6 +30,16 @@ internal static class Loops
         return wind.Add(insects.AroundIn(Place.Forest, 0.4));
     }
 
+    /// <summary>Wind over snow: it whistles in bare boughs, and no insect is awake.</summary>
+    public static Signal WinterNight(Dice dice)
+    {
+        const double Length = 12;
+        var gusts = Ramp.Drift(dice, Length, 0.5, 0.35, 1);
+        var wind = Pink(dice, Length + 1).Low(420).High(80).Loop(1).Shape(gusts);
+        var boughs = Pink(dice, Length + 1).Band(860, 5).Loop(1).Shape(gusts).Shape(gusts);
+        return wind.Add(boughs, gain: 0.3);
+    }
+
     /// <summary>Deep drifting hum with a faint shimmer.</summary>
     public static Signal DeepSpace(Dice dice)
     {

@@ -107,6 +107,7 @@ public static class SoundCatalogue
         // Loops
         new("Ambience/meadow", Ambience, Loops.Meadow, isSeamless: true),
         new("Ambience/night_forest", Ambience, Loops.NightForest, isSeamless: true),
+        new("Ambience/winter_night", Ambience, Loops.WinterNight, isSeamless: true),
         new("Ambience/space", Ambience, Loops.DeepSpace, isSeamless: true),
         new("Ambience/indoor_range", Ambience, Loops.IndoorRange, isSeamless: true),
         new("Music/menu", Music, Loops.MenuMusic, isSeamless: true),

@@ -107,6 +107,17 @@ public sealed class RabbitHuntTests : IDisposable
     }
 
     [Fact]
+    public void AnArrowInTheGrassFrightensWhoIsNear()
+    {
+        hunter.Choose(1);
+        var (near, far) = (hunter.Animals[0], hunter.Animals[1]);
+        far.Transform.Position = near.Transform.Position + new Vector3(0, 0, 6);
+        var arrow = hunter.ShootAt(near.Transform.Position + new Vector3(1.2f, 0, 0));
+        hunter.Wait(() => arrow.isHit);
+        Assert.Equal((false, true, 1), (((Rabbit)near).IsWandering, ((Rabbit)far).IsWandering, near.hp));
+    }
+
+    [Fact]
     public void AnArrowStaysInTheRabbitAndGoesWithItsBody()
     {
         hunter.Choose(3);

@@ -88,12 +88,17 @@ public sealed class Rabbit : TargetAnimal
         if (autoStrategy) Wander();
     }
 
-    protected override void Hurt()
+    public override void Startle()
     {
         Go(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters);
         autoStrategy = false;
         hurtFlag.Lock();
         After(FleeSeconds, CalmDown);
+    }
+
+    protected override void Hurt()
+    {
+        Startle();
         Cry("rabbit_injured");
     }
 

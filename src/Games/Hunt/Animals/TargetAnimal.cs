@@ -84,6 +84,9 @@ public abstract class TargetAnimal : Component, IArrowTarget
         else Hurt();
     }
 
+    /// <summary>An arrow has struck something else close by.</summary>
+    public virtual void Startle() { }
+
     /// <summary>What a hit there takes from its <see cref="hp"/>.</summary>
     protected abstract int DamageTo(string part);
 

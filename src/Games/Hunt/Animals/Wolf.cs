@@ -145,7 +145,9 @@ public sealed class Wolf : TargetAnimal
     {
         state.ResetActionState();
         state.dead = true;
+        // Eyes and breath.
         foreach (var eye in GameObject.GetAllBelow<Glint>()) eye.Enabled = false;
+        GameObject.GetBelow<Particles>()?.Stop();
         Cry("wolf_die");
         deadID++;
     }

@@ -42,7 +42,7 @@ internal static class WolfBody
                 new Agent { Ground = ground, Speed = 0.8f, Acceleration = 8, Radius = 0.5f },
                 new Wolf { materials = Coats(body.Material), outlineMaterials = [Outline("#141C33"), Outline("#080A14")] },
             ],
-            Children = [new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1)] }],
+            Children = [new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1), Breath()] }],
         };
     }
 
@@ -69,6 +69,11 @@ internal static class WolfBody
             new Glint { SizeMeters = 0.055f, Color = new(1, 0.75f, 0.24f, 0.6f) },
             new BoneFollower { Bone = "head", Place = Gait.RightEye * new Vector3(side, 1, 1) },
         ],
+    };
+
+    private static GameObject Breath() => new("Breath")
+    {
+        With = [Effects.Breath(), new BoneFollower { Bone = "jaw", Place = new(0, 0.89f, 0.90f) }],
     };
 
     private static Material[] Coats(Material fur)

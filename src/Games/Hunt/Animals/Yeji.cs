@@ -86,6 +86,12 @@ public sealed class Yeji : TargetAnimal
         if (agent is not null) agent.Offset = (value - flyPlaneHeight) / Transform.LocalScale.Y;
     }
 
+    public override void Startle()
+    {
+        if (state.standing) CancelStand();
+        else if (state.flyStaying) canFlyStayTime = 0;
+    }
+
     protected override int DamageTo(string part) => part switch { "Wing" => 1, "Body" => 2, "Head" => 3, _ => 0 };
 
     protected override Particles Fluff() => Effects.Feathers();
@@ -117,8 +123,7 @@ public sealed class Yeji : TargetAnimal
 
     protected override void Hurt()
     {
-        if (state.standing) CancelStand();
-        else if (state.flyStaying) canFlyStayTime = 0;
+        Startle();
         Cry("bird_injured");
     }
 

@@ -4,6 +4,7 @@ using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Animals;
 
 namespace Fletchwise.Games.Hunt.Modes;
@@ -14,6 +15,8 @@ public abstract class ChallengeGameMode : GameMode
     public const string Win = "胜利", Loss = "失败";
 
     public const string Views = "Prefabs/Views/";
+
+    private const float HearingMeters = 2.5f;
 
     /// <summary>The level that the next scene begins with, as a number; null: the player chooses.</summary>
     public static string? enterNextLevel;
@@ -104,6 +107,15 @@ public abstract class ChallengeGameMode : GameMode
         {
             time -= gameMgr.Clock.FrameSeconds;
         }
+    }
+
+    /// <summary>A shot into the grass is heard by those who are near.</summary>
+    public override void HitTarget(float score)
+    {
+        if (Arrow.arrowSet is not [.., { hitType: HitType.NotTarget } arrow]) return;
+        foreach (var animal in animalSet)
+            if (Vector3.Distance(arrow.Head.Position, animal.Transform.Position) < HearingMeters)
+                animal.Startle();
     }
 
     public override bool DoNextShoot()

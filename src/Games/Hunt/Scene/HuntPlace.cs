@@ -11,18 +11,22 @@ using Fletchwise.Games.Hunt.Modes;
 namespace Fletchwise.Games.Hunt.Scene;
 
 /// <summary>The same valley through a year: rabbits in spring, pheasants in autumn, wolves in a winter night.</summary>
-internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> Sound)
+internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> Sound, Func<Particles> Air)
 {
     private const float TreeRadius = 0.5f, TreeHeight = 5;
 
+    private static readonly Vector3 air = new(-2, 5, 14);
     private static readonly float[] boughs = [1.3f, 2.3f];
 
     // Seen from the hunter; a bird sits before each.
     private static readonly (float Degrees, float Meters)[] perchTrees = [(-10.5f, 17), (14, 20.5f)];
 
-    private static readonly HuntPlace rabbits = new(Season.Spring, HuntingLight.SpringMorning, Soundscapes.Meadow),
-        pheasants = new(Season.Autumn, HuntingLight.AutumnAfternoon, Soundscapes.Meadow),
-        wolves = new(Season.Winter, HuntingLight.WinterNight, Soundscapes.NightForest);
+    private static readonly HuntPlace rabbits = new(Season.Spring, HuntingLight.SpringMorning, Soundscapes.Meadow,
+            static () => Effects.Drifting(QuadShape.Feather, 0.035f, "#FFE3EC", "#F08CB0")),
+        pheasants = new(Season.Autumn, HuntingLight.AutumnAfternoon, Soundscapes.Meadow,
+            static () => Effects.Drifting(QuadShape.Feather, 0.05f, "#F4C65A", "#D98A2E", "#FFF0A0")),
+        wolves = new(Season.Winter, HuntingLight.WinterNight, Soundscapes.WinterNight,
+            static () => Effects.Drifting(QuadShape.Puff, 0.018f, "#FFFFFF"));
 
     private static readonly Lazy<Mesh> perchTree = new(() => PerchTree.Build(boughs, TreeRadius + 1, Season.Autumn.Oak).ToMesh());
 
@@ -44,6 +48,7 @@ internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> So
     {
         var place = MeadowPlace.In(Season).Build("Meadow", Light);
         HuntGround.TrunksOf(place).Transform.SetParent(place.Transform);
+        new GameObject("Air") { At = MeadowPlace.Hunter + air, With = [Air()] }.Transform.SetParent(place.Transform);
         return place;
     }
 
