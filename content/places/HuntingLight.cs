@@ -31,12 +31,13 @@ public static class HuntingLight
     /// <summary>Snow lights the night; the wolves have to stay dark on it.</summary>
     public static Light WinterNight { get; } = Light.Night with
     {
-        Sun = new(0.70f, 0.95f, 1.45f),
-        Sky = new(0.12f, 0.22f, 0.44f),
-        Ground = new(0.10f, 0.16f, 0.26f),
-        Haze = new(0.10f, 0.21f, 0.40f),
-        HazePerMeter = 0.0055f,
+        Sun = new(0.95f, 1.18f, 1.60f),
+        Sky = new(0.075f, 0.15f, 0.33f),
+        Ground = new(0.06f, 0.10f, 0.19f),
+        Haze = new(0.065f, 0.145f, 0.30f),
+        HazePerMeter = 0.0042f,
         Greyness = 0.1f,
+        Exposure = 1.08f,
         HeroLight = 1,
     };
 }
