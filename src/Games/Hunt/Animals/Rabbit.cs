@@ -68,12 +68,8 @@ public sealed class Rabbit : TargetAnimal
         }
 
         ShowStone();
-    }
-
-    protected override void OnStarted()
-    {
         ap.speed = 0.8f + 0.2f * Stage.Dice.Real();
-        if (isMirror) return;
+        if (travel is null) return;
         Play(Stage.Dice.Pick(idleIndexes));
         willStayTime = 3 + 4 * Stage.Dice.Real();
     }

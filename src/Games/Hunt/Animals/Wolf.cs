@@ -98,6 +98,7 @@ public sealed class Wolf : TargetAnimal
         }
 
         ShowStone();
+        if (!isMirror) Play(StandClip, WrapMode.Loop);
     }
 
     protected override void OnFrame()

@@ -58,9 +58,7 @@ public sealed class HunterGameView : ViewBase
                 new Glass
                 {
                     Name = "Board", Spacing = 32, Padding = new Edges(32, 0),
-                    Place = isMatch
-                        ? Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0))
-                        : Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                    Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, isMatch ? 132 : 24)),
                     Children = hunt is WolfHuntGameMode ? [Health(), animals] : [animals, time, arrows],
                 },
             ],
