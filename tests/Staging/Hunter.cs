@@ -88,6 +88,9 @@ public sealed class Hunter : IDisposable
         return ShootAt(animal.targetAnimalParts.First(zone => zone.Name.EndsWith(part)).Transform.Position);
     }
 
+    /// <summary>Until it sticks in something, or is lost.</summary>
+    public Hunter WaitFor(Arrow arrow) => Wait(() => arrow.isHit || arrow.IsDestroyed);
+
     /// <summary>Into the grass behind all animals.</summary>
     public Arrow Miss() => ShootAt(Hunt.animalsBaseT.Position + new Vector3(0, 0, 45));
 

@@ -19,11 +19,7 @@ public sealed class RabbitHuntTests : IDisposable
     public void WhoGetsBothRabbitsMayGoOnToTheNextLevel()
     {
         hunter.Choose(1);
-        while (hunter.Animals is [var rabbit, ..])
-        {
-            var arrow = hunter.ShootAt(rabbit, "Head");
-            hunter.Wait(() => arrow.isHit);
-        }
+        while (hunter.Animals is [var rabbit, ..]) hunter.WaitFor(hunter.ShootAt(rabbit, "Head"));
 
         hunter.Wait(() => hunter.Manager.gameOver).Game.Advance(1);
 
@@ -113,7 +109,7 @@ public sealed class RabbitHuntTests : IDisposable
         var (near, far) = (hunter.Animals[0], hunter.Animals[1]);
         far.Transform.Position = near.Transform.Position + new Vector3(0, 0, 6);
         var arrow = hunter.ShootAt(near.Transform.Position + new Vector3(1.2f, 0, 0));
-        hunter.Wait(() => arrow.isHit);
+        hunter.WaitFor(arrow);
         Assert.Equal((false, true, 1), (((Rabbit)near).IsWandering, ((Rabbit)far).IsWandering, near.hp));
     }
 
@@ -122,19 +118,17 @@ public sealed class RabbitHuntTests : IDisposable
     {
         hunter.Choose(3);
         var rabbit = hunter.Animals[0];
+        // Nobody runs into the next arrows.
+        hunter.Animals[1].GameObject.IsSwitchedOn = false;
         var arrow = hunter.ShootAt(rabbit);
-        hunter.Wait(() => arrow.isHit);
+        hunter.WaitFor(arrow);
         var place = arrow.Transform.Position;
         Assert.Equal((HitType.Animal, 1), (arrow.hitType, rabbit.hp));
         hunter.Game.Advance(0.5f);
         Assert.True(Vector3.Distance(place, arrow.Transform.Position) > 0.3f);
 
         // Its body lies there until the next shot.
-        while (!rabbit.IsDead)
-        {
-            arrow = hunter.ShootAt(rabbit);
-            hunter.Wait(() => arrow.isHit);
-        }
+        while (!rabbit.IsDead) hunter.WaitFor(hunter.ShootAt(rabbit));
 
         Assert.False(rabbit.IsDestroyed);
         hunter.Wait(() => hunter.Bow.IsCanShoot());

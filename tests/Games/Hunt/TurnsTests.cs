@@ -23,7 +23,7 @@ public sealed class TurnsTests
         Assert.Equal([0, 3], match.getHunterGamePlayerScoreCounter().hitScores);
 
         var arrow = hunter.Miss();
-        hunter.Wait(() => arrow.isHit);
+        hunter.WaitFor(arrow);
         Assert.Equal(1, match.GetCurrentPlayIndex());
         hunter.Wait(() => match.GetCurrentPlayIndex() == 0);
         Assert.Equal(23, hunter.Hunt.arrowCount);
