@@ -34,7 +34,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     /// <summary>A card in the middle needs no mark to be where the player is.</summary>
     private Selectable? Place => Cursor ?? (FirstGroup() is { StartAt: not null } group ? group.First : null);
 
-    private static bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true };
+    // Keys put it down: whoever opened a page with them goes on with them.
+    private bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true } && Stage.Input.HasPointer;
 
     /// <summary>What the next key goes by; null: nothing is marked</summary>
     public Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
