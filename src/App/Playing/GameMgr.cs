@@ -119,7 +119,6 @@ public sealed class GameMgr : Component
     /// <summary>Sums up the session, and then goes home.</summary>
     public void Leave()
     {
-        AudioMgr.ins.PlayBtn();
         if (gameMode?.Leave() == true) return;
         GameDisplays.Show(false);
         userGameAnalyse?.showResultView(() => Stage.Scenes.Load("Home"));

@@ -1,4 +1,3 @@
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -61,7 +60,6 @@ public sealed class AuthLoginMask : Component
 
     public void OnClick_Retry()
     {
-        AudioMgr.ins.PlayBtn();
         SetVisiable(true);
         if (UserPlayer.ins is { } session) session.GetUserInfo();
         else UserPlayer.LoginByToken();

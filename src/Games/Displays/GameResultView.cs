@@ -1,6 +1,5 @@
 using System.Globalization;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
@@ -37,11 +36,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
         calories.Text = (shootCount * (IsGun ? CaloriesOfShot : CaloriesOfArrow)).ToString("G7", CultureInfo.InvariantCulture);
     }
 
-    public void OnClick_Back()
-    {
-        AudioMgr.ins.PlayBtn();
-        OnBackClicked?.Invoke();
-    }
+    public void OnClick_Back() => OnBackClicked?.Invoke();
 
     protected override Element Build() => new Dialog
     {

@@ -1,7 +1,6 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
@@ -174,7 +173,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     private static void Switch(ToolSwitch button, PassingTip tip, Func<bool> open, Action close)
     {
-        AudioMgr.ins.PlayBtn();
         if (!button.IsOn)
         {
             close();
@@ -186,21 +184,15 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         }
     }
 
-    private static void OpenRules()
-    {
-        AudioMgr.ins.PlayBtn();
-        GameMgr.ins?.ShowRules();
-    }
+    private static void OpenRules() => GameMgr.ins?.ShowRules();
 
     private static void SwitchCrossHair(bool isOn)
     {
-        AudioMgr.ins.PlayBtn();
         CrossHair.ins?.SetOnlyShow(isOn);
     }
 
     private void SwitchCloseUp()
     {
-        AudioMgr.ins.PlayBtn();
         if (CloseUp.Exists()) CloseUp.IsSwitchedOn = !CloseUp.IsSwitchedOn;
     }
 
@@ -219,7 +211,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private void Recentre()
     {
         if (press is { isLongPress: true }) return;
-        AudioMgr.ins.PlayBtn();
         AutoResetView.DoIdentity();
         action_OnClickBtnIdentity?.Invoke();
     }

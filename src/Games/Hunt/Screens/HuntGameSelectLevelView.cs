@@ -84,7 +84,6 @@ public sealed class HuntGameSelectLevelView : ViewBase
 
     private void Choose(int level)
     {
-        AudioMgr.ins.PlayBtn();
         GameDisplays.Show(true);
         if (GameMgr.ins?.gameMode is ChallengeGameMode hunt)
         {

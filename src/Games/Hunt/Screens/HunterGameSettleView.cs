@@ -27,7 +27,6 @@ public sealed class HunterGameSettleView : GameSettleView
     /// <summary>The same level, or the one that was chosen to be next.</summary>
     public override void OnClick_Again()
     {
-        AudioMgr.ins.PlayBtn();
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
         if (IsForOne && Hunt is { } hunt) ChallengeGameMode.enterNextLevel ??= Write(hunt.currentlevel);
         Stage.Scenes.Load("GameChallenge");

@@ -1,5 +1,4 @@
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
@@ -72,11 +71,7 @@ public sealed class GameRuleView : ViewBase
         GameObject.Add(new KeyBoardNavigation());
         if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
         SimulateMouseController.ins?.AddOpenLocker(this);
-        next.Clicked = () =>
-        {
-            AudioMgr.ins.PlayBtn();
-            Click();
-        };
+        next.Clicked = Click;
         Click();
     }
 

@@ -1,6 +1,5 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
@@ -18,7 +17,6 @@ public sealed class PKGameSettleView : GameSettleView
     /// <summary>The same two players once more.</summary>
     public override void OnClick_Again()
     {
-        AudioMgr.ins.PlayBtn();
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
         Stage.Scenes.Load("Game");
     }

@@ -93,7 +93,6 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     private void Choose(int meters)
     {
-        AudioMgr.ins.PlayBtn();
         GameDisplays.Show(true);
         TimeLimitGameMode.distance = meters;
         (GameMgr.ins?.gameMode as TimeLimitGameMode)?.ConfirmSelectedTargetDistance();

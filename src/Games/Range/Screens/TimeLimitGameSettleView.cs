@@ -29,7 +29,6 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     /// <summary>At the same distance.</summary>
     public override void OnClick_Again()
     {
-        AudioMgr.ins.PlayBtn();
         TimeLimitGameMode.insCountWillTryAgain = TimeLimitGameMode.insCount + 1;
         Stage.Scenes.Load(Stage.Scenes.Active.Name);
         if (CommonConfig.StandaloneModeOrPlatformB) AudioMgr.bNeedPlayStartAudio = true;

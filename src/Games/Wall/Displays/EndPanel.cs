@@ -1,4 +1,3 @@
-using Fletchwise.App.Sound;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Ui.Controls;
@@ -37,15 +36,7 @@ public abstract class EndPanel : Section
 
     protected override void OnDisabled() => SimulateMouseController.ins?.RemoveOpenLocker(this);
 
-    private void OnBtnBackClick()
-    {
-        AudioMgr.ins.PlayBtn();
-        Leave();
-    }
+    private void OnBtnBackClick() => Leave();
 
-    private static void OnBtnRestartClick()
-    {
-        AudioMgr.ins.PlayBtn();
-        UIManager.GetInstance().StartAgain();
-    }
+    private static void OnBtnRestartClick() => UIManager.GetInstance().StartAgain();
 }

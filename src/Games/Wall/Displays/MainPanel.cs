@@ -125,17 +125,12 @@ public sealed class MainPanel : Section
 
     private static string Words(string key) => StringModule.GetInstance().GetData(key);
 
-    private void OnClick_Quit()
-    {
-        AudioMgr.ins.PlayBtn();
-        onQuitCallback();
-    }
+    private void OnClick_Quit() => onQuitCallback();
 
     /// <summary>A long press has woken the pointer instead.</summary>
     private void OnClick_ResetAim()
     {
         if (resetAim.Get<LongPressMonitor>() is { isLongPress: true }) return;
-        AudioMgr.ins.PlayBtn();
         AutoResetView.DoIdentity();
     }
 }
