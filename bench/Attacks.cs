@@ -55,7 +55,8 @@ public static class Attacks
             }
         }
 
-        Console.WriteLine($"{kills} kills while saving and floods of messages, {string.Join(", ", all.Select((attack, i) => $"{counts[i]} x {attack.Name}"))}");
+        var done = string.Join(", ", all.Select((attack, i) => $"{counts[i]} x {attack.Name}"));
+        Console.WriteLine($"{kills} kills while saving and floods of messages, {done}");
         Console.WriteLine($"Lost, hung or escaped: {(faults == 0 ? "nothing" : faults)}");
     }
 

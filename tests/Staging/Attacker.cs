@@ -13,7 +13,7 @@ using Lu.Serialization;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Does to the game what the world does to programs, as one seed will have it, and tells what no player may suffer.</summary>
+/// <summary>Does to the game what the world does to programs, as one seed will have it, and tells what went wrong.</summary>
 public sealed class Attacker
 {
     private const float BestScore = 96;
@@ -27,7 +27,7 @@ public sealed class Attacker
 
     private static readonly string[] said =
     [
-        """{"uuid":"LAST","type":2,"func":"","args":[[{"friendID":7,"avatarID":3,"nickname":"Mika","online":true,"offlineTime":0}]]}""",
+        """{"uuid":"LAST","type":2,"func":"","args":[[{"friendID":7,"nickname":"Mika","online":true,"offlineTime":0}]]}""",
         """{"uuid":"","type":1,"func":"onAnyMessage","args":["弓"]}""",
         """{"uuid":"","type":1,"func":"onRequestAddFriend","args":[]}""",
         """{"uuid":"","type":1,"func":"UserComp.onResumeCalibrateRecord","args":["{}"]}""",
@@ -35,9 +35,11 @@ public sealed class Attacker
         {"uuid":"","type":1,"func":"PKComp.onGamePKMatchSuccess",
         "args":[[{"playerID":1,"avatarID":1},{"playerID":2,"avatarID":2,"nickname":"b"}],0,"room","ws://127.0.0.1:9/"]}
         """,
-        """{"uuid":"","type":1,"func":"PKComp.onInviteFriendGamePK","args":[{"playerID":1,"avatarID":-1,"avatarUrl":"x"},9,"room"]}""",
+        """{"uuid":"","type":1,"func":"PKComp.onInviteFriendGamePK","args":[{"playerID":1,"avatarID":-1},9,"room"]}""",
         """{"uuid":"","type":1,"func":"PKComp.onRejectPKInvite","args":["view"]}""",
     ];
+
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
     private readonly Dice dice;
     private readonly Vandal vandal;
@@ -68,20 +70,19 @@ public sealed class Attacker
             var sound = File.ReadAllBytes(file);
             for (; times > 0; times--)
             {
-                var deed = "";
-                if (dice.Whole(0, 4) > 0) File.WriteAllText(file, Replaced(sound, out deed));
-                else File.WriteAllBytes(file, vandal.Damage(sound));
-                Try($"The store with {(deed == "" ? Convert.ToBase64String(File.ReadAllBytes(file)) : deed)}", () => Visit(folder, () =>
+                var damaged = vandal.Damage(sound);
+                var deed = Convert.ToBase64String(damaged);
+                var mayCostScores = true;
+                if (dice.Whole(0, 4) > 0) (damaged, deed, mayCostScores) = Replace(sound);
+                File.WriteAllBytes(file, damaged);
+                Try($"The store with {deed}", () => Visit(folder, () =>
                 {
                     var best = LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault("30");
-                    if (best != BestScore && !MayCostTheScore(deed)) Tell($"The best score is lost, and {best} is left of it");
+                    if (best != BestScore && !mayCostScores) Tell($"The best score is lost, and {best} is left of it");
                 }));
             }
         }
         finally { Directory.Delete(folder, recursive: true); }
-
-        static bool MayCostTheScore(string deed)
-            => deed == "" || (deed.StartsWith("UserInfo_", StringComparison.Ordinal) && (!deed.Contains('$') || deed.Contains("Scores")));
     }
 
     /// <summary>The calibration of a controller, as a server or a disk may bring it: it is of use, or refused once.</summary>
@@ -152,7 +153,9 @@ public sealed class Attacker
             Try($"The bytes {Convert.ToHexString(message)}", () =>
             {
                 try { Binary.Serializer[values.GetType()].Deserialize(new MemoryStream(message)); }
-                catch (Exception refused) when (refused is InvalidDataException or EndOfStreamException or ArgumentException) { }
+                catch (Exception refused) when (refused is InvalidDataException or EndOfStreamException or ArgumentException)
+                {
+                }
             });
         }
     }
@@ -179,7 +182,7 @@ public sealed class Attacker
         if (game.SceneName != "Home") Tell($"It ends in '{game.SceneName}'");
     }
 
-    /// <summary>The machine sleeps, stumbles, and is set to another time: afterwards an arrow still flies, and a way leads home.</summary>
+    /// <summary>The machine sleeps, and is set to another time: afterwards an arrow still flies, and a way leads home.</summary>
     public void JumpClock(int times)
     {
         var wall = 1_750_000_000_000;
@@ -205,16 +208,15 @@ public sealed class Attacker
         });
     }
 
-    private string Replaced(byte[] store, out string deed)
+    private (byte[] Store, string Deed, bool MayCostScores) Replace(byte[] store)
     {
         var values = JsonNode.Parse(store)?.AsObject() ?? [];
         var (key, value) = dice.Pick(values.ToArray());
-        deed = vandal.Value();
-        if (value?.GetValueKind() == JsonValueKind.String && (string?)value is ['{' or '[', ..] record && dice.Whole(0, 4) > 0)
-            (values[key], deed) = vandal.DamageRecord(record);
-        else values[key] = JsonNode.Parse(deed);
-        deed = $"{key}: {deed}";
-        return values.ToJsonString(new() { WriteIndented = true });
+        var isPart = value?.GetValueKind() == JsonValueKind.String && (string?)value is ['{' or '[', ..] && dice.Whole(0, 4) > 0;
+        var (text, deed) = isPart ? vandal.DamageRecord((string?)value ?? "") : (vandal.Value(), "another value");
+        values[key] = isPart ? text : JsonNode.Parse(text);
+        return (JsonSerializer.SerializeToUtf8Bytes(values, Indented), $"{key}: {deed} {(isPart ? "" : text)}",
+            key.StartsWith("UserInfo_", StringComparison.Ordinal) && (!isPart || deed.Contains("Scores")));
     }
 
     /// <summary>From the logo to a first arrow.</summary>

@@ -82,7 +82,8 @@ public static class Json
         if (shape is { Kind: JsonTypeInfoKind.Dictionary, ElementType: { } held } && node is JsonObject entries)
         {
             foreach (var (key, value) in entries.ToArray())
-                if (value is null || !IsSound(value, held, ref isWhole) || !CanRead(new JsonObject { [key] = value.DeepClone() }, type))
+                if (value is null || !IsSound(value, held, ref isWhole)
+                    || !CanRead(new JsonObject { [key] = value.DeepClone() }, type))
                     Drop(entries, key, ref isWhole);
             return true;
         }

@@ -2,7 +2,9 @@ using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Engine.Storage;
 
-/// <summary>The file of a store. What the game can't read is never written over: it is set aside, for somebody to save by hand.</summary>
+/// <summary>
+/// The file of a store. What the game can't read is never written over: it is set aside, for somebody to save by hand.
+/// </summary>
 internal sealed class StoreFile(string path, Log log, bool isReadOnly)
 {
     // A virus scanner or a sleepy network disk holds a file back for no longer.
@@ -34,7 +36,8 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     {
         // All that was damaged at the start lies in the first copy of the run.
         if (!isSetAside) isSetAside = TrySetAside("broken", File.Copy);
-        Tell(StoreFault.Damaged, $"{what} in '{path}' is damaged: {(isSetAside ? "a copy is kept beside it and " : "")}what is left is used");
+        var kept = isSetAside ? "a copy is kept beside it and " : "";
+        Tell(StoreFault.Damaged, $"{what} in '{path}' is damaged: {kept}what is left is used");
     }
 
     /// <summary>From any thread.</summary>
@@ -58,7 +61,8 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         {
             // Once: on a full disk every slider that moves would say it again.
             if (!hasFailed)
-                Tell(StoreFault.CannotWrite, $"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
+                Tell(StoreFault.CannotWrite,
+                    $"Settings can't be saved to '{path}' and are lost when the game ends: {exception.Message}");
             hasFailed = true;
             return false;
         }
@@ -69,7 +73,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         for (var left = Tries; ; left--)
         {
             try { return work(); }
-            catch (IOException exception) when (left > 1 && exception is not (FileNotFoundException or DirectoryNotFoundException))
+            catch (IOException failure) when (left > 1 && failure is not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(PauseMilliseconds);
             }

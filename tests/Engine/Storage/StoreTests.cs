@@ -162,8 +162,9 @@ public sealed class StoreTests : IDisposable
 
         store = Stored;
         var settings = store.Record<Settings>("Settings");
+        var levels = string.Concat(settings?.Levels.Select(static each => $"{each.Key}{each.Value}") ?? []);
         Assert.Equal(read, settings is null ? null
-            : $"{settings.Name} {settings.level} {string.Concat(settings.Games)} {string.Concat(settings.Levels.Select(each => $"{each.Key}{each.Value}"))}");
+            : $"{settings.Name} {settings.level} {string.Concat(settings.Games)} {levels}");
         Assert.Equal(60, settings?.screen.size ?? 60);
         store.Flush();
         _ = Stored.Record<Settings>("Settings");
