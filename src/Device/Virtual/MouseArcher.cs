@@ -67,8 +67,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (IsForTwo || !AimHandler.bRuning9Axis()) AimByCamera();
         if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
         var isPointing = SimulateMouseController.ins is { IsWanted: true };
-        // A second pointer would lie on the target; over a button it is a pointer again.
-        Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.Selected is not null;
+        // A second pointer would lie on the target; over the toolbar it is a pointer again.
+        Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.IsOverCanvas();
         if (AimHandler.ins is { } aim)
             aim.lerpTimeRate = SimulateMouseController.ins is { IsMouseInHand: true } ? FollowPerSecond : FollowPerSecondOfHands;
         if (isPointing) return;

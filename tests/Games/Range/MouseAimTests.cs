@@ -22,4 +22,23 @@ public sealed class MouseAimTests
             Assert.True(off < 2, $"{off} pixels from {mouse}");
         }
     }
+
+    [Fact]
+    public void ThePointerOfTheSystemIsOnlySeenWhereThereIsSomethingToClick()
+    {
+        using var archer = new Archer(hasController: true);
+        archer.Draw();
+        Assert.False(IsPointerSeenAt(new(640, 360)));
+        Assert.True(IsPointerSeenAt(archer.Game.PlaceOf("Button0")));
+        Assert.False(IsPointerSeenAt(new(640, 360)));
+        archer.Game.Load("Home").Advance(0.5f);
+        Assert.True(IsPointerSeenAt(new(640, 360)));
+
+        bool IsPointerSeenAt(Vector2 place)
+        {
+            archer.Stage.Input.Move(place);
+            archer.Game.Advance(0.1f);
+            return archer.Stage.Screen.ShowsMousePointer;
+        }
+    }
 }

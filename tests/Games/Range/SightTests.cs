@@ -62,6 +62,35 @@ public sealed class SightTests
     }
 
     [Fact]
+    public void NoPictureIsBlackAndTheCloseUpKeepsToItsWindow()
+    {
+        using var archer = new Archer(gameType: 1);
+        archer.Game.Advance(0.5f);
+        archer.Stage.Input.Move(archer.Game.PlaceOf("Item30"));
+        archer.Stage.Input.Press();
+        archer.Stage.Input.Release();
+        Watch(() => archer.Bow.IsCanShoot());
+        Assert.True(archer.Target.cameraForTargetView.IsActive);
+
+        archer.AimAtTarget();
+        archer.Bow.ADS_fire(bAddCount: true);
+        Watch(() => archer.Bow.IsCanShoot());
+
+        void Watch(Func<bool> until)
+        {
+            do
+            {
+                archer.Game.Advance(1 / 60f);
+                var eyes = archer.Stage.Cameras.Where(camera => camera.IsRunning).ToList();
+                var closeUps = eyes.RemoveAll(camera => camera.GameObject == archer.Target.cameraForTargetView);
+                Assert.Equal(new Vector4(0, 0, 1, 1), Assert.Single(eyes).Viewport);
+                if (closeUps > 0) Assert.InRange(archer.Target.cameraForTargetView.Need<Camera>().Viewport.Z, 0.1f, 0.3f);
+            }
+            while (!until());
+        }
+    }
+
+    [Fact]
     public void TheLastHitShinesAndTheCrowdAnswers()
     {
         using var archer = new Archer();
