@@ -27,8 +27,8 @@ internal static class Spectator
         mesh.Tube([new(0, 0.46f, 0), new(0, 0.62f, 0), new(0, 0.95f, 0), new(0, 1.08f, 0)],
             t => t switch { 0 => new(0.17f, 0.13f), < 0.5f => new(0.2f, 0.15f), < 0.9f => new(0.18f, 0.13f), _ => new(0.06f, 0.06f) },
             8, (_, _) => shirt, Vector3.UnitX, hasCaps: false);
-        mesh.Ball(new(0, 1.25f, 0), new(0.15f, 0.17f, 0.15f), skin, 6, 8);
-        mesh.Ball(new(0, 1.30f, 0.03f), new(0.165f, 0.16f, 0.155f), hair, 5, 8);
+        mesh.Ball(new(0, 1.25f, 0), new(0.15f, 0.17f, 0.15f), skin, 5, 7);
+        mesh.Ball(new(0, 1.30f, 0.03f), new(0.165f, 0.16f, 0.155f), hair, 4, 7);
         AddArms(mesh, dice, skin, shirt);
         mesh.Sway = 0;
 
@@ -42,8 +42,8 @@ internal static class Spectator
         foreach (var (_, side) in Side.Both)
         {
             Vector3 shoulder = new(side * 0.17f, 0.96f, 0), hand = new(side * 0.31f, 1.48f, -0.05f);
-            mesh.Rod(shoulder, Vector3.Lerp(shoulder, hand, 0.55f), 0.055f, 0.05f, 5, shirt);
-            mesh.Rod(Vector3.Lerp(shoulder, hand, 0.5f), hand, 0.04f, 0.045f, 5, skin);
+            mesh.Tube([shoulder, Vector3.Lerp(shoulder, hand, 0.55f), hand], t => new(t < 1 ? 0.052f : 0.042f), 5,
+                (t, _) => t < 0.5f ? shirt : skin, hasCaps: false, isCrisp: true);
             if (side > 0 && hasFlag) AddFlag(mesh, hand, Palette.Pennants[dice.Next(Palette.Pennants.Length)]);
         }
 

@@ -44,6 +44,16 @@ public sealed class GunTests : IDisposable
     }
 
     [Fact]
+    public void AGameThatEndsWithTheLastRoundSaysSo()
+    {
+        archer.Game.Load("Game", gameType: 1).Advance(0.5f);
+        archer.Click("Item30").Draw();
+        for (var round = 0; round < 15; round++) archer.Game.Find<Billboard>().bulletManager?.FireBullet();
+        archer.Game.Advance(0.5f);
+        Assert.Matches(@"5\d", archer.Stage.Find("Spared")?.Need<TextGraphic>().Content);
+    }
+
+    [Fact]
     public void ABulletThatLeavesTheRangeMissesOnce()
     {
         archer.Game.Load("Game", gameType: 1).Advance(0.5f);
