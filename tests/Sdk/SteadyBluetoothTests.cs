@@ -43,7 +43,8 @@ public sealed class SteadyBluetoothTests
         link.Connect(new("TAVRO"));
         radio.Advance(0.1);
         radio.Advance(0.1);
-        Assert.Equal(fault switch { "Connect" => ["failed"], "Disconnect" => ["connected"], _ => ["connected", "failed"] }, heard);
+        string[] expected = fault switch { "Connect" => ["failed"], "Disconnect" => ["connected"], _ => ["connected", "failed"] };
+        Assert.Equal(expected, heard);
 
         link.Disconnect();
         radio.Advance(60);

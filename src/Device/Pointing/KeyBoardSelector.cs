@@ -67,7 +67,10 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     /// <summary>It can be used, and nothing covers its middle.</summary>
     public bool IsBtnCanReach(Selectable control)
-        => control.IsUsable && ControlAt((control.Canvas?.Viewer?.ToScreen(MiddleOf(control)) ?? MiddleOf(control)).XY()) == control;
+    {
+        var middle = MiddleOf(control);
+        return control.IsUsable && ControlAt((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY()) == control;
+    }
 
     protected override void OnCreated() => ins = this;
 

@@ -12,7 +12,7 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>0: as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Whether the columns share all the width that there is; the cells are then at least as wide as their size.</summary>
+    /// <summary>Whether the columns share all the width that there is; cells are then at least as wide as their size.</summary>
     public bool SharesWidth { get; set; }
 
     private protected override Extent Measure(List<RectTransform> items, Axis axis)

@@ -52,7 +52,8 @@ public sealed class CarouselCard : PushButton
         var theme = surround.Theme;
         detail.IsVisible = detail.Key is not null || detail.Text.Length > 0;
         Dress(new Coat(theme.Card, theme.Pressed, theme.Ink, ThrowsShadow: true), RadiusUnits, surround);
-        picture = (RectTransform)new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked }.Raise(Transform, surround).Transform;
+        var drawing = new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked };
+        picture = (RectTransform)drawing.Raise(Transform, surround).Transform;
 
         Add("Footer", footer, new Clip());
         var face = new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false };

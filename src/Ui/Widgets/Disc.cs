@@ -18,7 +18,8 @@ internal sealed class Disc : Element
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new Box { Color = IsPrimary ? Theme.Gold : surround.Theme.Sunken, Radius = SizeUnits / 2, IsHitTarget = false });
+        var color = IsPrimary ? Theme.Gold : surround.Theme.Sunken;
+        GameObject.Add(new Box { Color = color, Radius = SizeUnits / 2, IsHitTarget = false });
         new Symbol { Icon = Icon, Size = IconUnits, Place = Place.At(Alignment.MiddleCenter) }
             .Raise(Transform, surround with { Flow = null });
     }

@@ -58,7 +58,7 @@ public sealed class ExtensionTests
         foreach (var name in new[]
         {
             "", "Nothing.Such", "System.Int32, System.Runtime", "System.Action`1[[X, Y]]", "System.Nullable`1[[System.String]]",
-            "System.Action`1[[Microsoft.VisualBasic.Collection, Microsoft.VisualBasic.Core]]", // there on the disk, but not loaded
+            "System.Action`1[[Microsoft.VisualBasic.Collection, Microsoft.VisualBasic.Core]]", // on the disk, but not loaded
         })
             Assert.Null(name.ToType());
     }

@@ -41,7 +41,8 @@ public sealed class ShapeTests
 
     [Theory]
     [MemberData(nameof(PlatformValues))]
-    public void ValuesOfThePlatformComeBack(object value) => Assert.All(Restored(value), restored => Assert.Equal(value, restored));
+    public void ValuesOfThePlatformComeBack(object value)
+        => Assert.All(Restored(value), restored => Assert.Equal(value, restored));
 
     [Fact]
     public void ATypeWithoutAShapeIsAnError()
