@@ -48,6 +48,8 @@ internal sealed class RunReport(string file, Log log)
             // What was worked, however many others the machine works for: on the thread of the game, and by those that draw.
             mainThreadMilliseconds = PerFrame(main - spent.Main),
             otherThreadsMilliseconds = PerFrame(all - spent.All - (main - spent.Main)),
+            // Nearest to what it is when the machine has nothing else to do.
+            p5FrameMilliseconds = At(times, 0.05),
             medianFrameMilliseconds = At(times, 0.5),
             p99FrameMilliseconds = At(times, 0.99),
             bytesPerSteadyFrame = Median(bytes),

@@ -10,7 +10,7 @@ public static class Shards
 {
     /// <summary>Puts pieces with bodies where a thing stands; what becomes of the thing is up to the caller.</summary>
     /// <param name="at">in the world</param>
-    public static List<GameObject> Break(MeshRenderer thing, Vector3 at, int pieces, Tint inside)
+    public static List<GameObject> Break(MeshRenderer thing, Vector3 at, int pieces, Inside inside)
     {
         var shards = new List<GameObject>();
         if (thing.Mesh is not { } mesh) return shards;
@@ -40,7 +40,7 @@ public static class Shards
 
     /// <param name="at">where it was hit: the pieces are smallest there</param>
     /// <param name="inside">the look of the fresh faces</param>
-    public static List<Mesh> Split(Mesh mesh, Vector3 at, int pieces, Dice dice, Tint inside)
+    public static List<Mesh> Split(Mesh mesh, Vector3 at, int pieces, Dice dice, Inside inside)
     {
         var size = mesh.Bounds.Size;
         var seeds = new Vector3[pieces];

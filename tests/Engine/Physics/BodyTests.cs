@@ -124,7 +124,7 @@ public sealed class BodyTests : IDisposable
             .Add(new MeshRenderer(builder.ToMesh()));
         var whole = Volume(builder.ToMesh());
 
-        var pieces = Shards.Break(apple, new Vector3(0, 5.2f, 0.1f), pieces: 12, inside: new Tint(255, 255, 200));
+        var pieces = Shards.Break(apple, new Vector3(0, 5.2f, 0.1f), pieces: 12, inside: new Inside("#FFFFC8", Rind: "#C8E0A0"));
         Assert.InRange(pieces.Count, 8, 12);
         Assert.Equal(whole, pieces.Sum(piece => Volume(piece.Need<MeshRenderer>().Mesh)), 4);
         Assert.All(pieces, piece => Assert.InRange(Vector3.Distance(piece.Transform.Position, apple.Transform.Position), 0, 0.5f));
