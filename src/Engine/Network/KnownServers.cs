@@ -10,18 +10,26 @@ namespace Fletchwise.Engine.Network;
 /// </summary>
 public static class KnownServers
 {
+    // Kept in place of a fingerprint: who once had a real certificate may not come with a self-made one later.
+    private const string IsVouchedFor = "vouched for";
+
     private static readonly ConcurrentDictionary<string, string> Fingerprints = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="address">as "https://attic:11432"; counts for all that is fetched there, by whatever protocol</param>
     /// <param name="fingerprint">of an earlier run; empty: the next visit is the first</param>
     public static void Add(string address, string fingerprint) => Fingerprints[new Uri(address).Authority] = fingerprint;
 
-    /// <summary>Empty: it was not visited yet, or somebody vouches for it.</summary>
+    /// <summary>To be kept for later runs. Empty: it was not visited yet.</summary>
     public static string FingerprintOf(string address) => Fingerprints.GetValueOrDefault(new Uri(address).Authority, "");
 
     internal static bool Accepts(Uri address, X509Certificate? certificate, SslPolicyErrors errors)
     {
-        if (errors == SslPolicyErrors.None) return true;
+        if (errors == SslPolicyErrors.None)
+        {
+            Fingerprints.TryUpdate(address.Authority, IsVouchedFor, "");
+            return true;
+        }
+
         if (certificate is null || !Fingerprints.TryGetValue(address.Authority, out var known)) return false;
         var shown = Convert.ToHexString(SHA256.HashData(certificate.GetRawCertData()));
         return known == shown || (known == "" && Fingerprints.TryUpdate(address.Authority, shown, ""));
