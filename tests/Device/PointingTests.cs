@@ -52,8 +52,8 @@ public sealed class PointingTests : IDisposable
     [Fact]
     public void AShotClicksAndTheNextOneHasToWait()
     {
-        game.Advance(0.1f);
-        foreach (var pause in new[] { 0.5f, 0.8f, 1.1f, 0.1f })
+        // The first comes before anybody could have seen the pointer.
+        foreach (var pause in new[] { 1.1f, 0.5f, 0.8f, 1.1f, 0.1f })
         {
             game.Controller.Shoot();
             game.Advance(pause);

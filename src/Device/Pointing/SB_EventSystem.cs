@@ -15,12 +15,16 @@ public sealed class SB_EventSystem : Component
     /// <summary>One shot, one click: the jolt neither clicks again nor moves the pointer off the button.</summary>
     private const double CoolingSeconds = 1;
 
+    // Whoever is still shooting at the end of a game has not read yet what the next shot would choose.
+    private const double SecondsToNotice = 0.8;
+
     private const float FollowShare = 0.264f;
 
     private readonly WakingPlace waking = new();
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
     private double _lastClickMouseTime = -100;
+    private double wokenSeconds;
     private Selectable? hovered; // null: the pointer is over nothing
 
     /// <summary>null: no game runs</summary>
@@ -45,7 +49,7 @@ public sealed class SB_EventSystem : Component
         if (simulateMouseIsAwaked)
         {
             Stage.Input.PutDownMouse();
-            nowAxisQuat = newAxisQuat;
+            (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
             waking.Wake();
         }
         else Forget();
@@ -66,7 +70,7 @@ public sealed class SB_EventSystem : Component
     public void ClickMouse()
     {
         // Also a shot that comes too early starts the time anew.
-        var isTooEarly = IsClickMouseCooling();
+        var isTooEarly = IsClickMouseCooling() || Clock.RealSeconds - wokenSeconds < SecondsToNotice;
         RecordClickMouseTime();
         if (isTooEarly || simulateMouse.GetCurrentSelectable() is not { } aimedAt) return;
 
