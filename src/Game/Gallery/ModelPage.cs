@@ -19,7 +19,8 @@ internal static class ModelPage
         [
             Model(TargetStand.Build(10), -4.2f, 0), Model(StrawBale.Build(), -2.4f, 0.2f, 40),
             Model(DistanceSign.Build(30), -1.0f, 0),
-            Model(FencePost.Build(), 0.2f, 0, 70), Model(Stall.Build(3.2f), 4.6f, 3.5f, 20), Model(Stone.Build(Season.Summer.Moss), 0.9f, -2),
+            Model(FencePost.Build(), 0.2f, 0, 70), Model(Stall.Build(3.2f), 4.6f, 3.5f, 20),
+            Model(Stone.Build(Season.Summer.Moss), 0.9f, -2),
             Model(Balloon.Build("#FF4B4B"), -2.9f, -2.2f, 0, 1.2f), Model(TinCan.Build("#38B6FF"), -2.0f, -2.4f, 0, 1.6f),
             Model(Bush.Build(Season.Summer.Bush), 2.9f, 0),
             Model(Flower.Build("#F2483A", "#3A1A1A", 5, 0.06f), 0, -3.2f, 0, 1.6f),

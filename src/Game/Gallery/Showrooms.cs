@@ -34,6 +34,8 @@ public static class Showrooms
         ("Bursting", BurstPage.Build),
         ("Bow", BowPage.Build),
         ("Guns", GunPage.Build),
+        ("Fruit", FruitPage.Build),
+        ("Training street", StreetPage.Build),
         ("Filters", FilterPage.Build),
         ("Shaders", ShaderPage.Build),
     ];
