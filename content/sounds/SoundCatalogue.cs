@@ -106,6 +106,7 @@ public static class SoundCatalogue
 
         // Loops
         new("Ambience/meadow", Ambience, Loops.Meadow, isSeamless: true),
+        new("Ambience/crowd", Ambience, Spectators.Murmur, isSeamless: true),
         new("Ambience/night_forest", Ambience, Loops.NightForest, isSeamless: true),
         new("Ambience/winter_night", Ambience, Loops.WinterNight, isSeamless: true),
         new("Ambience/space", Ambience, Loops.DeepSpace, isSeamless: true),

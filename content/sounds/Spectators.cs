@@ -34,6 +34,15 @@ internal static class Spectators
         return (low + high + murmur).Shape(new Ramp(0, 0, 0.25, 0.9, 1.1, 1, Length, 0)).In(Place.Hall, 0.25).Fade(0.01, 0.4);
     }
 
+    /// <summary>People who wait for the next arrow, and talk. Nobody is understood.</summary>
+    public static Signal Murmur(Dice dice)
+    {
+        const double Length = 12;
+        var men = Voices(dice, Length + 1, 70, 95, 170, hold: 0.1, rise: 1.08, drop: 0.88).Say(Vowel.Uh, Vowel.Uh, 1, 0.5).Peak(1);
+        var women = Voices(dice, Length + 1, 55, 170, 290, hold: 0.1, rise: 1.1, drop: 0.86).Say(Vowel.E, Vowel.E, 1.17, 0.5).Peak(0.7);
+        return (men + women).Low(1900).Loop(1).AroundIn(Place.Field, 0.3);
+    }
+
     /// <summary>Voices that start one after another, rise a little, hold and fall.</summary>
     private static Signal Voices(
         Dice dice, double seconds, int count, double lowHz, double highHz, double hold, double rise, double drop)

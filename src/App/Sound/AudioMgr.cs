@@ -9,7 +9,7 @@ namespace Fletchwise.App.Sound;
 /// <summary>Plays the short sounds that several scenes share.</summary>
 public sealed class AudioMgr : Component
 {
-    private const float TickVolume = 0.4f;
+    private const float TickVolume = 0.4f, FlightVolume = 0.6f;
 
     private static readonly OnDemand<AudioMgr> Made = new(isPersistent: true);
 
@@ -45,7 +45,11 @@ public sealed class AudioMgr : Component
     public void PlayDraw(SoundSource source) => Play("Audios/draw", source);
 
     /// <summary>For as long as the arrow flies: whoever stops it stops the source.</summary>
-    public void PlayFlight(SoundSource source) => Play("Audios/flight", source);
+    public void PlayFlight(SoundSource source)
+    {
+        source.Volume = FlightVolume;
+        Play("Audios/flight", source);
+    }
 
     public void PlayShoot(SoundSource source) => Play("Audios/shoot", source);
 

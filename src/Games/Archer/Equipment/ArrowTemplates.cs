@@ -86,7 +86,7 @@ public static class ArrowTemplates
     private static GameObject Eye() => new("Camera")
     {
         At = new(0, 0.8f, -2.5f),
-        Turned = new(8, 0, 0),
+        Turned = new(10.5f, 0, 0),
         IsSwitchedOn = false,
         With = [new Camera { FieldOfViewDegrees = 46, LayerMask = ~(1 << ArcherRig.OnlyForArcher) }],
     };

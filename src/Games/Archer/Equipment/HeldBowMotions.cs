@@ -14,7 +14,7 @@ internal static class HeldBowMotions
 
     // The bow comes up from below with the new arrow, and leaps after it when it has left.
     private const float LeapSeconds = 0.07f;
-    private static readonly Vector3 lowered = new(0.05f, -0.22f, -0.04f), leap = new(0.01f, -0.035f, 0.15f);
+    private static readonly Vector3 lowered = new(0.05f, -0.22f, -0.04f), leap = new(0.02f, -0.055f, 0.2f);
 
     public static Motion[] OfArm() =>
     [

@@ -1,4 +1,5 @@
 using Fletchwise.Content.Places;
+using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -20,7 +21,7 @@ public sealed class Crowd : Component
     public static GameObject Build()
     {
         var crowd = new Crowd();
-        return new GameObject("Crowd") { With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd] };
+        return new GameObject("Crowd") { With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd, Soundscapes.Stands()] };
     }
 
     public void Cheer(float seconds) => happyUntil = Clock.GameSeconds + seconds;
