@@ -16,6 +16,7 @@ using Fletchwise.Games.Displays;
 using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Range.Scene;
 using Fletchwise.Games.Wall;
+using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -67,5 +68,6 @@ public static class GameSetup
         WallScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
+        LoginScene.AddTo(stage);
     }
 }

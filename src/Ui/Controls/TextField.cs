@@ -47,7 +47,7 @@ public sealed class TextField : Element
     public InputKind Kind { get => input.Kind; set => input.Kind = value; }
 
     /// <summary>How many letters it takes; 0: without end</summary>
-    public int Limit { get => input.Limit; init => input.Limit = value; }
+    public int Limit { get => input.Limit; set => input.Limit = value; }
 
     /// <summary>It can be read, but not written in.</summary>
     public bool IsOff
@@ -61,15 +61,25 @@ public sealed class TextField : Element
         }
     }
 
-    /// <summary>What is wrong, by key; null: nothing</summary>
+    /// <summary>What is wrong, by key; null: nothing, or a plain <see cref="Fault"/></summary>
     public string? FaultKey
     {
         get => fault.Key;
         set
         {
             fault.Key = value;
-            faultRow.IsVisible = value is not null;
-            ShowState();
+            ShowFault(value is not null);
+        }
+    }
+
+    /// <summary>What is wrong. It goes with the next letter. null: nothing</summary>
+    public string? Fault
+    {
+        get => faultRow.IsVisible ? fault.Text : null;
+        set
+        {
+            fault.Text = value ?? "";
+            ShowFault(value is not null);
         }
     }
 
@@ -105,7 +115,11 @@ public sealed class TextField : Element
         }
 
         input.CaretColor = surround.Theme.Blue;
-        input.Changed += value => Changed?.Invoke(value);
+        input.Changed += value =>
+        {
+            if (faultRow.IsVisible) Fault = null;
+            Changed?.Invoke(value);
+        };
         input.Ended += value => Ended?.Invoke(value);
         input.Submitted += value => Submitted?.Invoke(value);
         input.StateChanged += _ => ShowState();
@@ -120,10 +134,16 @@ public sealed class TextField : Element
         plate.Aim = isAimedAt ? 1 : 0;
     }
 
+    private void ShowFault(bool isWrong)
+    {
+        faultRow.IsVisible = isWrong;
+        ShowState();
+    }
+
     private void ShowState()
     {
         var theme = Surround.Theme;
-        var isWrong = fault.Key is not null;
+        var isWrong = faultRow.IsVisible;
         plate.Color = isOff ? theme.Off : input.IsFocused ? theme.Card : theme.Paper;
         plate.FrameWidth = input.IsFocused || isWrong ? 4 : 3;
         plate.Frame = isWrong ? theme.Red : input.IsFocused ? theme.Blue : theme.Line;

@@ -15,7 +15,7 @@ public static class Sheets
     internal static readonly Vector2 LeastSize = new(1280, 580);
 
     /// <summary>For screens of menus. What stands over a game goes by its picture, however wide that is.</summary>
-    internal static void KeepToMiddle(GameObject screen)
+    public static void KeepToMiddle(GameObject screen)
     {
         if (screen.GetBelow<DesignUnits>() is { } units) units.KeepsToMiddle = true;
     }

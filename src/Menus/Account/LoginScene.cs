@@ -1,0 +1,44 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Account;
+
+/// <summary>Where a player says who he is.</summary>
+public static class LoginScene
+{
+    private const int PopupOrder = 10;
+
+    public static void AddTo(Stage stage) => stage.Scenes.Add("Login", Build);
+
+    private static void Build()
+    {
+        var agreement = new AgreementPopup();
+        var popup = Sheets.Make("AgreementPopup", agreement, Theme.Day, PopupOrder);
+        var login = Overlays.Show(new LoginView());
+        var register = Overlays.Show(new RegisterView { Agreement = agreement });
+        register.IsSwitchedOn = false;
+        _ = new GameObject("LoginMgr")
+        {
+            With =
+            [
+                // A screen finds its own shape on a tablet.
+                new LoginMgr { loginView = login, loginView_iPad = login, registerView = register, registerView_iPad = register },
+                new Music("Music/menu"),
+            ],
+            Children = [login, register, popup],
+        };
+        _ = new GameObject("Templates")
+        {
+            With =
+            [
+                new SceneResourceManager
+                {
+                    templates = [new Template("RetrievePasswordView", () => Overlays.Show(new RetrievePasswordView()))],
+                },
+            ],
+        };
+    }
+}

@@ -1,0 +1,221 @@
+using System.Globalization;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Timing;
+using Fletchwise.Ui.Views;
+using Kd.Picker;
+
+namespace Fletchwise.Menus.Account;
+
+/// <summary>Makes an account of an address that is proven to be the player's, and then asks who he is.</summary>
+public sealed class RegisterView : ViewBase
+{
+    private const long SubmitMilliseconds = 3000, PressMilliseconds = 2000;
+    private const int ShownLetters = 3, DateLength = 10;
+    private const string BirthdayOfNobody = "2000-01-01";
+
+    private static readonly PerStage<SendPause> _throttlerBtnSend_phone_reg = new(() => new());
+
+    private readonly ValidateType _LoginValidateType = CommonConfig.serverIndex == 0 ? ValidateType.Phone : ValidateType.Email;
+    private readonly SendPause pause = _throttlerBtnSend_phone_reg.Value;
+    private readonly CodeCheck check;
+    private readonly Button SendBtn;
+    private readonly TextField registerInPWD1 = PasswordField.Make("registerInPWD1", "register_password");
+    private readonly TextField registerInPWD2 = PasswordField.Make("registerInPWD2", "register_password2");
+    private readonly Captcha registerInCaptcha = new() { Name = "registerInCaptcha" };
+    private readonly PrimaryButton btnNext = new() { Name = "btnNext", Key = "common_next" };
+    private readonly Card registerContainer;
+
+    private readonly TextField registerInNickname = new()
+    {
+        Name = "registerInNickname", HintKey = "register_nickname", Icon = Icons.User, Limit = 20,
+    };
+    private readonly Options registerInGender = new()
+    {
+        Name = "registerInGender", Chosen = -1,
+        Entries = [new Entry("register_male") { Icon = Icons.Male }, new Entry("register_female") { Icon = Icons.Female }],
+    };
+    private readonly TextField registerInBirthday = new()
+    {
+        Name = "registerInBirthday", HintKey = "register_birthday", Icon = Icons.Calendar, Limit = DateLength, Share = 1,
+    };
+    private readonly PrimaryButton btnSave = new() { Name = "btnSave", Key = "common_save" };
+    private readonly Card improveContainer;
+
+    private readonly Throttler throttlerRegisterNext = new(PressMilliseconds);
+    private readonly Throttler throttlerRegisterSave = new(PressMilliseconds);
+
+    private string provenAccount = ""; // as it was typed when the proof came
+    private Proof? proof; // null: no address is proven yet
+    private (string Account, string Password) made; // what page 2 completes
+    private long shownSeconds;
+
+    public RegisterView()
+    {
+        check = new CodeCheck(this, _LoginValidateType, pause, new Throttler(SubmitMilliseconds));
+        SendBtn = new Button { Name = "SendBtn", Key = "common_send", Clicked = check.Send };
+        btnNext.Clicked = RegisterNext;
+        btnSave.Clicked = RegisterSave;
+        registerContainer = new Card
+        {
+            Name = "registerContainer",
+            Children =
+            [
+                Pair(check.Account, registerInPWD1),
+                Pair(new Row { Spacing = 14, Align = Alignment.UpperLeft, Children = [check.Code, SendBtn] }, registerInPWD2),
+                Pair(registerInCaptcha, new AgreenmentOption { Name = "agreenment" }),
+                btnNext,
+            ],
+        };
+        improveContainer = new Card
+        {
+            Name = "improveContainer", IsVisible = false,
+            Children =
+            [
+                Pair(registerInNickname, registerInGender),
+                Pair(
+                    new Row
+                    {
+                        Spacing = 14, Align = Alignment.UpperLeft,
+                        Children = [registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }],
+                    },
+                    new AgreenmentOption { Name = "agreenment" }),
+                btnSave,
+            ],
+        };
+    }
+
+    /// <summary>Stands over it each time that it opens.</summary>
+    public required AgreementPopup Agreement { get; init; }
+
+    /// <summary>What the picture shows; empty: none came yet</summary>
+    public string captcha_Register_str => registerInCaptcha.Code;
+
+    protected override int? SortOrder => 0;
+
+    private LoginMgr? Manager => GameObject.GetAbove<LoginMgr>();
+
+    public void RegisterNext()
+    {
+        // A proof is worth something only for the account that it came for.
+        if (proof is null)
+        {
+            Validate();
+            return;
+        }
+
+        if (!check.HasAccount()) return;
+        if (check.Account.Text != check.sendCodeAccount) check.Account.Refuse("RelateValidateView-a11");
+        else if (check.Account.Text != provenAccount) Validate();
+        else if (PasswordField.AreGood(registerInPWD1, registerInPWD2) && registerInCaptcha.IsRead() && AgreenmentOption.IsGiven())
+        {
+            if (throttlerRegisterNext.CanPass()) Register(proof);
+            else Complaints.Tell("操作过于频繁");
+        }
+    }
+
+    public void RegisterSave()
+    {
+        var nickname = registerInNickname.Text.Trim();
+        if (nickname.Length == 0)
+        {
+            registerInNickname.Refuse("请输入游戏昵称");
+            return;
+        }
+
+        if (!AgreenmentOption.IsGiven()) return;
+        if (!throttlerRegisterSave.CanPass())
+        {
+            Complaints.Tell("操作过于频繁");
+            return;
+        }
+
+        var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
+        btnSave.IsBusy = true;
+        Start(LoginController.Instance.CompleteUserInfo(
+            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday, "", "", "", result =>
+            {
+                btnSave.IsBusy = false;
+                Complaints.Tell(result);
+                if (result.code == 0) Manager?.showLoginView();
+            }));
+    }
+
+    public void OpenDatePicker() => new DatePickerGroupNew
+    {
+        onEnter = picker => registerInBirthday.Text = picker.GetSelectDateStr(),
+    }.Open(this);
+
+    protected override Element Build() => new Page
+    {
+        Key = "register_title", Back = () => Manager?.showLoginView(),
+        Content = new Column { Children = [registerContainer, improveContainer] },
+    };
+
+    protected override void OnEnabled()
+    {
+        ShowPage(registerContainer);
+        registerInCaptcha.Draw();
+        Agreement.onDisagree = () =>
+        {
+            Agreement.onDisagree = null;
+            Manager?.showLoginView();
+        };
+        Agreement.Show();
+    }
+
+    protected override void OnFrame()
+    {
+        var seconds = Math.Max(pause.SecondsLeft, 0);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        SendBtn.IsOff = seconds > 0;
+        if (seconds == 0) SendBtn.Key = "common_send";
+        else SendBtn.Text = seconds.ToString(CultureInfo.InvariantCulture) + " S";
+    }
+
+    private void Validate() => check.Submit(given =>
+    {
+        (proof, provenAccount) = (given, check.Account.Text);
+        RegisterNext();
+    });
+
+    private void Register(Proof shown)
+    {
+        made = (check.Account.Text, registerInPWD1.Text);
+        btnNext.IsBusy = true;
+        Start(LoginController.Instance.Register2(
+            made.Account, made.Password, shown.email, shown.phone, shown.timestamp, shown.sign, result =>
+            {
+                btnNext.IsBusy = false;
+                if (result.code != 0)
+                {
+                    check.Account.Refuse(result);
+                    return;
+                }
+
+                Complaints.Tell(result);
+                registerInNickname.Text = Shortened(made.Account);
+                ShowPage(improveContainer);
+                LoginView.ins?.FillLoginInput(made.Account, made.Password);
+            }));
+    }
+
+    /// <summary>Others see the nickname: how to reach a player is nothing for them.</summary>
+    private static string Shortened(string account) => account[..Math.Min(ShownLetters, account.Length)] + "***";
+
+    private void ShowPage(Card page)
+    {
+        registerContainer.IsVisible = page == registerContainer;
+        improveContainer.IsVisible = page == improveContainer;
+    }
+
+    private static Row Pair(Element left, Element right)
+        => new() { Spacing = 28, IsEven = true, Align = Alignment.UpperLeft, Children = [left, right] };
+}

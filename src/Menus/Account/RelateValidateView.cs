@@ -1,0 +1,81 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Timing;
+using Fletchwise.Ui.Views;
+using Fletchwise.Ui.Widgets;
+
+namespace Fletchwise.Menus.Account;
+
+/// <summary>Asks the player to prove that a phone or an e-mail address is his. What the proof is for, its opener knows.</summary>
+public sealed class RelateValidateView : Popup, MenuBackInterface
+{
+    private const long SubmitMilliseconds = 3000;
+
+    private static readonly PerStage<SendPause> _throttlerBtnSend_email = new(() => new());
+    private static readonly PerStage<SendPause> _throttlerBtnSend_phone = new(() => new());
+
+    private readonly CodeCheck check;
+    private readonly Heading _textTitle = new() { Name = "Title", Share = 1 };
+    private readonly Button _btnSend;
+    private readonly PrimaryButton _btnSubmit;
+
+    private RelateValidateView(ValidateType type, string titleKey)
+    {
+        var isPhone = type == ValidateType.Phone;
+        var pause = isPhone ? _throttlerBtnSend_phone : _throttlerBtnSend_email;
+        check = new CodeCheck(this, type, pause.Value, new Throttler(SubmitMilliseconds));
+        _textTitle.Key = titleKey;
+        _btnSend = new Button
+        {
+            Name = "Send", Key = isPhone ? "RelateValidateView-phone3" : "RelateValidateView-email3", Clicked = check.Send,
+        };
+        _btnSubmit = new PrimaryButton
+        {
+            Name = "Submit", Key = isPhone ? "RelateValidateView-phone4" : "RelateValidateView-email4", Clicked = Submit,
+        };
+        check.Code.Submitted = _ => Submit();
+    }
+
+    /// <summary>Told the account, the time stamp and the sign of the proof. The dialog stays: whoever opened it closes it.</summary>
+    public Action<string, long, string>? onValidateSuccess { get; set; }
+
+    public string Account { get => check.Account.Text; set => check.Account.Text = value; }
+
+    public static RelateValidateView InitForEmail() => new(ValidateType.Email, "RelateValidateView-email0");
+
+    /// <summary>To bind an address to an account.</summary>
+    public static RelateValidateView InitForEmail2() => new(ValidateType.Email, "RelateValidateView-email00");
+
+    public static RelateValidateView InitForPhone() => new(ValidateType.Phone, "RelateValidateView-phone0");
+
+    /// <summary>To bind a number to an account.</summary>
+    public static RelateValidateView InitForPhone2() => new(ValidateType.Phone, "RelateValidateView-phone00");
+
+    // A key that slips doesn't throw away a code that was paid for with a minute.
+    bool MenuBackInterface.OnMenuBack() => false;
+
+    /// <summary>While a request with the proof is under way.</summary>
+    public void BanButtons() => _btnSend.IsOff = _btnSubmit.IsOff = true;
+
+    /// <summary>The request was refused: the player may try again.</summary>
+    public void FreeButtons() => _btnSend.IsOff = _btnSubmit.IsOff = false;
+
+    public void CloseView() => Close();
+
+    protected override Dialog Build() => new()
+    {
+        Width = 640, Spacing = 16,
+        Children =
+        [
+            new Row { Children = [_textTitle, new IconButton { Icon = Icons.Close, IsSmall = true, Clicked = CloseView }] },
+            check.Account,
+            new Row { Spacing = 14, Align = Engine.Canvases.Alignment.UpperLeft, Children = [check.Code, _btnSend] },
+            _btnSubmit,
+        ],
+    };
+
+    private void Submit() => check.Submit(proof
+        => onValidateSuccess?.Invoke(proof.phone.Length > 0 ? proof.phone : proof.email, proof.timestamp, proof.sign));
+}

@@ -1,0 +1,88 @@
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Timing;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Account;
+
+/// <summary>A new password for somebody who forgot his, but can still be reached.</summary>
+public sealed class RetrievePasswordView : ViewBase
+{
+    private const long SubmitMilliseconds = 2000;
+    private const float FarewellSeconds = 1;
+
+    private static readonly PerStage<SendPause> _throttlerBtnSend_phone_reset = new(() => new());
+
+    private readonly ValidateType _retrieveValidateType = CommonConfig.serverIndex == 0 ? ValidateType.Phone : ValidateType.Email;
+    private readonly Throttler _throttlerBtnSubmit = new(SubmitMilliseconds);
+    private readonly CodeCheck check;
+    private readonly TextField newPwdField = PasswordField.Make("newPwdField", "register_password");
+    private readonly TextField conPwdField = PasswordField.Make("conPwdField", "register_password2");
+
+    public RetrievePasswordView()
+        => check = new CodeCheck(this, _retrieveValidateType, _throttlerBtnSend_phone_reset.Value, _throttlerBtnSubmit);
+
+    protected override int? SortOrder => 1;
+
+    private bool IsPhone => _retrieveValidateType == ValidateType.Phone;
+
+    public void OnClickBack() => GameObject.Destroy();
+
+    public void OnResetPassword()
+    {
+        if (!check.HasAccount()) return;
+        if (check.Account.Text != check.sendCodeAccount) check.Account.Refuse("RelateValidateView-a11");
+        else if (check.HasCode() && PasswordField.AreGood(newPwdField, conPwdField)) check.Submit(ListNames);
+    }
+
+    protected override Element Build() => new Page
+    {
+        Key = "RetrievePasswordView-title", Back = OnClickBack,
+        Content = new Card
+        {
+            Children =
+            [
+                check.Account,
+                new Row
+                {
+                    Spacing = 14, Align = Alignment.UpperLeft,
+                    Children = [check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send }],
+                },
+                newPwdField, conPwdField,
+                new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
+            ],
+        },
+    };
+
+    private void ListNames(Proof proof) => Start(IsPhone
+        ? LoginController.Instance.ListUsernamesByPhone(proof.phone, proof.timestamp, proof.sign, result => Reset(result, proof.phone))
+        : LoginController.Instance.ListUsernamesByEmail(proof.email, proof.timestamp, proof.sign, result => Reset(result, proof.email)));
+
+    private void Reset(RequestResult result, string account)
+    {
+        switch (result.code)
+        {
+            case 0: break;
+            case -1: Complaints.Tell("RetrievePasswordView-tip0"); return;
+            case -2: check.Account.Refuse(IsPhone ? "RetrievePasswordView-tip2" : "RetrievePasswordView-tip1"); return;
+            default: Complaints.Tell(result); return;
+        }
+
+        Complaints.Tell("RelateValidateView-pass0");
+        var names = (result.Read<ProvenName[]>() ?? [])
+            .Where(name => string.Equals(name.username, account, StringComparison.OrdinalIgnoreCase)).ToArray();
+        if (names.Length == 0) check.Account.Refuse("RetrievePasswordView-tip5");
+        foreach (var name in names)
+            Start(LoginController.Instance.ResetPassword(name.sign, name.timestamp, name.username, newPwdField.Text, Finish));
+    }
+
+    private void Finish(RequestResult result)
+    {
+        Complaints.Tell(result.code == 0 ? "RetrievePasswordView-tip3" : "RetrievePasswordView-tip4");
+        if (result.code == 0) GameObject.Destroy(FarewellSeconds);
+    }
+}

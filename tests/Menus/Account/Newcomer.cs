@@ -1,0 +1,60 @@
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Widgets.Jigsaw;
+using Button = Fletchwise.Engine.Controls.Button;
+
+namespace Fletchwise.Menus.Tests.Account;
+
+/// <summary>Somebody in front of the login scene, who has agreed to everything.</summary>
+internal sealed class Newcomer : IDisposable
+{
+    /// <param name="gate">as "127.0.0.1:1234"</param>
+    /// <param name="data">null: nothing outlives the test</param>
+    /// <param name="accepts">answers the first question</param>
+    public Newcomer(string gate, string? data = null, bool accepts = true, int language = 1)
+    {
+        Game = new GameStage(new GameStart { Server = $"http://{gate}", Scene = "Login", Language = language }, data);
+        Game.Advance(0.5f);
+        if (accepts) Click("agreement_agree");
+    }
+
+    public GameStage Game { get; }
+
+    public string? Tip => Game.TipText();
+
+    /// <summary>The sentence below a field; null: nothing is wrong with it</summary>
+    public string? FaultAt(string field) => FieldOf(field).Fault;
+
+    public string Text(string field) => FieldOf(field).Text;
+
+    public void Write(string field, string text) => FieldOf(field).Text = text;
+
+    public bool Sees(string name) => Game.Stage.Find(name) is not null;
+
+    public void Click(string name)
+    {
+        var found = Game.Stage.Find(name) ?? throw new InvalidOperationException($"There is no '{name}' to click.");
+        found.Need<Button>().Invoke();
+        Game.Advance(0.1f);
+    }
+
+    /// <summary>Lets the piece run, and stops it over the gap.</summary>
+    public void SolvePuzzle()
+    {
+        var (jigsaw, handle) = (Game.Find<ValidateJigsaw>(), Game.Find<ValidateJigsawDragBar>());
+        Game.Advance(0.1f);
+        Press();
+        Game.Wait(jigsaw.IsFit, mostSeconds: 9);
+        Press();
+        Game.Wait(() => !jigsaw.Exists(), mostSeconds: 2);
+
+        void Press() => Game.Stage.Pointers.Deliver(handle.GameObject, PointerAct.Click, new PointerEvent());
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    private TextField FieldOf(string name) => Game.Stage.Find(name)?.Need<TextField>()
+        ?? throw new InvalidOperationException($"There is no field '{name}'.");
+}
