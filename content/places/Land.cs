@@ -14,7 +14,7 @@ internal static class Land
 
     public static void AddTo(Scenery place, Material material, Func<float, float, float> height, Func<float, float, Tint> color)
     {
-        place.Add("Land", () => Part(0, NearRings, 0, 360, Sectors * Columns / 2, height, color), material,
+        place.Add("Land", () => Part(0, NearRings, 0, 360, Sectors * Columns, height, color), material,
             castsShadow: false, isUndermost: true);
         for (var i = 0; i < Sectors; i++)
         {

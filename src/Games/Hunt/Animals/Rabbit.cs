@@ -17,7 +17,7 @@ public sealed class Rabbit : TargetAnimal
     private const int DieClip = 2, JumpClip = 7;
 
     private const float ReachedMeters = 0.15f;
-    private const float FleeMeters = 5, FleeSeconds = 5;
+    private const float FleeMeters = 5, StartledMeters = 2, FleeSeconds = 5;
     private const float StandsSeconds = 10, StandsLongerSeconds = 2;
 
     private static readonly PerStage<HashSet<Rabbit>> Living = new(() => []);
@@ -84,23 +84,26 @@ public sealed class Rabbit : TargetAnimal
         if (autoStrategy) Wander();
     }
 
-    public override void Startle()
-    {
-        Go(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters);
-        autoStrategy = false;
-        hurtFlag.Lock();
-        After(FleeSeconds, CalmDown);
-    }
+    /// <summary>A few hops away, and it listens.</summary>
+    public override void Startle() => Flee(StartledMeters);
 
     protected override void Hurt()
     {
-        Startle();
+        Flee(FleeMeters);
         Cry("rabbit_injured");
     }
 
     protected override void OnDead(Arrow? arrow) => Cry("rabbit_injured");
 
     protected override void OnDestroyed() => rabbitSet.Remove(this);
+
+    private void Flee(float meters)
+    {
+        Go(Transform.Position + GetPointerHunterToMe().Unit() * meters);
+        autoStrategy = false;
+        hurtFlag.Lock();
+        After(FleeSeconds, CalmDown);
+    }
 
     private void CalmDown()
     {

@@ -16,7 +16,7 @@ public abstract class ChallengeGameMode : GameMode
 
     public const string Views = "Prefabs/Views/";
 
-    private const float HearingMeters = 2.5f;
+    private const float HearingMeters = 2;
 
     /// <summary>The level that the next scene begins with, as a number; null: the player chooses.</summary>
     public static string? enterNextLevel;
