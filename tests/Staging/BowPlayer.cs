@@ -55,8 +55,14 @@ public sealed class BowPlayer : IDisposable
         else
         {
             Wait(() => SB_EventSystem.ins is { simulateMouseIsAwaked: true });
-            Game.Controller.PointAt(place.X / Stage.Screen.Width, 1 - place.Y / Stage.Screen.Height);
-            Game.Advance(2);
+            // Players see where the pointer is, and correct their aim.
+            for (var (aim, look) = (place, 0); look < 3; look++)
+            {
+                Game.Controller.PointAt(aim.X / Stage.Screen.Width, 1 - aim.Y / Stage.Screen.Height);
+                Game.Advance(2);
+                if (SB_EventSystem.ins is { } pointer) aim += place - pointer.simulateMouse.mousePointer.Position.XY();
+            }
+
             Game.Controller.Shoot();
         }
 
@@ -77,6 +83,16 @@ public sealed class BowPlayer : IDisposable
         Draw();
         Aim(Game.Find<TargetBody>().Transform.Position + new Vector3(besideMeters, 0, 0));
         Wait(() => Arrow.arrowSet.TrueForAll(arrow => arrow.isHit));
+    }
+
+    /// <summary>At something that may move until the string is drawn, and waits for the end of the flight.</summary>
+    public void ShootAt(Func<Vector3> place)
+    {
+        var bow = Game.Find<ArmBow>();
+        Wait(() => Manager.gameOver || (bow.IsCanShoot() && !bow.banShoot));
+        if (Manager.gameOver) return;
+        Aim(place());
+        Wait(() => Manager.gameOver || Arrow.arrowSet.TrueForAll(arrow => arrow.isHit));
     }
 
     private void Aim(Vector3 point)
