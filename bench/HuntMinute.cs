@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// A minute of the wolf hunt in the real window: the night's mist, several wolves, an arrow every few seconds. Goals on a software
-/// renderer with 8 cores: 30 frames a second, and nothing allocated in a steady frame.
+/// A minute of the wolf hunt in the real window: mist, several wolves, an arrow every few seconds. Goals on a software renderer
+/// with 8 cores: 30 frames a second, and nothing allocated in a steady frame.
 /// </summary>
 public static class HuntMinute
 {

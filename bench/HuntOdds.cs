@@ -50,10 +50,12 @@ public static class HuntOdds
             if (hunter.Hunt.animalCount == 0) won++;
         }
 
-        return $"{won * 100 / Hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)Hunts:0.0} arrows hit, {seconds / Hunts:0} s";
+        return $"{won * 100 / Hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)Hunts:0.0} arrows hit, "
+            + $"{seconds / Hunts:0} s";
     }
 
-    private static TargetAnimal? Nearest(Hunter hunter) => hunter.Animals.MinBy(static animal => animal.GetPointerHunterToMe().Length());
+    private static TargetAnimal? Nearest(Hunter hunter)
+        => hunter.Animals.MinBy(static animal => animal.GetPointerHunterToMe().Length());
 
     /// <summary>Where the animal will be when the arrow is there, as well as a hand can say.</summary>
     private static Vector3 Guess(Hunter hunter, TargetAnimal animal, float errorDegrees, bool leads)

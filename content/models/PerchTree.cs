@@ -16,7 +16,10 @@ public static class PerchTree
     public static MeshBuilder Build(ReadOnlySpan<float> boughHeights, float reachMeters, Foliage leaves)
     {
         var mesh = new MeshBuilder();
-        mesh.Tube([new(0, -0.3f, 0), new(0.02f, 0.5f, 0.02f), new(0.06f, 1.6f, 0.05f), new(-0.03f, 2.8f, 0.02f), new(0, 3.9f, 0.1f)],
+        mesh.Tube(
+            [
+                new(0, -0.3f, 0), new(0.02f, 0.5f, 0.02f), new(0.06f, 1.6f, 0.05f), new(-0.03f, 2.8f, 0.02f), new(0, 3.9f, 0.1f),
+            ],
             t => new(0.27f - 0.15f * t + 0.14f * MathF.Exp(-9 * t)), 9, Bark, hasCaps: false);
         for (var i = 0; i < boughHeights.Length; i++) AddBough(mesh, boughHeights[i], reachMeters, i % 2 == 0 ? 1 : -1);
         mesh.Rod(new(0, 3, 0), new(-0.8f, 3.9f, 0.3f), 0.08f, 0.04f, 5, bark);
@@ -41,7 +44,8 @@ public static class PerchTree
                 new(side * -0.10f, top + 0.08f, -reach - 0.45f),
             ],
             t => new(BoughRadius * (1.6f - t)), 6, Bark);
-        mesh.Rod(new(side * 0.10f, top - 0.08f, -reach * 0.5f), new(side * 0.55f, top + 0.22f, -reach * 0.9f), 0.03f, 0.012f, 4, paleBark);
+        Vector3 fork = new(side * 0.10f, top - 0.08f, -reach * 0.5f), tip = new(side * 0.55f, top + 0.22f, -reach * 0.9f);
+        mesh.Rod(fork, tip, 0.03f, 0.012f, 4, paleBark);
     }
 
     private static Tint Bark(float along, float around) => Noise.At(along * 17, around * 4) > 0.55f ? paleBark : bark;

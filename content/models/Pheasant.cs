@@ -148,7 +148,8 @@ public static class Pheasant
         pose.Turn("body", -6 * k, 0, 168 * k).Turn("neck", -30 * k, 24 * k).Turn("head", -16 * k, 20 * k).Turn("tail", 4 * k);
         foreach (var (side, x) in Side.Both)
         {
-            pose.Size("fold", side, Hidden).Turn("wing", side, 0, x * 34 * k, x * -6 * k).Turn("hand", side, 0, x * 44 * k, x * -4 * k);
+            pose.Turn("wing", side, 0, x * 34 * k, x * -6 * k).Turn("hand", side, 0, x * 44 * k, x * -4 * k);
+            pose.Size("fold", side, Hidden);
             pose.Turn("leg", side, 50 * k + x * 12 * k).Turn("foot", side, 44 * k);
         }
         pose.Lift = -0.14f * k + 0.07f * MathF.Sin(MathF.PI * Math.Clamp(seconds / 0.35f, 0, 1));

@@ -105,7 +105,8 @@ public static class Wolf
         {
             pose.Turn("ear", side, -34).Turn("arm", side, -30 * off - 40 * reach, x * -8 * reach);
             pose.Turn("fore", side, 40 * off - 36 * reach).Turn("hand", side, 30 * reach);
-            pose.Turn("thigh", side, 44 * off).Turn("shin", side, -16 * off).Turn("hock", side, 24 * off).Turn("foot", side, 24 * off);
+            pose.Turn("thigh", side, 44 * off).Turn("shin", side, -16 * off);
+            pose.Turn("hock", side, 24 * off).Turn("foot", side, 24 * off);
         }
         pose.Lift = 0.05f * off;
     }

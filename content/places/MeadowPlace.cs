@@ -36,7 +36,8 @@ public static class MeadowPlace
     private static float HeightAt(float x, float z)
     {
         var outside = new Vector2(x, z).Length() - LevelMeters;
-        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.35f) * 2.4f * Noise.Step(0, 26, outside) + Meadow.Hills(x, z, outside, 125);
+        return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.35f) * 2.4f * Noise.Step(0, 26, outside)
+            + Meadow.Hills(x, z, outside, 125);
     }
 
     private static Scenery Make(Season season)

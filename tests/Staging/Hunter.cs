@@ -33,7 +33,8 @@ public sealed class Hunter : IDisposable
 
     public GameMgr Manager => Game.Find<GameMgr>();
 
-    public ChallengeGameMode Hunt => (ChallengeGameMode)(Manager.gameMode ?? throw new InvalidOperationException("No hunt runs."));
+    public ChallengeGameMode Hunt
+        => (ChallengeGameMode)(Manager.gameMode ?? throw new InvalidOperationException("No hunt runs."));
 
     public ArmBow Bow => Game.Find<ArmBow>();
 
@@ -84,7 +85,9 @@ public sealed class Hunter : IDisposable
     public Arrow ShootAt(TargetAnimal animal, string part = "Body")
     {
         Wait(() => Bow.IsCanShoot());
-        for (var place = Vector3.Zero; !animal.Transform.Position.IsSame(place); Game.Advance(0.1f)) place = animal.Transform.Position;
+        for (var place = Vector3.Zero; !animal.Transform.Position.IsSame(place); Game.Advance(0.1f))
+            place = animal.Transform.Position;
+
         return ShootAt(animal.targetAnimalParts.First(zone => zone.Name.EndsWith(part)).Transform.Position);
     }
 

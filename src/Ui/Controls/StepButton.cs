@@ -37,7 +37,8 @@ public sealed class StepButton : PushButton
             return;
         }
 
-        Dress(Ahead < 0 ? new Coat(Theme.On, surround.Theme.Pressed, Color.White) : Coat.Secondary(surround), Size / 2, surround, number);
+        var coat = Ahead < 0 ? new Coat(Theme.On, surround.Theme.Pressed, Color.White) : Coat.Secondary(surround);
+        Dress(coat, Size / 2, surround, number);
         if (Ahead != 0) AddSign(Ahead < 0);
     }
 

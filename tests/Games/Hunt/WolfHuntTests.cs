@@ -26,7 +26,7 @@ public sealed class WolfHuntTests : IDisposable
         hunter.Wait(() => wolf.state.attackA, 240).Wait(() => Hunt.hp < 20);
         hunter.Game.Advance(0.1f);
         Assert.Equal("HP 18/20", hunter.TextOf("hpText"));
-        Assert.Equal(1, Vector3.Distance(wolf.Transform.Position, TargetAnimal.hunterPosition with { Y = wolf.Transform.Position.Y }), 0.3f);
+        Assert.Equal(1, Bearings.LevelDistance(wolf.Transform.Position, TargetAnimal.hunterPosition), 0.3f);
     }
 
     [Fact]
@@ -81,7 +81,8 @@ public sealed class WolfHuntTests : IDisposable
             side = -side;
             var next = Bearings.LevelDistance(point, hunt.Position);
             Assert.InRange(next, 12.99f, meters - 1.2f);
-            Assert.InRange(side * (point - hunt.Position).AngleTo(hunt.Forward) * Math.Sign(point.X - hunt.Position.X), 9.9f, 14.1f);
+            var way = point - hunt.Position;
+            Assert.InRange(side * Math.Sign(way.X) * way.AngleTo(hunt.Forward), 9.9f, 14.1f);
             meters = next;
         }
     }

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Hunt.Animals;
 
-/// <summary>The parts of an animal that can be hit. Each goes along with a bone, and so does the arrow that sticks in it.</summary>
+/// <summary>Parts of an animal that can be hit. Each goes along with a bone, and so does the arrow that sticks in it.</summary>
 internal static class HitZone
 {
     /// <summary>A ball round a point of the resting body.</summary>

@@ -42,7 +42,10 @@ internal static class WolfBody
                 new Agent { Ground = ground, Speed = 0.8f, Acceleration = 8, Radius = 0.5f },
                 new Wolf { materials = Coats(body.Material), outlineMaterials = [Outline("#141C33"), Outline("#080A14")] },
             ],
-            Children = [new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1), Breath()] }],
+            Children =
+            [
+                new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1), Breath()] },
+            ],
         };
     }
 

@@ -4,7 +4,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Hunt.Animals;
 
-/// <summary>The zigzag on which a wolf comes near: each point on the other side of the hunter's view, and some metres nearer.</summary>
+/// <summary>The zigzag on which a wolf comes near: each point lies on the other side of the hunter's view.</summary>
 public static class WolfPath
 {
     private const float NearestMeters = 13, FarthestMeters = 25;

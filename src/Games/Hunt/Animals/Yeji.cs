@@ -258,7 +258,8 @@ public sealed class Yeji : TargetAnimal
     private void FlyToTree(TreeAreaRecorder.AreaInfo[] trees, bool mayBeNearest)
     {
         var near = trees[..Math.Min(canFlyTreeCount, trees.Length)];
-        Array.Sort(near, (a, b) => a.distanceInHorizontal(Transform.Position).CompareTo(b.distanceInHorizontal(Transform.Position)));
+        var here = Transform.Position;
+        Array.Sort(near, (a, b) => a.distanceInHorizontal(here).CompareTo(b.distanceInHorizontal(here)));
         targetAreaInfo = near[Stage.Dice.Whole(mayBeNearest ? 0 : 1, near.Length)];
         travel?.To(CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, targetAreaInfo));
     }

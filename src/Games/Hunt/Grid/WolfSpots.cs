@@ -38,6 +38,8 @@ public static class WolfSpots
 
     /// <summary>Trunks hide what is behind them.</summary>
     public static Func<Vector3, bool> IsHiddenFrom(Transform hunter)
-        => place => hunter.GameObject.Stage.Space
-            .Cast(new Ray(place, hunter.Position - place), Vector3.Distance(place, hunter.Position), Layers.Mask(Layers.Test)) is not null;
+    {
+        var (space, eye, trunks) = (hunter.GameObject.Stage.Space, hunter.Position, Layers.Mask(Layers.Test));
+        return place => space.Cast(new Ray(place, eye - place), Vector3.Distance(place, eye), trunks) is not null;
+    }
 }

@@ -162,7 +162,7 @@ public abstract class ChallengeGameMode : GameMode
         time = budget.Seconds;
     }
 
-    /// <summary>A copy of the template, not yet alive: who made it gives it what it needs, and then calls <see cref="Release"/>.</summary>
+    /// <summary>A copy of the template, not yet alive: it is given what it needs, and then to <see cref="Release"/>.</summary>
     protected T Create<T>(Vector3 place) where T : TargetAnimal
     {
         var animal = animalPrefab.Copy(animalsBaseT).Need<T>();

@@ -58,7 +58,10 @@ internal static class HuntGround
         Layer = Layers.Test,
         With =
         [
-            new CapsuleCollider { Radius = TrunkRadius * scale, Height = TrunkHeight * scale, Centre = new(0, TrunkHeight * scale / 2, 0) },
+            new CapsuleCollider
+            {
+                Radius = TrunkRadius * scale, Height = TrunkHeight * scale, Centre = new(0, TrunkHeight * scale / 2, 0),
+            },
             new Obstacle { Radius = TrunkRadius * scale },
         ],
     };

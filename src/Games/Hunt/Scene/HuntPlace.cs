@@ -64,7 +64,10 @@ internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> So
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         // Its size tells how far the tree reaches; what is seen of it keeps its own.
         var size = new Vector3(2 * TreeRadius, TreeHeight, 2 * TreeRadius);
-        var tree = new GameObject("TreeArea") { At = new Vector3(sin, 0, cos) * meters, Turned = new(0, degrees, 0), Scaled = size };
+        var tree = new GameObject("TreeArea")
+        {
+            At = new Vector3(sin, 0, cos) * meters, Turned = new(0, degrees, 0), Scaled = size,
+        };
         if (!HasPerchTrees) return tree;
         var model = new GameObject("PerchTree")
         {

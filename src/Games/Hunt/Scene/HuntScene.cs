@@ -87,7 +87,7 @@ public static class HuntScene
         With =
         [
             new Canvas { SortOrder = -20 },
-            new Image { Sprite = Stage.Current.Resources.Sprite("art/injured"), Color = new Color(1, 0.294f, 0.294f), IsHitTarget = false },
+            new Image { Sprite = Stage.Current.Resources.Sprite("art/injured"), Color = "#FF4B4B", IsHitTarget = false },
         ],
     };
 }

@@ -72,8 +72,12 @@ public sealed class HuntGameSelectLevelView : ViewBase
     private static Place TopLeft(float fromLeft, float fromTop)
         => Place.At(Alignment.UpperLeft, new Edges(fromLeft, 0, 0, fromTop));
 
-    private static Place Around(Vector2 fromMiddle) => Place.At(Alignment.MiddleCenter,
-        new Edges(Math.Max(0, fromMiddle.X), Math.Max(0, fromMiddle.Y), Math.Max(0, -fromMiddle.X), Math.Max(0, -fromMiddle.Y)) * 2);
+    private static Place Around(Vector2 fromMiddle)
+    {
+        // In the middle, a margin moves by its half.
+        var (plus, minus) = (Vector2.Max(default, fromMiddle) * 2, Vector2.Max(default, -fromMiddle) * 2);
+        return Place.At(Alignment.MiddleCenter, new Edges(plus.X, plus.Y, minus.X, minus.Y));
+    }
 
     private StepButton Stop(int level, int passed, Vector2 place) => new()
     {

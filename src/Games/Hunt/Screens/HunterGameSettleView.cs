@@ -47,7 +47,10 @@ public sealed class HunterGameSettleView : GameSettleView
                     Spacing = 14, Align = Alignment.UpperCenter,
                     Children =
                     [
-                        new Symbol { Icon = HuntWords.Sign(hunt.animalTypeID), Size = 112, Tone = IsWon ? Tone.Green : Tone.Soft },
+                        new Symbol
+                        {
+                            Icon = HuntWords.Sign(hunt.animalTypeID), Size = 112, Tone = IsWon ? Tone.Green : Tone.Soft,
+                        },
                         new Display
                         {
                             Name = IsWon ? "Win" : "Fail", Key = IsWon ? "hunt_won" : HuntWords.LostKey(hunt),
@@ -107,19 +110,17 @@ public sealed class HunterGameSettleView : GameSettleView
 
     private Row WaysOn(ChallengeGameMode hunt)
     {
-        var hasNext = IsForOne && IsWon && hunt.currentlevel < HuntLevel.Last;
+        const string again = "common_again";
         var home = new Button { Name = "Btn3", Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back };
-        return new Row
-        {
-            Name = "Btns",
-            Children = hasNext
-                ?
-                [
-                    home, new Button { Name = "Btn1", Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again },
-                    new PrimaryButton { Name = "Btn2", Key = "hunt_next", Icon = Icons.Next, Clicked = () => GoOn(hunt) },
-                ]
-                : [home, new PrimaryButton { Name = "Btn1", Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again }],
-        };
+        if (!IsForOne || !IsWon || hunt.currentlevel == HuntLevel.Last)
+            return Buttons(home, new PrimaryButton { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = OnClick_Again });
+
+        return Buttons(
+            home,
+            new Button { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = OnClick_Again },
+            new PrimaryButton { Name = "Btn2", Key = "hunt_next", Icon = Icons.Next, Clicked = () => GoOn(hunt) });
+
+        static Row Buttons(params Element[] buttons) => new() { Name = "Btns", Children = buttons };
     }
 
     private void GoOn(ChallengeGameMode hunt)

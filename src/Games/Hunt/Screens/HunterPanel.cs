@@ -6,7 +6,7 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Hunt.Screens;
 
-/// <summary>One of two hunters: what his arrows have done, the time that is left for his shot, and whether he still lives.</summary>
+/// <summary>One of two hunters: what his arrows have done, the time that he has for his shot, and whether he lives.</summary>
 /// <param name="player">0 stands on the left and is blue, 1 on the right and orange</param>
 internal sealed class HunterPanel(int player) : Element
 {
@@ -17,7 +17,8 @@ internal sealed class HunterPanel(int player) : Element
     private readonly Symbol die = new() { Name = "IconDie", Icon = Icons.Close, Size = 40, Tone = Tone.Red, IsVisible = false };
     private readonly Meter progress = new()
     {
-        Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Thickness = 8, Place = Place.Bottom(new Edges(24, 8, 24, 0)),
+        Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Thickness = 8,
+        Place = Place.Bottom(new Edges(24, 8, 24, 0)),
     };
     private int shownScore = -1;
 
