@@ -5,8 +5,7 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Content.Models;
 
 /// <summary>
-/// A padded figure to train on, 1.9 m high, with a target on its chest: a toy, and never a person. Its joints are balls, so that it
-/// falls to pieces as toys do.
+/// A padded figure to train on, 1.9 m high, with a target on its chest: a toy, and never a person.
 /// </summary>
 public static class TrainingFigure
 {
@@ -68,7 +67,8 @@ public static class TrainingFigure
     public static void Stand(Pose pose, float seconds)
     {
         pose.Clear();
-        pose.Turn("chest", MathF.Sin(seconds * 1.8f), 3 * MathF.Sin(seconds * 0.5f)).Turn("head", 0, 16 * MathF.Sin(seconds * 0.7f));
+        pose.Turn("chest", MathF.Sin(seconds * 1.8f), 3 * MathF.Sin(seconds * 0.5f));
+        pose.Turn("head", 0, 16 * MathF.Sin(seconds * 0.7f));
         foreach (var (side, x) in Side.Both) pose.Turn("arm", side, 2 * MathF.Sin(seconds * 1.8f + x), 0, x * 5);
     }
 

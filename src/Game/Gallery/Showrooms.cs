@@ -36,6 +36,7 @@ public static class Showrooms
         ("Guns", GunPage.Build),
         ("Fruit", FruitPage.Build),
         ("Training street", StreetPage.Build),
+        ("Boat", BoatPage.Build),
         ("Filters", FilterPage.Build),
         ("Shaders", ShaderPage.Build),
     ];

@@ -16,7 +16,8 @@ internal static class StreetPage
         return Floor.Build(new(0, 1.7f, -6.5f), 5, 40,
             Thing(Plywood.Front("#E86A3C"), new(-0.3f, 0, 1.6f), 0), Thing(Plywood.Crate(), new(2.3f, 0, 0.8f), 20),
             Thing(Plywood.Crate(), new(3.3f, 0, 1.2f), -12),
-            Figure(gold, TrainingFigure.Stand, new(-1.1f, 0, 2.3f), 180), Figure(gold, TrainingFigure.Walk, new(-2.9f, 0, 0), 150),
+            Figure(gold, TrainingFigure.Stand, new(-1.1f, 0, 2.3f), 180),
+            Figure(gold, TrainingFigure.Walk, new(-2.9f, 0, 0), 150),
             Figure(teal, TrainingFigure.Run, new(0.6f, 0, -0.4f), 205),
             Figure(teal, static (pose, seconds) => TrainingFigure.Fall(pose, seconds % 2), new(2.1f, 0, -1.2f), 120));
     }
