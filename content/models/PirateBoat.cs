@@ -45,7 +45,8 @@ public static class PirateBoat
                     var t = i / (Stations - 1f) * 2 - 1;
                     var (sin, cos) = MathF.SinCos((k + edge) * MathF.PI / Planks);
                     var depth = RailAt(t) + 0.7f - 1.1f * t * t;
-                    mesh.Add(new(t * HalfLength, RailAt(t) - sin * depth, cos * WidthAt(t)), new(t * t * t * 1.2f, -sin * 0.7f, cos), color);
+                    mesh.Add(new(t * HalfLength, RailAt(t) - sin * depth, cos * WidthAt(t)),
+                        new(t * t * t * 1.2f, -sin * 0.7f, cos), color);
                 }
             for (var i = 0; i < Stations - 1; i++)
             {

@@ -40,7 +40,7 @@ internal sealed class WindowPicture : IPicture
 
     public void Draw()
     {
-        size.BeginFrame();
+        size.Judge();
         Rlgl.DrawRenderBatchActive();
         cameras.Clear();
         foreach (var camera in stage.Cameras)
@@ -65,7 +65,6 @@ internal sealed class WindowPicture : IPicture
         textures.EndFrame();
         targets.EndFrame();
         RestoreDefaults();
-        size.EndFrame();
         Drawn?.Invoke();
     }
 

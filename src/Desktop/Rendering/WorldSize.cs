@@ -13,17 +13,17 @@ internal sealed class WorldSize(float? wanted, bool isSoftware)
     private const int FramesToJudge = 60;
     private const double SlowMilliseconds = 33, QuickMilliseconds = 18;
 
-    private long start;
+    private long last;
     private int slow, quick, frames;
 
     public float Share { get; private set; } = wanted ?? 1;
 
-    public void BeginFrame() => start = Stopwatch.GetTimestamp();
-
-    public void EndFrame()
+    /// <summary>To be called once a frame: what is drawn is finished only while the next one begins.</summary>
+    public void Judge()
     {
         if (wanted is not null || !isSoftware) return;
-        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        var milliseconds = Stopwatch.GetElapsedTime(last).TotalMilliseconds;
+        last = Stopwatch.GetTimestamp();
         if (milliseconds > SlowMilliseconds) slow++;
         if (milliseconds < QuickMilliseconds) quick++;
         if (++frames < FramesToJudge) return;
