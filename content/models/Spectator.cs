@@ -21,23 +21,26 @@ internal static class Spectator
     public static void AddTo(MeshBuilder mesh, Random dice)
     {
         Tint skin = Pick(skins), hair = Pick(hairs), shirt = Pick(shirts), legs = Pick(trousers);
+        var body = mesh.Vertices.Count;
         // Never 0: that is what stands still.
         mesh.Sway = (1 + dice.Next(255)) / 255f;
-        mesh.Tube([new(0, 0, 0), new(0, 0.5f, 0)], _ => new(0.15f, 0.11f), 7, (_, _) => legs, Vector3.UnitX, hasCaps: false);
+        mesh.Tube([new(0, 0, 0), new(0, 0.5f, 0)], _ => new(0.15f, 0.11f), 5, (_, _) => legs, Vector3.UnitX, hasCaps: false);
         mesh.Tube([new(0, 0.46f, 0), new(0, 0.62f, 0), new(0, 0.95f, 0), new(0, 1.08f, 0)],
             t => t switch { 0 => new(0.17f, 0.13f), < 0.5f => new(0.2f, 0.15f), < 0.9f => new(0.18f, 0.13f), _ => new(0.06f, 0.06f) },
-            8, (_, _) => shirt, Vector3.UnitX, hasCaps: false);
-        mesh.Ball(new(0, 1.25f, 0), new(0.15f, 0.17f, 0.15f), skin, 5, 7);
-        mesh.Ball(new(0, 1.30f, 0.03f), new(0.165f, 0.16f, 0.155f), hair, 4, 7);
+            6, (_, _) => shirt, Vector3.UnitX, hasCaps: false);
+        mesh.Ball(new(0, 1.25f, 0), new(0.15f, 0.17f, 0.15f), skin, 4, 6);
+        mesh.Ball(new(0, 1.30f, 0.03f), new(0.165f, 0.16f, 0.155f), hair, 3, 6);
+        var arms = mesh.Vertices.Count;
         AddArms(mesh, dice, skin, shirt);
         mesh.Sway = 0;
+        for (var i = body; i < mesh.Vertices.Count; i++)
+            mesh.Vertices[i] = mesh.Vertices[i] with { Uv = new(i < arms ? 0 : ArmsDown, 0) };
 
         Tint Pick(Tint[] colors) => colors[dice.Next(colors.Length)];
     }
 
     private static void AddArms(MeshBuilder mesh, Random dice, Tint skin, Tint shirt)
     {
-        var first = mesh.Vertices.Count;
         var hasFlag = dice.Next(4) == 0;
         foreach (var (_, side) in Side.Both)
         {
@@ -46,8 +49,6 @@ internal static class Spectator
                 (t, _) => t < 0.5f ? shirt : skin, hasCaps: false, isCrisp: true);
             if (side > 0 && hasFlag) AddFlag(mesh, hand, Palette.Pennants[dice.Next(Palette.Pennants.Length)]);
         }
-
-        for (var i = first; i < mesh.Vertices.Count; i++) mesh.Vertices[i] = mesh.Vertices[i] with { Uv = new(ArmsDown, 0) };
     }
 
     private static void AddFlag(MeshBuilder mesh, Vector3 hand, Tint color)
