@@ -49,7 +49,11 @@ public static class Grandstand
         const int stripes = 18;
         const float width = Length / stripes;
         for (var i = 0; i < stripes; i++)
-            mesh.Box(new((i + 0.5f) * width - Length / 2, 0.5f, -0.12f), new(width, 0.8f, 0.04f), i % 2 == 0 ? cloth : lightCloth);
+        {
+            var x = (i + 0.5f) * width - Length / 2;
+            mesh.Box(new(x, 0.5f, -0.12f), new(width, 0.8f, 0.04f), i % 2 == 0 ? cloth : lightCloth);
+        }
+
         mesh.Box(new(0, 0.93f, -0.12f), new(Length + 0.1f, 0.07f, 0.09f), Palette.Wood);
     }
 }

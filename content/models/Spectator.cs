@@ -25,9 +25,13 @@ internal static class Spectator
         // Never 0: that is what stands still.
         mesh.Sway = (1 + dice.Next(255)) / 255f;
         mesh.Tube([new(0, 0, 0), new(0, 0.5f, 0)], _ => new(0.15f, 0.11f), 5, (_, _) => legs, Vector3.UnitX, hasCaps: false);
-        mesh.Tube([new(0, 0.46f, 0), new(0, 0.62f, 0), new(0, 0.95f, 0), new(0, 1.08f, 0)],
-            t => t switch { 0 => new(0.17f, 0.13f), < 0.5f => new(0.2f, 0.15f), < 0.9f => new(0.18f, 0.13f), _ => new(0.06f, 0.06f) },
-            6, (_, _) => shirt, Vector3.UnitX, hasCaps: false);
+        mesh.Tube([new(0, 0.46f, 0), new(0, 0.62f, 0), new(0, 0.95f, 0), new(0, 1.08f, 0)], t => t switch
+        {
+            0 => new(0.17f, 0.13f),
+            < 0.5f => new(0.2f, 0.15f),
+            < 0.9f => new(0.18f, 0.13f),
+            _ => new(0.06f, 0.06f),
+        }, 6, (_, _) => shirt, Vector3.UnitX, hasCaps: false);
         mesh.Ball(new(0, 1.25f, 0), new(0.15f, 0.17f, 0.15f), skin, 4, 6);
         mesh.Ball(new(0, 1.30f, 0.03f), new(0.165f, 0.16f, 0.155f), hair, 3, 6);
         var arms = mesh.Vertices.Count;

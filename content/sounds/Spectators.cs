@@ -38,9 +38,9 @@ internal static class Spectators
     public static Signal Murmur(Dice dice)
     {
         const double Length = 12;
-        var men = Voices(dice, Length + 1, 70, 95, 170, hold: 0.1, rise: 1.08, drop: 0.88).Say(Vowel.Uh, Vowel.Uh, 1, 0.5).Peak(1);
-        var women = Voices(dice, Length + 1, 55, 170, 290, hold: 0.1, rise: 1.1, drop: 0.86).Say(Vowel.E, Vowel.E, 1.17, 0.5).Peak(0.7);
-        return (men + women).Low(1900).Loop(1).AroundIn(Place.Field, 0.3);
+        var men = Voices(dice, Length + 1, 70, 95, 170, hold: 0.1, rise: 1.08, drop: 0.88).Say(Vowel.Uh, Vowel.Uh, 1, 0.5);
+        var women = Voices(dice, Length + 1, 55, 170, 290, hold: 0.1, rise: 1.1, drop: 0.86).Say(Vowel.E, Vowel.E, 1.17, 0.5);
+        return (men.Peak(1) + women.Peak(0.7)).Low(1900).Loop(1).AroundIn(Place.Field, 0.3);
     }
 
     /// <summary>Voices that start one after another, rise a little, hold and fall.</summary>

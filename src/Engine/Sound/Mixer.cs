@@ -5,7 +5,8 @@ using Fletchwise.Engine.Sound.Synthesis;
 namespace Fletchwise.Engine.Sound;
 
 /// <summary>
-/// Makes one stream of all that sounds, in two channels. The game plays into it; a sound device takes samples out of it, on a thread of its own.
+/// Makes one stream of all that sounds, in two channels. The game plays into it; a sound device takes samples out of it, on a
+/// thread of its own.
 /// </summary>
 public sealed class Mixer(Log log, int seed = 1)
 {

@@ -49,7 +49,8 @@ public sealed class Soundscape : Component
         while (true)
         {
             yield return Wait.RealSeconds(dice.Real(ShortestPauseSeconds, LongestPauseSeconds));
-            if (Stage.Resources.Clip(dice.Pick(Calls)) is { } call) Stage.Mixer?.Play(call, side: dice.Real(-FarthestCall, FarthestCall));
+            var side = dice.Real(-FarthestCall, FarthestCall);
+            if (Stage.Resources.Clip(dice.Pick(Calls)) is { } call) Stage.Mixer?.Play(call, side: side);
         }
     }
 }

@@ -23,7 +23,8 @@ public static class Instruments
             .Fade(0.035, 0.12).Gain(0.53);
 
     public static Signal Pad(Dice dice, double hz, double seconds)
-        => Soft(seconds * 1.25, hz * 0.9985).Add(Soft(seconds * 1.25, hz * 1.0025)).Add(Soft(seconds * 1.25, hz * 3.997), gain: 0.2)
+        => Soft(seconds * 1.25, hz * 0.9985).Add(Soft(seconds * 1.25, hz * 1.0025))
+            .Add(Soft(seconds * 1.25, hz * 3.997), gain: 0.2)
             .Fade(seconds * 0.4, seconds * 0.5).Gain(0.12);
 
     public static Signal Bass(Dice dice, double hz, double seconds)

@@ -54,7 +54,7 @@ public static class ArcherCanvas
             [
                 new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
                 // A gun's sight is made of hairlines: a broad rim would hide the target as a bar does.
-                isGun ? new Outline { Color = Ink, Width = 0.6f } : new Outline { Color = new Color(1, 1, 1, 0.9f), Width = 1.2f },
+                new Outline { Color = isGun ? Ink : new Color(1, 1, 1, 0.9f), Width = isGun ? 0.6f : 1.2f },
                 new CrossHair { Dot = dot }, new SwitchCrossHair(),
             ],
             Children = [dot],

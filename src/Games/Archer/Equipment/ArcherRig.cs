@@ -77,7 +77,10 @@ public static class ArcherRig
                     Place = place, AP_arm = arm, AP_bow = bow, arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet,
                 },
             ],
-            Children = [new GameObject("Eye") { At = -rest, Scaled = place.SizeInHand, With = [new Breath()], Children = [body] }],
+            Children =
+            [
+                new GameObject("Eye") { At = -rest, Scaled = place.SizeInHand, With = [new Breath()], Children = [body] },
+            ],
         };
     }
 

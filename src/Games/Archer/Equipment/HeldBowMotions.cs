@@ -26,7 +26,8 @@ internal static class HeldBowMotions
         new("Draw", DrawSeconds) { Move = static (arm, _) => arm.LocalPosition = Vector3.Zero },
         new("Release", ReleaseSeconds)
         {
-            Move = static (arm, time) => arm.LocalPosition = leap * Ease.OutCubic(MathF.Min(time / LeapSeconds, 1)) + Tremble(time),
+            Move = static (arm, seconds) =>
+                arm.LocalPosition = leap * Ease.OutCubic(MathF.Min(seconds / LeapSeconds, 1)) + Tremble(seconds),
         },
     ];
 

@@ -20,13 +20,19 @@ public sealed class MuzzleFlash : Component
         With = [new MeshRenderer(shape.Value, Surfaces.Solid()) { CastsShadow = false }],
     };
 
-    private readonly GameObject smoke = new("Smoke") { Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [Effects.MuzzleSmoke()] };
+    private readonly GameObject smoke = new("Smoke")
+    {
+        Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [Effects.MuzzleSmoke()],
+    };
 
     /// <param name="size">of what hands hold</param>
     public static GameObject Build(Vector3 size)
     {
         var flash = new MuzzleFlash();
-        return new GameObject("MuzzleFlash") { At = muzzle * size, Scaled = size, With = [flash], Children = [flash.fire, flash.smoke] };
+        return new GameObject("MuzzleFlash")
+        {
+            At = muzzle * size, Scaled = size, With = [flash], Children = [flash.fire, flash.smoke],
+        };
     }
 
     public void Fire()

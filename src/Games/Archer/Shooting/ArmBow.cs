@@ -38,7 +38,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     /// <summary>The share of game time in which arrows fly that reach their target, and those that don't.</summary>
     public readonly float slowFactor = 0.3f, notSlowFactor = 0.8f;
 
-    /// <summary>Where the arrow camera rides, in the arrow's own axes: close behind it at first, and farther at the end.</summary>
+    /// <summary>Where the arrow camera rides, in the arrow's own axes: close behind it first, farther at the end.</summary>
     public readonly Vector3 offsetFromArrow = new(0, 0.75f, -1.3f), offsetFromArrowEnd = new(0, 0.75f, -2.4f);
 
     /// <summary>Those that score for this bow.</summary>

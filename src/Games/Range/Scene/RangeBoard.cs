@@ -62,5 +62,12 @@ internal static class RangeBoard
     };
 
     private static GameObject Line(string name, Text text, float width)
-        => new(name, new RectTransform { SizeDelta = new(width, 12), Pivot = new(1, 0.5f), LocalPosition = new(0.83f, 2.99f, -0.1f), LocalScale = new(0.0535f, 0.0917f, 1) }) { With = [text] };
+        => new(name, new RectTransform
+        {
+            SizeDelta = new(width, 12), Pivot = new(1, 0.5f), LocalPosition = new(0.83f, 2.99f, -0.1f),
+            LocalScale = new(0.0535f, 0.0917f, 1),
+        })
+        {
+            With = [text],
+        };
 }

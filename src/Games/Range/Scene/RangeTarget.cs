@@ -72,22 +72,22 @@ internal static class RangeTarget
             Children =
             [
                 new GameObject("Window", window),
-                // Closed below, where the caption stands.
-                Frame(RectTransform.Filling(), 22, 12),
-                Frame(new RectTransform { AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, CaptionHeight) }, 22, 0),
-                Frame(
-                    new RectTransform
-                    {
-                        AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), AnchoredPosition = new(0, 22), SizeDelta = new(0, CaptionHeight - 22),
-                    },
-                    0, 0),
+                // Closed below, where the caption stands; what is square hides the upper corners of that part.
+                Frame(RectTransform.Filling(), 22, lineWidth: 12),
+                Frame(AtFoot(0, CaptionHeight), 22), Frame(AtFoot(22, CaptionHeight - 22), 0),
             ],
         };
         caption.Element.Raise(view.Transform, new Surround(Theme.Night));
         return view;
     }
 
-    private static GameObject Frame(RectTransform at, float radius, float lineWidth) => new("Frame", at)
+    private static RectTransform AtFoot(float above, float height) => new()
+    {
+        AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0),
+        AnchoredPosition = new(0, above), SizeDelta = new(0, height),
+    };
+
+    private static GameObject Frame(RectTransform at, float radius, float lineWidth = 0) => new("Frame", at)
     {
         With = [new Box { Color = Ink, Radius = radius, LineWidth = lineWidth, IsHitTarget = false }],
     };
@@ -136,8 +136,13 @@ internal static class RangeTarget
     private static GameObject Celebration()
     {
         GameObject ring = Burst("GoldRing", default, Effects.GoldRing()), ten = Burst("TenRing", default, Effects.GoldRing(2));
-        GameObject left = Burst("Confetti", new(-1, -1, 0.1f), Effects.Confetti()), right = Burst("Confetti", new(1, -1, 0.1f), Effects.Confetti());
-        return new GameObject("Celebration") { With = [new Celebration { Rings = [ring, ten], Confetti = [left, right] }], Children = [ring, ten, left, right] };
+        GameObject left = Burst("Confetti", new(-1, -1, 0.1f), Effects.Confetti());
+        GameObject right = Burst("Confetti", new(1, -1, 0.1f), Effects.Confetti());
+        return new GameObject("Celebration")
+        {
+            With = [new Celebration { Rings = [ring, ten], Confetti = [left, right] }],
+            Children = [ring, ten, left, right],
+        };
     }
 
     private static GameObject Burst(string name, Vector3 at, Particles particles)

@@ -18,8 +18,7 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
     private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
     private readonly Chip record = new() { Name = "Record", Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
-    private readonly Caption spared = new() { Name = "Spared", Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
-    private readonly Caption rest = new() { Name = "Rest", Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
+    private readonly Caption spared = Remark("Spared"), rest = Remark("Rest");
 
     /// <summary>null: no timed game has ended</summary>
     public static TimeLimitGameSettleView? ins { get; private set; }
@@ -47,7 +46,11 @@ public sealed class TimeLimitGameSettleView : GameSettleView
                 [
                     // The stars reach beyond the upper edge of the card.
                     new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
-                    new Body { Key = "time-limit_at-distance" + (IsGun ? "_gun" : ""), Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft },
+                    new Body
+                    {
+                        Key = IsGun ? "time-limit_at-distance_gun" : "time-limit_at-distance",
+                        Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft,
+                    },
                     score, record, rest, spared,
                     new Space { Height = 8 },
                     WaysOn(),
@@ -75,6 +78,9 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     {
         if (ins == this) ins = null;
     }
+
+    private static Caption Remark(string name)
+        => new() { Name = name, Tone = Tone.Soft, Align = Alignment.MiddleCenter, IsVisible = false };
 
     private void Compare(float rings, float before)
     {

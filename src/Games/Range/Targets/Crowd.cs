@@ -21,7 +21,10 @@ public sealed class Crowd : Component
     public static GameObject Build()
     {
         var crowd = new Crowd();
-        return new GameObject("Crowd") { With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd, Soundscapes.Stands()] };
+        return new GameObject("Crowd")
+        {
+            With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd, Soundscapes.Stands()],
+        };
     }
 
     public void Cheer(float seconds) => happyUntil = Clock.GameSeconds + seconds;
