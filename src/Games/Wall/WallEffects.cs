@@ -17,7 +17,7 @@ internal static class WallEffects
                 PerSecond = 60, DurationSeconds = 0.5f, Colors = ["#62D69AD0", "#D6FFE8D0"], Size = 0.22f, LifeSeconds = 1,
                 SpreadMeters = 9, Drift = new(0, 4, 0), Scatter = 0.4f, Drag = 0.5f,
             }),
-            Off("fail", Cloud("#D9A06A"), Cloud("#7A5B49")),
+            Off("fail", Cloud("#E8B98A"), Cloud("#B98A60")),
             Off("victory", [.. Enumerable.Range(0, 3).Select(static _ => Paper())]),
             Off("snow", new Particles
             {
@@ -32,7 +32,7 @@ internal static class WallEffects
 
     private static Particles Cloud(Color color) => new()
     {
-        PerSecond = 50, DurationSeconds = 2, Colors = [color with { A = 0.6f }], Size = 1.4f, GrowthPerSecond = 1.6f,
+        PerSecond = 50, DurationSeconds = 2, Colors = [color with { A = 0.4f }], Size = 1.4f, GrowthPerSecond = 1.6f,
         LifeSeconds = 1.8f, SpreadMeters = 12, Drift = new(0, 2, 0), Scatter = 2, Drag = 1,
     };
 

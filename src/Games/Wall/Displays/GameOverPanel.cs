@@ -42,7 +42,9 @@ public sealed class GameOverPanel : EndPanel
         [
             new Card
             {
-                Place = Place.At(Alignment.MiddleCenter), Width = 640, IsHigh = true, Padding = new Edges(56, 40), Spacing = 4,
+                // The field stays in sight: somebody dances on it.
+                Place = Place.At(Alignment.MiddleRight, new Edges(0, 0, 72, 0)), Width = 560, IsHigh = true,
+                Padding = new Edges(40, 40), Spacing = 4,
                 Align = Alignment.UpperCenter,
                 Children =
                 [

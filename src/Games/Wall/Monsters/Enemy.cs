@@ -208,8 +208,7 @@ public sealed class Enemy : Component
         if (!Walk.HasArrived || ProcessManager.GetInstance().CurrLevel < 1) return;
         parameters.Set("run1", false);
         parameters.Set("run2", false);
-        // Nobody defends the wall any more.
-        if (Game.IsOver) parameters.Set("flag", true);
+        if (Game.IsOver) Dance();
         else if (attackIntervalTime > 0) attackIntervalTime -= Clock.FrameSeconds;
         else
         {
@@ -261,6 +260,13 @@ public sealed class Enemy : Component
         }
 
         return true;
+    }
+
+    /// <summary>Nobody defends the wall any more: the winner shows it to the player.</summary>
+    private void Dance()
+    {
+        Transform.Rotation = Rotation.Look(Flat(Game.Field.Eye.Transform.Position - Transform.Position));
+        Anim.Parameters.Set("flag", true);
     }
 
     private void StandAndWait()
