@@ -85,8 +85,16 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
         // It falls on its way.
         var way = target() + new Vector3(0, globals.GetData("g") * seconds * seconds / 2, 0) - eye;
         var euler = Rotation.Look(way with { X = MathF.Max(way.X, -EndOfField) }).ToEuler();
-        var (yaw, pitch) = (Rotation.Signed(euler.Y - 270) + beside.X, Rotation.Signed(euler.X) + beside.Y);
-        game.Controller.AimAt(yaw / AimLimits.Gain, pitch / AimLimits.Gain);
+        var (yaw, pitch) = (euler.Y + beside.X, Rotation.Signed(euler.X) + beside.Y);
+        if (Rules.CurrentGameType == GameTypeEnum.SinglePlayer)
+        {
+            game.Controller.AimAt(Rotation.Signed(yaw - 270) / AimLimits.Gain, pitch / AimLimits.Gain);
+            return;
+        }
+
+        // A camera sees where on the screen the bow points.
+        var place = Rules.Field.Eye.ToViewport(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ));
+        game.Controller.PointAt(place.X, 1 - place.Y);
     }
 
     private float Gauss()

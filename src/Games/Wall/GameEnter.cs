@@ -30,6 +30,8 @@ public sealed class GameEnter : Component
     {
         if (initGameType == GameTypeEnum.LocalTwoPlayer) InfraredDemo.ins?.SetSinglePoint(false, ScreenPointType.FullScreen);
         SingletonManager.Clear();
+        // Whichever door led here.
+        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.WaveDefence;
         userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.WaveDefence);
         (string File, IModule Module)[] tables =
         [

@@ -75,7 +75,9 @@ public sealed class HomeView_ChallengeOption : Section
     /// <summary>Archery and hunts can be played in several ways; the others begin at once.</summary>
     public void JudgmentMode(int startGameType)
     {
-        if (startGameType is not (GameTypes.TimeLimit or GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt))
+        var isWall = startGameType == GameTypes.WaveDefence;
+        if (isWall ? !ModeSelectView.IsForTwoBows
+            : startGameType is not (GameTypes.TimeLimit or GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt))
         {
             StartGame(startGameType);
             return;
@@ -84,8 +86,8 @@ public sealed class HomeView_ChallengeOption : Section
         GameMgr.judgmentGameType = startGameType;
         ViewMgr.Instance.ShowView<ModeSelectView>();
         if (ModeSelectView.ins is not { } modes) return;
-        modes.isShowButton = startGameType == GameTypes.TimeLimit && AimHandler.bRuning9Axis();
-        modes.isShowLocalPKBtn = modes.isShowNetworkPKBtn = true;
+        modes.isShowButton = isWall || (startGameType == GameTypes.TimeLimit && AimHandler.bRuning9Axis());
+        modes.isShowLocalPKBtn = modes.isShowNetworkPKBtn = !isWall;
     }
 
     protected override Element Build()

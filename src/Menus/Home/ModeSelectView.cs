@@ -23,7 +23,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         single = Card("SINGLE_PLYAER", PictureOf(GameMgr.judgmentGameType), "mode_single");
         local = Card("PLAY_LOCALLY", "art/mode-turns", "mode_local");
         global = Card("PLAY_GLOBALLY", "art/mode-online", "mode_online");
-        twoBows = Card("DOUBLE_PLYAER", "art/mode-two-bows", "mode_two-bows");
+        twoBows = Card("DOUBLE_PLYAER", "art/mode-two-bows", IsWall ? "mode_two-at-wall" : "mode_two-bows");
     }
 
     /// <summary>null: it isn't open</summary>
@@ -34,13 +34,16 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     public bool isShowLocalPKBtn { get; set; }
     public bool isShowNetworkPKBtn { get; set; }
 
+    private static bool IsWall => GameMgr.judgmentGameType == GameTypes.WaveDefence;
+
     protected override bool HasTopBar => false;
 
     protected override Element[] Tools => GameMgr.judgmentGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
         ? [new Chip { Key = BestScore.Key, Arguments = best, Icon = Icons.Trophy, Tone = Tone.Gold }]
         : [];
 
-    private static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
+    /// <summary>Each with a controller, at the same time.</summary>
+    public static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
         && !DeviceTypeHelper.IsTablet;
 
     /// <param name="name">of the card</param>
@@ -67,7 +70,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 break;
             case "DOUBLE_PLYAER":
                 Log.Info("DOUBLE_PLYAER");
-                Doors.Play(AimHandler.bRuning9Axis() ? "GameDouble" : "InfraredGameDouble");
+                Doors.Play(IsWall ? "WildAttackDouble" : AimHandler.bRuning9Axis() ? "GameDouble" : "InfraredGameDouble");
                 break;
         }
     }
@@ -81,7 +84,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         var isOnline = !CommonConfig.StandaloneMode;
         local.IsVisible = isShowLocalPKBtn;
         global.IsVisible = isOnline && isShowNetworkPKBtn;
-        twoBows.IsVisible = isOnline && isShowButton && IsForTwoBows;
+        twoBows.IsVisible = (isOnline || IsWall) && isShowButton && IsForTwoBows;
         base.OnStarted();
     }
 
