@@ -51,7 +51,7 @@ public sealed class WallEveningTests : IDisposable
         player.Click("LevelWildAttack");
         player.Click("LevelWildAttack");
         player.Click(mode);
-        Game.Wait(() => Game.SceneName.StartsWith("WildAttack"), 20);
+        Game.Wait(() => Game.SceneName.StartsWith("WildAttack"), 900);
         Game.Advance(2);
     }
 

@@ -61,7 +61,8 @@ internal static class MonsterBodies
             pieces[i] = new GameObject("Piece")
             {
                 IsSwitchedOn = false, Scaled = new(girth, stretch, girth),
-                With = [new MeshRenderer(armour[i].Value, skin), hold, worn[i]],
+                // Its wearer's shadow is large enough for both.
+                With = [new MeshRenderer(armour[i].Value, skin) { CastsShadow = false }, hold, worn[i]],
             };
         }
 
