@@ -14,9 +14,18 @@ public static class LoginToken
     /// <summary>Empty: nobody is signed in.</summary>
     public static string Value => Stage.Current.Store.Secret(CommonConfig.KeyAtServer(Key));
 
-    /// <summary>Keeps it, and notes where the session goes on.</summary>
+    /// <summary>The player signed in by himself: the next session is his, and no other account takes his place.</summary>
     /// <returns>false: it names no business server, so nobody is signed in</returns>
     public static bool Accept(string token)
+    {
+        if (!Keep(token)) return false;
+        OwnAccount.IsLeft = true;
+        return true;
+    }
+
+    /// <summary>Notes where the session goes on.</summary>
+    /// <returns>false: it names no business server</returns>
+    internal static bool Keep(string token)
     {
         if (token.Split('&') is not [_, _, { Length: > 0 } address, ..]) return false;
         CommonConfig.businessServerWsURL = address;

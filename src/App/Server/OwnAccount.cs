@@ -28,7 +28,14 @@ public static class OwnAccount
     public static bool IsLeft
     {
         get => Store.Whole(LeftKey) == 1;
-        set => Store.Set(LeftKey, value ? 1 : 0);
+        internal set => Store.Set(LeftKey, value ? 1 : 0);
+    }
+
+    /// <summary>The player takes it again, or for the first time: the home screen signs him in.</summary>
+    public static void Return()
+    {
+        LoginToken.Delete();
+        IsLeft = false;
     }
 
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>

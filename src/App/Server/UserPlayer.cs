@@ -87,6 +87,20 @@ public sealed class UserPlayer : KdEntity
         Stage.Current.Scenes.Load("Login");
     }
 
+    /// <summary>A console for developers, once a run.</summary>
+    public static void InitLogReporter() => _ = InitReturnLogReporter();
+
+    /// <returns>null: there is one already</returns>
+    public static GameObject? InitReturnLogReporter()
+    {
+        if (Now.Value.HasConsole) return null;
+        Now.Value.HasConsole = true;
+        var console = new GameObject(nameof(LogReporter)).Add<LogReporter>();
+        console.Log.Warning("在屏幕上画个圈即可打开控制台");
+        console.Log.Info("app-version: " + console.Stage.Installation.Version);
+        return console.GameObject;
+    }
+
     /// <summary>The first and the last day of the month, as "2026-03-01".</summary>
     public static string[] getDateArray()
     {
@@ -110,6 +124,7 @@ public sealed class UserPlayer : KdEntity
         hasGetUserInfo = true;
         LoginMgr.Enter(user);
         AuthLoginMask.ins?.SetVisiable(false);
+        if (IsDeveloper(user.nickname)) InitLogReporter();
         if (loginAuthed) CatchUp();
     }
 
@@ -197,7 +212,7 @@ public sealed class UserPlayer : KdEntity
 
         _RetryLoginByTokenCount = -1;
         if (result.code == RequestResult.NotReached) AuthLoginMask.ins?.SetAutoRetryFail();
-        else if (result.code == 0 && LoginToken.Accept(result.DataText)) Begin();
+        else if (result.code == 0 && LoginToken.Keep(result.DataText)) Begin();
         else handleAuthExpire();
     }
 
@@ -245,6 +260,11 @@ public sealed class UserPlayer : KdEntity
         KdEngine.reboot(this);
     }
 
+    // A name that anybody can choose opens nothing, unless this machine says so.
+    private static bool IsDeveloper(string nickname)
+        => Stage.Current.Store.Text("ConsoleNickname") is { Length: > 0 } name && name == nickname
+            && Stage.Current.Scenes.Active.Name == "Home";
+
     /// <summary>What happened here while the server didn't listen.</summary>
     private void CatchUp()
     {
@@ -256,6 +276,7 @@ public sealed class UserPlayer : KdEntity
     {
         public UserPlayer? Session; // null: nobody is signed in
         public int Retries = -1;
+        public bool HasConsole;
 
         // Once: a server that takes the secret and then refuses its token would hear from the game for ever.
         public bool HasTriedSecret;
