@@ -42,7 +42,12 @@ public sealed class LoginMgr : Component
         // The controller may have been faster.
         if (myUserInfo.mac != "") user.mac = myUserInfo.mac;
         var isNews = Heritage.GoesTo(user);
-        if (Outbox.Instance.Holds(UserComp.AboutUser, user.id) && UserInfo.LoadLocal(user.id) is { } unsent) user.GoOnFrom(unsent);
+        if (Outbox.Instance.Holds(UserComp.AboutUser, user.id))
+        {
+            if (UserInfo.LoadLocal(user.id) is { } unsent) user.GoOnFrom(unsent);
+            isNews = true;
+        }
+
         isNews |= GivenName.GoesTo(user);
         myUserInfo = user;
         if (isNews) user.Save();

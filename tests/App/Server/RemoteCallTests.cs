@@ -104,5 +104,19 @@ public sealed class RemoteCallTests : IDisposable
         Assert.Equal(2, server.Arguments("userComp.saveUserInfo").Count());
     }
 
+    [Fact]
+    public void WhatWasReachedHereAndElsewhereBothCounts()
+    {
+        LoginMgr.myUserInfo = new UserInfo { id = 7, nickname = "Robin", timeLimitGameScores = { ["30"] = 90, ["70"] = 50 } };
+        LoginMgr.myUserInfo.Save();
+
+        var next = new UserPlayer();
+        next.Apply(new UserInfo { id = 7, phone = "123", timeLimitGameScores = { ["30"] = 95, ["50"] = 10 }, challengeLevels = { [3] = 2 } });
+        Assert.Equal(("Robin", "123"), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.phone));
+        Assert.Equal([("30", 95), ("50", 10), ("70", 50)],
+            LoginMgr.myUserInfo.timeLimitGameScores.Select(score => (score.Key, score.Value)).Order());
+        Assert.Equal(2, LoginMgr.myUserInfo.GetChallengeLevelPass(3));
+    }
+
     private sealed class Stranger : KdEntity;
 }
