@@ -190,14 +190,13 @@ public sealed class LoginView : ViewBase
             return;
         }
 
-        OwnAccount.IsLeft = true;
         Stage.Scenes.Load("Home");
     }
 
     /// <summary>As the player whom the game knows without a password.</summary>
     private void PlayOn()
     {
-        OwnAccount.IsLeft = false;
+        OwnAccount.Return();
         Stage.Scenes.Load("Home");
     }
 }
