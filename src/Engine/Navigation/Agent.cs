@@ -26,6 +26,7 @@ public sealed class Agent : Component
     private Vector3 place;
     private Vector3 before;
     private bool isStopped;
+    private bool isTouched; // by somebody or something, in the last step
     private float heldUp;
 
     /// <summary>null: the first one of the scene</summary>
@@ -111,6 +112,7 @@ public sealed class Agent : Component
         TakeOver();
         before = place;
         Velocity = Velocity.Towards(Wish(seconds), Acceleration * seconds);
+        isTouched = false;
         place += Velocity * seconds;
         if (ground is not { IsRunning: true }) Arrive(seconds);
     }
@@ -118,6 +120,7 @@ public sealed class Agent : Component
     /// <summary>Goes back to where it was before this step; false: it is there already.</summary>
     internal bool StepBack()
     {
+        isTouched = true;
         if (place == before) return false;
         (place, Velocity) = (before, Vector3.Zero);
         return true;
@@ -126,6 +129,7 @@ public sealed class Agent : Component
     /// <summary>Moves it out of something, along which it slides on.</summary>
     internal void Push(Vector2 way, float meters)
     {
+        isTouched = true;
         Spot += way * meters;
         var against = Velocity.X * way.X + Velocity.Z * way.Y;
         if (against < 0) Velocity -= new Vector3(way.X, 0, way.Y) * against;
@@ -169,7 +173,8 @@ public sealed class Agent : Component
         var pace = MathF.Min(MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * left)), left / seconds);
         var way = (Detour(next) - here).Unit();
         // Two crowds that meet in a street pass when everybody keeps to his right.
-        heldUp = MathF.Max(heldUp + (Velocity.Length() < pace * 0.3f ? seconds : -seconds), 0) % StraightAfter;
+        var isHeldUp = isTouched && Velocity.Length() < pace * 0.3f;
+        heldUp = MathF.Max(heldUp + (isHeldUp ? seconds : -seconds), 0) % StraightAfter;
         if (heldUp > RightAfter) way = (way + new Vector2(way.Y, -way.X) * (heldUp < LeftAfter ? 1.5f : -1.5f)).Unit();
         return new Vector3(way.X, 0, way.Y) * pace;
     }
