@@ -35,11 +35,8 @@ public sealed class FriendBar : Section
         Doors.Show(isRanking ? "RankView" : "FriendView");
     }
 
-    /// <summary>Friends come by themselves, with every list that is fetched.</summary>
-    public void RefreshFriendBarAccordingCurrentBar()
-    {
-        if (isRanking) Start(AskForRanking());
-    }
+    /// <summary>Friends come with every list that is fetched elsewhere, too.</summary>
+    public void RefreshFriendBarAccordingCurrentBar() => Start(Ask());
 
     /// <summary>Nothing happens while the ranking is shown.</summary>
     public void RenderFriendList(IReadOnlyList<Friend> list)
@@ -83,8 +80,8 @@ public sealed class FriendBar : Section
 
     protected override void OnStarted()
     {
-        if (CommonConfig.Server is not null) return;
-        content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
+        if (CommonConfig.Server is not null) RefreshFriendBarAccordingCurrentBar();
+        else content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
     }
 
     protected override void OnFrame()
@@ -104,9 +101,10 @@ public sealed class FriendBar : Section
         };
     }
 
-    private IEnumerator<Wait> AskForRanking()
+    private IEnumerator<Wait> Ask()
     {
         yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
-        RankComp.Instance.getFriendRankList(RenderRankList);
+        if (isRanking) RankComp.Instance.getFriendRankList(RenderRankList);
+        else FriendComp.Instance.getMyFriends(RenderFriendList);
     }
 }

@@ -1,0 +1,58 @@
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>The player's friends.</summary>
+public sealed class BoxFriendList : PeopleBox
+{
+    /// <summary>Whether a friend goes only after a second answer.</summary>
+    public bool AsksFirst { get; init; }
+
+    /// <summary>The way to those who could become friends.</summary>
+    public required Action Search { get; init; }
+
+    /// <summary>Told when one is a friend no more.</summary>
+    public required Action Deleted { get; init; }
+
+    protected override string NobodyText => "好友列表为空";
+
+    public void Refresh()
+    {
+        FriendComp.Instance.getMyFriends(Answer);
+        Expect();
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override PersonCard NewCard()
+    {
+        var delete = new IconButton { Name = "BtnDelete", Icon = Icons.Delete };
+        var card = new PersonCard { Sign = Sign, Actions = [delete] };
+        delete.Clicked = () =>
+        {
+            var friend = card.Person;
+            if (AsksFirst) ModalConfirmDeleteFriend.Show(friend.nickname).OnConfirm = () => Delete(friend);
+            else Delete(friend);
+        };
+        return card;
+    }
+
+    protected override Element BuildNobody() => new Empty
+    {
+        Icon = Icons.Friends, Key = "friend_nobody", Help = new Button { Key = "friend_search", Icon = Icons.Search, Clicked = Search },
+    };
+
+    protected override void OnAnswer(IReadOnlyList<Friend> people) => HomeView.ins.Alive()?.RenderFriendList(people);
+
+    private void Delete(Friend friend) => FriendComp.Instance.deleteMyFriend(friend.PlayerID, isDone =>
+    {
+        if (!isDone) return;
+        Deleted();
+        if (this.Exists()) TakeOut(friend);
+    });
+}

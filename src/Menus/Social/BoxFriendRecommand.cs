@@ -1,0 +1,17 @@
+using Fletchwise.App.Server;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>Whom the player has met, and who else is there.</summary>
+public sealed class BoxFriendRecommand : StrangerBox
+{
+    protected override string NobodyText => "没有可推荐的好友";
+
+    public void Refresh()
+    {
+        FriendComp.Instance.getFriendRecommendList(Answer);
+        Expect();
+    }
+
+    protected override void OnEnabled() => Refresh();
+}

@@ -1,0 +1,40 @@
+using Fletchwise.App.Server;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>Who would like to be a friend.</summary>
+public sealed class BoxFriendRequest : PeopleBox
+{
+    /// <summary>Told when there is a new friend.</summary>
+    public required Action Accepted { get; init; }
+
+    protected override string NobodyText => "好友请求列表为空";
+
+    public void Refresh()
+    {
+        FriendComp.Instance.getFriendRequestList(Answer);
+        Expect();
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override PersonCard NewCard()
+    {
+        var ignore = new IconButton { Name = "BtnIgnore", Icon = Icons.Close };
+        var agree = new IconButton { Name = "BtnAgree", Icon = Icons.Check, IsPrimary = true };
+        var card = new PersonCard { Sign = Sign, Actions = [ignore, agree] };
+        ignore.Clicked = () => Decide(card.Person, false);
+        agree.Clicked = () => Decide(card.Person, true);
+        return card;
+    }
+
+    private void Decide(Friend person, bool agrees)
+    {
+        FriendComp.Instance.decideAddFriend(agrees, person.PlayerID);
+        TakeOut(person);
+        UserPlayer.ins?.tempData.hasFriendRequest = People.Count > 0;
+        if (agrees) Accepted();
+    }
+}

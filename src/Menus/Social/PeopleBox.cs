@@ -1,0 +1,82 @@
+using System.Numerics;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Server;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>One list of people. What was known is shown at once, and what the server says takes its place.</summary>
+public abstract class PeopleBox : Section
+{
+    private static readonly PerStage<KnownLists<IReadOnlyList<Friend>>> Known = new(static () => new());
+
+    private readonly LongList<Friend, PersonCard> list;
+    private readonly HashSet<int> gone = []; // since the server was asked: its answer may still have them
+    private Element? nobody; // null: nothing helps
+
+    protected PeopleBox() => list = new()
+    {
+        Row = NewCard, RowUnits = PersonCard.Units, Columns = 2, Spacing = new Vector2(24, 18),
+    };
+
+    /// <summary>How it tells who is online.</summary>
+    public OnlineSign Sign { get; init; }
+
+    /// <summary>Who is listed now.</summary>
+    public IReadOnlyList<Friend> People => list.Items;
+
+    /// <summary>What is said when nobody is listed: the text is its own key.</summary>
+    protected abstract string NobodyText { get; }
+
+    protected abstract PersonCard NewCard();
+
+    /// <summary>What stands in place of an empty list; null: nothing</summary>
+    protected virtual Element? BuildNobody() => null;
+
+    /// <summary>What stands above the list.</summary>
+    protected virtual Element[] BuildTop() => [];
+
+    /// <summary>The server's list is here, also when it is empty.</summary>
+    protected virtual void OnAnswer(IReadOnlyList<Friend> people) { }
+
+    protected override Element Build()
+    {
+        nobody = BuildNobody();
+        if (nobody is not null) nobody.IsVisible = false;
+        return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [.. BuildTop(), list, nobody] };
+    }
+
+    /// <summary>Shows what is known of a list, and takes in the answer to a question that was just asked.</summary>
+    protected void Expect()
+    {
+        gone.Clear();
+        Show(Known.Value[Name] ?? []);
+        PopupMgr.ins.ClearAllTip();
+    }
+
+    protected void Answer(List<Friend> answer)
+    {
+        if (!this.Exists()) return;
+        var people = answer.FindAll(person => !gone.Contains(person.PlayerID));
+        Known.Value[Name] = people;
+        Show(people);
+        if (nobody is not null) nobody.IsVisible = people.Count == 0;
+        if (people.Count == 0) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(NobodyText));
+        OnAnswer(people);
+    }
+
+    protected void TakeOut(Friend person)
+    {
+        gone.Add(person.PlayerID);
+        Known.Value[Name] = [.. People.Where(other => other.PlayerID != person.PlayerID)];
+        Show(Known.Value[Name] ?? []);
+    }
+
+    private void Show(IReadOnlyList<Friend> people)
+    {
+        list.Items = people;
+        if (nobody is not null && people.Count > 0) nobody.IsVisible = false;
+    }
+}

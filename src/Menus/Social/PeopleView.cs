@@ -1,0 +1,66 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>A screen of four lists: friends, requests, players to meet, and those that a search finds.</summary>
+public abstract class PeopleView : ViewBase
+{
+    protected const int FriendTab = 0, RequestTab = 1, SearchTab = 3;
+
+    private PeopleBox[] boxes = [];
+    private bool hasOtherFriends; // than the home screen shows
+
+    protected Tabs Tabs { get; } = new()
+    {
+        Entries = ["friend_mine", "friend_requests", "friend_suggested", new("friend_search") { Icon = Icons.Search }],
+    };
+
+    /// <summary>Of the friends.</summary>
+    protected abstract OnlineSign Sign { get; }
+
+    /// <summary>Of everybody else.</summary>
+    protected abstract OnlineSign StrangerSign { get; }
+
+    /// <summary>Whether a friend goes only after a second answer.</summary>
+    protected abstract bool AsksBeforeDeleting { get; }
+
+    protected abstract void Close();
+
+    protected sealed override Element Build()
+    {
+        Tabs.Changed = ShowBox;
+        boxes =
+        [
+            new BoxFriendList
+            {
+                Sign = Sign, AsksFirst = AsksBeforeDeleting, IsVisible = false,
+                Search = () => Tabs.Chosen = SearchTab, Deleted = () => hasOtherFriends = true,
+            },
+            new BoxFriendRequest { Sign = StrangerSign, IsVisible = false, Accepted = () => hasOtherFriends = true },
+            new BoxFriendRecommand { Sign = StrangerSign, IsVisible = false },
+            new BoxSearchPlayer { Sign = StrangerSign, IsVisible = false },
+        ];
+        return new Page { Key = "home_friends", Back = Close, Tools = [Tabs], Content = new Column { Name = "PanelContent", Children = boxes } };
+    }
+
+    protected void Select(int tab)
+    {
+        Tabs.SetWithoutNotify(tab);
+        ShowBox(tab);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (hasOtherFriends) HomeView.ins.Alive()?.RefreshFriendBarAccordingCurrentBar();
+    }
+
+    private void ShowBox(int tab)
+    {
+        for (var i = 0; i < boxes.Length; i++) boxes[i].IsVisible = i == tab;
+    }
+}

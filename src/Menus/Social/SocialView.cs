@@ -1,0 +1,19 @@
+using Fletchwise.App.Server;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>Friends, as the bar at the foot of the home screen and the banner of a request open them.</summary>
+[Template("Arclume/Prefabs/Views/" + ViewManager2.Path_SocialView)]
+public sealed class SocialView : PeopleView
+{
+    protected override OnlineSign Sign => OnlineSign.Dot;
+
+    protected override OnlineSign StrangerSign => OnlineSign.None;
+
+    protected override bool AsksBeforeDeleting => true;
+
+    protected override void Close() => ViewManager2.HideView(ViewManager2.Path_SocialView);
+
+    protected override void OnStarted() => Select(UserPlayer.ins is { tempData.hasFriendRequest: true } ? RequestTab : FriendTab);
+}
