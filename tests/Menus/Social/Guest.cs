@@ -1,13 +1,13 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
-using Fletchwise.Staging.Online;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Tests.Social;
 
-/// <summary>Somebody whose game is signed in at a club.</summary>
+/// <summary>Somebody whose game is signed in at a server.</summary>
 internal sealed class Guest : IDisposable
 {
     public Guest(string address, int language = 1)
@@ -25,18 +25,29 @@ internal sealed class Guest : IDisposable
 
     public void Open(string path)
     {
-        Game.Stage.Enter();
         ViewManager2.ShowView(path);
         Game.Advance(0.1f);
     }
 
     /// <summary>Waits until a button can be seen, and presses it.</summary>
-    public void Press(string path)
+    /// <param name="row">that it stands in; null: wherever it is</param>
+    public void Press(string name, int? row = null)
     {
-        WaitFor(path);
-        Game.Stage.Find(path)!.Need<Button>().Invoke();
+        WaitFor(name, row);
+        Seen(name, row)!.Need<Button>().Invoke();
         Game.Advance(0.1f);
     }
 
-    public void WaitFor(string path) => Game.WaitOutside(() => Game.Stage.Find(path) is { IsActive: true });
+    public void WaitFor(string name, int? row = null) => Game.WaitOutside(() => Seen(name, row) is not null);
+
+    /// <summary>Plays on, on this thread, while others do something.</summary>
+    public T Meanwhile<T>(Task<T> work)
+    {
+        Game.WaitOutside(() => work.IsCompleted);
+        return work.GetAwaiter().GetResult();
+    }
+
+    private GameObject? Seen(string name, int? row) => row is null
+        ? Game.Stage.Find(name)
+        : Game.Stage.Find($"{row}")?.Transform.Tree().Find(part => part.Name == name && part.IsActive);
 }
