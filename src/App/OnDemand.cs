@@ -7,17 +7,18 @@ namespace Fletchwise.App;
 /// </summary>
 internal sealed class OnDemand<T>(bool isPersistent) where T : Component, new()
 {
-    private T? made;
+    private readonly Slot<T?> made = new(static () => null);
 
     public T Value
     {
         get
         {
-            if (made.Exists()) return made;
-            made = new T();
+            if (made.Value is { } living) return living;
+            // Known before its hooks run: they may ask for it.
+            var component = made.Value = new T();
             var holder = new GameObject(typeof(T).Name);
             if (isPersistent) holder.Persist();
-            return holder.Add(made);
+            return holder.Add(component);
         }
     }
 }

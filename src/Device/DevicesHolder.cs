@@ -8,8 +8,10 @@ namespace Fletchwise.Device;
 /// <summary>Changes the model that the first player uses.</summary>
 public sealed class DevicesHolder : Component
 {
+    private static readonly Slot<DevicesHolder?> sole = new(static () => null);
+
     /// <summary>null: no game runs</summary>
-    public static DevicesHolder? ins { get; private set; }
+    public static DevicesHolder? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>No controller of the new model is the player's own until one is connected.</summary>
     /// <param name="deviceType">an <see cref="AimDeviceType"/>; any other number: none</param>
@@ -26,9 +28,4 @@ public sealed class DevicesHolder : Component
     }
 
     protected override void OnCreated() => ins = this;
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 }

@@ -10,10 +10,12 @@ namespace Fletchwise.Device;
 [Order(-1000)]
 public sealed class Radio(IBleAdapter adapter) : Component
 {
+    private static readonly Slot<Radio?> sole = new(static () => null);
+
     private double heardUntilSeconds;
 
     /// <summary>null: no game runs</summary>
-    public static Radio? ins { get; private set; }
+    public static Radio? ins { get => sole.Value; private set => sole.Value = value; }
 
     public IBleAdapter Adapter => field ??= new SteadyBluetooth(adapter, Log);
 
@@ -46,10 +48,5 @@ public sealed class Radio(IBleAdapter adapter) : Component
     {
         Adapter.Advance(Clock.RealSeconds - heardUntilSeconds);
         heardUntilSeconds = Clock.RealSeconds;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 }

@@ -33,15 +33,13 @@ public static class GameSetup
         CommonConfig.businessServerWsURL = "";
         FirstVisit.Recall();
         CommonConfig.ApplicationIdentifier = stage.Installation.Identifier;
-        GlobalData.Clear();
-        GameMgr.ClearFlags();
         GameMgr.gameType = start.GameType;
         if (start.Language is { } language) BuildLanguage.Choose(stage.Store, language);
         else if (BuildLanguage.Apply(stage.Store)) stage.Log.Info("SetAppLanguage");
 
         stage.Resources.Add(SoundCatalogue.All);
         Words.Source = new GameWords();
-        Lu.Log.Func = stage.Log.Info;
+        Lu.Log.Func = WriteLine;
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
         // Not before the first screen stands: that comes first.
@@ -52,6 +50,12 @@ public static class GameSetup
         SimulateMouseController.Init();
         if (start.Bluetooth is VirtualBluetooth { Controllers: [var controller, ..] }) MouseArcher.Equip(stage, controller);
         stage.Scenes.Load(start.Scene ?? "Entry");
+    }
+
+    private static void WriteLine(string text)
+    {
+        if (Stage.HasCurrent) Stage.Current.Log.Info(text);
+        else Console.WriteLine(text);
     }
 
     /// <summary>Every room adds its scenes and templates with one line.</summary>

@@ -172,40 +172,32 @@ public sealed class LinkTests
     [InlineData("twelve-chars", BluetoothStatusEnum.Connect, "")]
     public void OnlyAGunWithTheRightKeyIsHeard(string key, BluetoothStatusEnum status, string ownKey = "twelve-chars")
     {
+        var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
+        using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
         CommonConfig.EnableDecryption = true;
-        try
-        {
-            var gun = new VirtualController("Pistol") { Decryptor = new BluetoothDecryptor(key) };
-            using var game = new GameStage(bluetooth: new VirtualBluetooth(gun));
-            game.Stage.Store.Set("DeviceKey", ownKey);
-            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
-            game.Find<BluetoothAim>().NeedDecryption = true;
-            game.Advance(7);
-            var link = game.Find<BluetoothAim>();
-            Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (link.status, link.curMac is not null));
-            Assert.DoesNotContain(game.Logged, line => line.Contains("twelve-chars"));
-        }
-        finally { CommonConfig.EnableDecryption = false; }
+        game.Stage.Store.Set("DeviceKey", ownKey);
+        game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+        game.Find<BluetoothAim>().NeedDecryption = true;
+        game.Advance(7);
+        var link = game.Find<BluetoothAim>();
+        Assert.Equal((status, status == BluetoothStatusEnum.ConnectSuccess), (link.status, link.curMac is not null));
+        Assert.DoesNotContain(game.Logged, line => line.Contains("twelve-chars"));
     }
 
     [Fact]
     public void NobodyIsAskedForAProofOnceTheLinkIsGone()
     {
+        var radio = new FakeRadio("Pistol");
+        using var game = new GameStage(bluetooth: radio);
         CommonConfig.EnableDecryption = true;
-        try
-        {
-            var radio = new FakeRadio("Pistol");
-            using var game = new GameStage(bluetooth: radio);
-            game.Stage.Store.Set("DeviceKey", "twelve-chars");
-            game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
-            game.Find<BluetoothAim>().NeedDecryption = true;
-            game.Find<BluetoothAim>().DoConnect();
-            game.Advance(1.5f);
-            radio.Lose();
-            game.Advance(1.5f);
-            Assert.Equal(2, radio.Told.Count);
-        }
-        finally { CommonConfig.EnableDecryption = false; }
+        game.Stage.Store.Set("DeviceKey", "twelve-chars");
+        game.Find<DevicesHolder>().SwitchDeviceByType((int)AimDeviceType.Gun);
+        game.Find<BluetoothAim>().NeedDecryption = true;
+        game.Find<BluetoothAim>().DoConnect();
+        game.Advance(1.5f);
+        radio.Lose();
+        game.Advance(1.5f);
+        Assert.Equal(2, radio.Told.Count);
     }
 
     [Fact]

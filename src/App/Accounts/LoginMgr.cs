@@ -11,9 +11,9 @@ namespace Fletchwise.App.Accounts;
 public sealed class LoginMgr : Component
 {
     // Who played last plays on at once, before the server says a word.
-    private static readonly PerStage<UserInfo> User = new(() => UserInfo.LoadLast() ?? new UserInfo());
+    private static readonly Slot<UserInfo> User = new(() => UserInfo.LoadLast() ?? new UserInfo());
 
-    private static readonly PerStage<Watched> Watchers = new(() => new Watched());
+    private static readonly Slot<Watched> Watchers = new(() => new Watched());
 
     /// <summary>Another panel asks for the player's consent anew.</summary>
     public Action? onPanelShown;

@@ -15,7 +15,7 @@ public sealed class DeviceMgr
     public static readonly DeviceConfig DeviceArrow2000 = new()
         { id = 2000, model = 2, type = DeviceConfig.Arrow, name = 201002, detail = 211002, difficulty = 3 };
 
-    private static readonly PerStage<DeviceMgr> Made = new(() => new DeviceMgr());
+    private static readonly Slot<DeviceMgr> Made = new(() => new DeviceMgr());
 
     private DeviceMgr() { }
 

@@ -11,7 +11,7 @@ public sealed class PropMgr
     private const string BagKey = "sv1_baglist,";
     private const int MostScale = 5;
 
-    private static readonly PerStage<PropMgr> Made = new(() => new PropMgr());
+    private static readonly Slot<PropMgr> Made = new(() => new PropMgr());
 
     private readonly List<PropConfig> catalogue =
     [

@@ -8,7 +8,7 @@ public sealed class TextureMgr
 {
     private const string Archery = "OlynpicArchery";
 
-    private static readonly PerStage<TextureMgr> Made = new(() => new TextureMgr());
+    private static readonly Slot<TextureMgr> Made = new(() => new TextureMgr());
 
     private readonly GameInfo[] games;
 

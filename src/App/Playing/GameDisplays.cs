@@ -6,7 +6,7 @@ namespace Fletchwise.App.Playing;
 /// <summary>Everything that lies over a running game: a choice or a result wants the picture for itself.</summary>
 public static class GameDisplays
 {
-    private static readonly PerStage<List<ViewBase>> Displays = new(() => []);
+    private static readonly Slot<List<ViewBase>> Displays = new(() => []);
 
     public static void Add(ViewBase display) => Displays.Value.Add(display);
 

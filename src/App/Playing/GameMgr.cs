@@ -12,36 +12,37 @@ public sealed class GameMgr : Component
     public const string RuleGuide = "Prefabs/Views/GameRuleView";
     private const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide";
 
+    private static readonly Slot<GameMgr?> sole = new(static () => null);
+    private static readonly Slot<Flags> flags = new(static () => new Flags());
+
     /// <summary>Of the next or the present game scene.</summary>
-    public static int gameType;
+    public static ref int gameType => ref flags.Value.GameType;
 
     /// <summary>Picked on the home screen; its next screens read it.</summary>
-    public static int judgmentGameType;
+    public static ref int judgmentGameType => ref flags.Value.PickedGameType;
 
     /// <summary>The clock of the time-limit game stands still.</summary>
-    public static bool turnOffTimer;
+    public static ref bool turnOffTimer => ref flags.Value.IsTimerOff;
 
     /// <summary>The time-limit game goes back to the device page when the infrared guide is done.</summary>
-    public static bool bNavBack;
+    public static ref bool bNavBack => ref flags.Value.GoesBack;
 
     /// <summary>The player chooses a distance and sees the guides.</summary>
-    public static bool bShowDistance;
+    public static ref bool bShowDistance => ref flags.Value.ShowsDistance;
 
     /// <summary>Once: the view that hides itself clears it.</summary>
-    public static bool HideTargetView;
+    public static ref bool HideTargetView => ref flags.Value.HidesTargetView;
 
     /// <summary>Once: the board that hides itself clears it.</summary>
-    public static bool HideBillboard;
+    public static ref bool HideBillboard => ref flags.Value.HidesBillboard;
 
-    public static int ButtonCount;
+    public static ref int ButtonCount => ref flags.Value.ButtonCount;
 
     private readonly HashSet<object> gamePauseLockers = [];
     private GameObject? rules; // null: nobody has asked for them
 
-    static GameMgr() => ClearFlags();
-
     /// <summary>null: no archery or hunting scene stands</summary>
-    public static GameMgr? ins { get; private set; }
+    public static GameMgr? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Makes the rules for a game type; null: no such game is played in this scene.</summary>
     public Func<GameMgr, int, GameMode?> CreateMode { get; init; } = static (_, _) => null;
@@ -60,14 +61,6 @@ public sealed class GameMgr : Component
     public bool gameOver { get; private set; }
 
     public bool gamePause => gamePauseLockers.Count > 0;
-
-    /// <summary>As when the game starts.</summary>
-    public static void ClearFlags()
-    {
-        gameType = judgmentGameType = ButtonCount = 0;
-        HideTargetView = HideBillboard = false;
-        ClearFlagsOfOneGame();
-    }
 
     public void addLockerForGamePause(object locker)
     {
@@ -145,7 +138,6 @@ public sealed class GameMgr : Component
         ClearFlagsOfOneGame();
         GlobalEventCenter.ins.onGameSceneDestroy.Tell();
         clearLockerForGamePause();
-        if (ins == this) ins = null;
     }
 
     private static void ClearFlagsOfOneGame()
@@ -180,5 +172,12 @@ public sealed class GameMgr : Component
 
         template.Make();
         return true;
+    }
+
+    private sealed class Flags
+    {
+        public int GameType, PickedGameType, ButtonCount;
+        public bool IsTimerOff, GoesBack, HidesTargetView, HidesBillboard;
+        public bool ShowsDistance = true;
     }
 }

@@ -1,46 +1,40 @@
-using System.Diagnostics.CodeAnalysis;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.App.Playing;
 
 /// <summary>What the menus chose for the game that is played now.</summary>
 public static class GlobalData
 {
-    public static PKMatchType pkMatchType;
+    private static readonly Slot<Choices> chosen = new(static () => new Choices());
+
+    public static ref PKMatchType pkMatchType => ref chosen.Value.MatchType;
 
     /// <summary>The role of each player of a match on one machine.</summary>
-    public static int[] localPK_playerRoleIDs;
+    public static ref int[] localPK_playerRoleIDs => ref chosen.Value.Roles;
 
-    public static string roomKey;
+    public static ref string roomKey => ref chosen.Value.RoomKey;
 
     /// <summary>9 to 12, sent with requests for an online match.</summary>
-    public static int matchGameType;
+    public static ref int matchGameType => ref chosen.Value.MatchGameType;
 
     /// <summary>0: this side runs the rules.</summary>
-    public static int playerIndexInRoom;
+    public static ref int playerIndexInRoom => ref chosen.Value.PlaceInRoom;
 
     /// <summary>In the order of the room.</summary>
-    public static List<MatchPlayerInfo> matchPlayerInfos;
+    public static ref List<MatchPlayerInfo> matchPlayerInfos => ref chosen.Value.Players;
 
     /// <summary>Sent with the score of a game for one.</summary>
-    public static int singlePlayerGameType;
+    public static ref int singlePlayerGameType => ref chosen.Value.GameTypeForOne;
 
-    static GlobalData() => Clear();
+    public static ref DeviceMode MyDeviceMode => ref chosen.Value.DeviceMode;
 
-    public static DeviceMode MyDeviceMode { get; set; }
-
-    /// <summary>As when the game starts.</summary>
-    [MemberNotNull(nameof(localPK_playerRoleIDs), nameof(roomKey), nameof(matchPlayerInfos))]
-    public static void Clear()
+    private sealed class Choices
     {
-        pkMatchType = PKMatchType.None;
-        localPK_playerRoleIDs = [1, 2];
-        roomKey = "";
-        matchGameType = 0;
-        playerIndexInRoom = 0;
-        matchPlayerInfos = [];
-        singlePlayerGameType = 0;
-        MyDeviceMode = DeviceMode.Archery;
-        GlobalDataTemp.pkMatchType = PKMatchType.None;
-        GlobalDataTemp.matchGameType = 0;
+        public PKMatchType MatchType;
+        public int[] Roles = [1, 2];
+        public string RoomKey = "";
+        public int MatchGameType, PlaceInRoom, GameTypeForOne;
+        public List<MatchPlayerInfo> Players = [];
+        public DeviceMode DeviceMode;
     }
 }

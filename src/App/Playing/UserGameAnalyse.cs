@@ -5,7 +5,7 @@ namespace Fletchwise.App.Playing;
 /// <summary>Of the games that the game manager runs.</summary>
 public sealed class UserGameAnalyse : GameAnalyse
 {
-    private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
+    private static readonly Slot<PlayTotals> Sum = new(() => new PlayTotals());
 
     protected override PlayTotals Totals => Sum.Value;
 

@@ -5,12 +5,13 @@ namespace Fletchwise.App.Playing;
 /// <summary>Of the small games, which run themselves.</summary>
 public sealed class UserGameAnalyse1 : GameAnalyse
 {
-    private static readonly PerStage<PlayTotals> Sum = new(() => new PlayTotals());
+    private static readonly Slot<UserGameAnalyse1?> sole = new(static () => null);
+    private static readonly Slot<PlayTotals> Sum = new(() => new PlayTotals());
 
     private bool isHeld;
 
     /// <summary>null: no small game runs</summary>
-    public static UserGameAnalyse1? Instance { get; private set; }
+    public static UserGameAnalyse1? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public string targetScene => GameTypes.SceneOf(gameType);
 
@@ -37,6 +38,5 @@ public sealed class UserGameAnalyse1 : GameAnalyse
     {
         base.OnDestroyed();
         if (isHeld) Clock.Scale = 1;
-        if (Instance == this) Instance = null;
     }
 }

@@ -16,6 +16,8 @@ public sealed class AuthLoginMask : Component
 {
     private const int SortOrder = 800;
 
+    private static readonly Slot<AuthLoginMask?> sole = new(static () => null);
+
     private readonly Caption text = new() { Name = "Text", Share = 1 };
     private readonly IconButton retry;
     private readonly Card strip;
@@ -33,7 +35,7 @@ public sealed class AuthLoginMask : Component
     }
 
     /// <summary>null: the home screen doesn't stand</summary>
-    public static AuthLoginMask? ins { get; private set; }
+    public static AuthLoginMask? ins { get => sole.Value; private set => sole.Value = value; }
 
     public void SetVisiable(bool visible)
     {
@@ -70,10 +72,5 @@ public sealed class AuthLoginMask : Component
         ins = this;
         Sheets.Make("Sheet", new Area { Children = [strip] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
         SetVisiable(false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 }

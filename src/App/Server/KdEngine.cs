@@ -5,7 +5,7 @@ namespace Fletchwise.App.Server;
 /// <summary>Connects entities with the business server.</summary>
 public static class KdEngine
 {
-    private static readonly PerStage<string> Address = new(() => "");
+    private static readonly Slot<string> Address = new(() => "");
 
     /// <summary>Of the last <see cref="boot"/>.</summary>
     public static string url { get => Address.Value; private set => Address.Value = value; }

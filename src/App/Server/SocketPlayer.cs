@@ -9,13 +9,15 @@ namespace Fletchwise.App.Server;
 /// <summary>Tells the other player of a match what happens here, and hears what happens there.</summary>
 public sealed class SocketPlayer : SocketIOClient
 {
+    private static readonly Slot<SocketPlayer?> sole = new(static () => null);
+
     public SocketPlayer() => Calls = new()
     {
         { nameof(OnRoomReadyComplete), OnRoomReadyComplete }, { nameof(OnReceivePKGameData), OnReceivePKGameData },
     };
 
     /// <summary>null: no match is played online</summary>
-    public static SocketPlayer? ins { get; private set; }
+    public static SocketPlayer? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Both players are in the room.</summary>
     public Action? onRoomReadyComplete { get; set; }
@@ -46,12 +48,6 @@ public sealed class SocketPlayer : SocketIOClient
     protected override void OnCreated() => ins = this;
 
     protected override void OnStarted() => connectServer(CommonConfig.gamePKServerWsURL);
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-        base.OnDestroyed();
-    }
 
     protected override void onLoad()
     {

@@ -23,7 +23,7 @@ public sealed class UserPlayer : KdEntity
     private const float FarewellSeconds = 1.5f;
 
     private static readonly Color Yellow = new(1, 1, 0);
-    private static readonly PerStage<SignIn> Now = new(() => new SignIn());
+    private static readonly Slot<SignIn> Now = new(() => new SignIn());
 
     private Routine? reconnecting; // null: the line was never lost
     private bool isLost;

@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Scenes;
+
 namespace Fletchwise.App.Settings;
 
 /// <summary>What kind of build this is, and the addresses that signing in fills in.</summary>
@@ -16,24 +18,28 @@ public static class CommonConfig
         ["English"] = 1, ["Japanese"] = 2,
     };
 
+    private static readonly Slot<Run> run = new(static () => new Run());
+
     /// <summary>In grams, of the formula that turns a shot into a speed.</summary>
-    public static float arrowWeight = 75;
+    public static ref float arrowWeight => ref run.Value.ArrowWeight;
 
     /// <summary>0 and 3 use one set of Bluetooth identifiers, the others another.</summary>
-    public static int devicePlan = 3;
+    public static ref int devicePlan => ref run.Value.DevicePlan;
 
-    public static ServerType serverType = ServerType.Produce;
-    public static string businessServerWsURL = "";
-    public static string gamePKServerWsURL = "";
+    public static ref ServerType serverType => ref run.Value.ServerType;
+
+    public static ref string businessServerWsURL => ref run.Value.BusinessServer;
+
+    public static ref string gamePKServerWsURL => ref run.Value.RoomServer;
 
     /// <summary>No login, the player's record on this machine, no server. Chosen at the start of a run.</summary>
-    public static bool StandaloneMode { get; set; }
+    public static ref bool StandaloneMode => ref run.Value.IsStandalone;
 
     /// <summary>Of this run, as "https://attic:11432"; null: there is none, and the player is never signed in</summary>
     public static string? Server { get; set; }
 
     /// <summary>Names the edition, as the platform knows it.</summary>
-    public static string ApplicationIdentifier { get; set; } = "com.qtrvalp.Fletchwise";
+    public static ref string ApplicationIdentifier => ref run.Value.Identifier;
 
     public static OperatingPlatform OP => OperatingPlatform.C;
 
@@ -50,7 +56,7 @@ public static class CommonConfig
     public static bool needToExamine => false;
 
     /// <summary>Guns have to prove who they are, with a key that the settings hold.</summary>
-    public static bool EnableDecryption { get; set; }
+    public static ref bool EnableDecryption => ref run.Value.HasDecryption;
 
     public static float calibrationTimeArchery => 10;
     public static float calibrationTimeGun => 10;
@@ -86,4 +92,13 @@ public static class CommonConfig
         => Server is null || new Uri(Server) is { IsLoopback: true } ? key : $"{key}@{new Uri(Server).Authority}";
 
     public static int GetLanguageByKey(string key) => areaKey.GetValueOrDefault(key, areaKey["English"]);
+
+    private sealed class Run
+    {
+        public float ArrowWeight = 75;
+        public int DevicePlan = 3;
+        public ServerType ServerType = ServerType.Produce;
+        public string BusinessServer = "", RoomServer = "", Identifier = "com.qtrvalp.Fletchwise";
+        public bool IsStandalone, HasDecryption;
+    }
 }

@@ -10,7 +10,7 @@ public sealed class UserSettings
     private const string SpecialVersionKey = "sv1_UserSettings_2";
     private const float UsualArrowGrams = 20;
 
-    private static readonly PerStage<UserSettings> Loaded = new(Load);
+    private static readonly Slot<UserSettings> Loaded = new(Load);
 
     public bool openBGM = true;
     public bool openEffect = true;

@@ -13,18 +13,18 @@ public sealed class AudioMgr : Component
 
     private static readonly OnDemand<AudioMgr> Made = new(isPersistent: true);
 
-    private static bool needsStartAudio;
+    private static readonly Slot<bool> needsStartAudio = new(static () => false);
 
     public static AudioMgr ins => Made.Value;
 
     /// <summary>Asks for a voice at the next start of a game. Only the edition for operators has voices.</summary>
     public static bool bNeedPlayStartAudio
     {
-        get => needsStartAudio;
+        get => needsStartAudio.Value;
         set
         {
             if (!CommonConfig.StandaloneModeOrPlatformB) Stage.Current.Log.Warning("B端使用此bNeedPlayStartAudio属性");
-            needsStartAudio = value && CommonConfig.StandaloneModeOrPlatformB;
+            needsStartAudio.Value = value && CommonConfig.StandaloneModeOrPlatformB;
         }
     }
 
@@ -117,8 +117,8 @@ public sealed class AudioMgr : Component
 
     private void PlayStartAudio(string scene, SceneMode mode)
     {
-        if (!needsStartAudio) return;
-        needsStartAudio = false;
+        if (!needsStartAudio.Value) return;
+        needsStartAudio.Value = false;
         if (scene == "Game") PlayLetgo();
         else if (scene == "GameChallenge") PlayStartAudioByGameType();
     }

@@ -6,7 +6,7 @@ namespace Fletchwise.App.Texts;
 /// <summary>Shows a picture with words in it, in the player's language.</summary>
 public sealed class ImageAutoLanguage : Component
 {
-    private static readonly PerStage<LanguageFollowers<ImageAutoLanguage>> Followers
+    private static readonly Slot<LanguageFollowers<ImageAutoLanguage>> Followers
         = new(() => new(element => element.ApplyToImage()));
 
     /// <summary>The first stands in for a language that has none.</summary>

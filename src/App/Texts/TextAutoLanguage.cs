@@ -8,7 +8,7 @@ namespace Fletchwise.App.Texts;
 /// </summary>
 public sealed class TextAutoLanguage : Component
 {
-    private static readonly PerStage<TextFollowers<TextAutoLanguage>> Followers
+    private static readonly Slot<TextFollowers<TextAutoLanguage>> Followers
         = new(() => new(Load, element => element.ApplyText()));
 
     public int textID;

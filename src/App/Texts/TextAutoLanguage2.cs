@@ -6,7 +6,7 @@ namespace Fletchwise.App.Texts;
 /// <summary>Writes the text of a key on its element, in the player's language.</summary>
 public sealed class TextAutoLanguage2 : Component
 {
-    private static readonly PerStage<TextFollowers<TextAutoLanguage2>> Followers
+    private static readonly Slot<TextFollowers<TextAutoLanguage2>> Followers
         = new(() => new(Load, element => element.ApplyToText()));
 
     public string textKey = "";

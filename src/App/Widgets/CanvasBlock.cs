@@ -6,10 +6,12 @@ namespace Fletchwise.App.Widgets;
 /// <summary>Of all canvases that carry one, only the topmost take hits.</summary>
 public sealed class CanvasBlock : Component
 {
-    private static readonly List<CanvasBlock> canvasBlocks = [];
+    private static readonly Slot<List<CanvasBlock>> blocks = new(static () => []);
 
     [NotCopied] private bool hasBan;
     [NotCopied] private bool valueBeforeBan;
+
+    private static List<CanvasBlock> canvasBlocks => blocks.Value;
 
     private Canvas Canvas => Need<Canvas>();
 

@@ -27,6 +27,8 @@ public sealed class AimHandler : Component
     // Some guns send one pull of the trigger as several shots.
     private const double SecondsBetweenCrossShots = 1;
 
+    private static readonly Slot<AimHandler?> sole = new(static () => null);
+
     private double _lastShootTime;
     private bool m_magCompleted;
 
@@ -40,7 +42,7 @@ public sealed class AimHandler : Component
     public event Action<int>? BatteryChanged;
 
     /// <summary>null: no game runs</summary>
-    public static AimHandler? ins { get; private set; }
+    public static AimHandler? ins { get => sole.Value; private set => sole.Value = value; }
 
     public AimDevices Devices => field ??= new(Stage.Store, Log);
     public Axis9CalibrateRecord Records => field ??= new(this, Stage.Store);
@@ -157,11 +159,6 @@ public sealed class AimHandler : Component
                 : newRotation;
 
         WatchMagnetometer();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private void WatchMagnetometer()

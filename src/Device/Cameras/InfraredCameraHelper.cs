@@ -11,7 +11,7 @@ public sealed class InfraredCameraHelper
 {
     private const int MostPlayers = 2;
 
-    private static readonly PerStage<InfraredCameraHelper> Made = new(static () => new InfraredCameraHelper());
+    private static readonly Slot<InfraredCameraHelper> Made = new(static () => new InfraredCameraHelper());
 
     private readonly Vector2[] lights = new Vector2[MostPlayers];
     private readonly Vector2[] spots = new Vector2[MostPlayers];

@@ -9,10 +9,12 @@ public sealed class InfraredDemo : Component
 {
     private const string CrosshairKey = "ic_crosshairValue";
 
+    private static readonly Slot<InfraredDemo?> sole = new(static () => null);
+
     private int? crosshair; // null: it was not asked for yet
 
     /// <summary>null: no game runs</summary>
-    public static InfraredDemo? ins { get; private set; }
+    public static InfraredDemo? ins { get => sole.Value; private set => sole.Value = value; }
 
     public static InfraredCameraHelper infraredCameraHelper => InfraredCameraHelper.GetInstance();
 
@@ -55,9 +57,4 @@ public sealed class InfraredDemo : Component
     }
 
     protected override void OnCreated() => ins = this;
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 }

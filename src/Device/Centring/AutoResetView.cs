@@ -20,6 +20,7 @@ public sealed class AutoResetView : Component
     private const int SortOrder = 500;
     private const float SecondsToLeave = 2;
 
+    private static readonly Slot<AutoResetView?> sole = new(static () => null);
     private static readonly string[] GameScenes = ["Game", "DuckHunter", "WildAttack", "FruitMaster", "Hyperspace"];
 
     private readonly CountdownRing ring = new();
@@ -32,7 +33,7 @@ public sealed class AutoResetView : Component
     public event Action? action_OnDestroy;
 
     /// <summary>null: nobody is asked to aim at the middle</summary>
-    public static AutoResetView? ins { get; private set; }
+    public static AutoResetView? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>The infrared guide wants longer than the player's own setting.</summary>
     public bool bInfraredGuider { get; private set; }
@@ -96,7 +97,6 @@ public sealed class AutoResetView : Component
 
     protected override void OnDestroyed()
     {
-        if (ins == this) ins = null;
         action_OnDestroy.Tell();
     }
 

@@ -19,13 +19,15 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     // Upwards and downwards, what stands right below another comes before what is only a little nearer.
     private const float AsideWeight = 0.5f;
 
+    private static readonly Slot<KeyBoardSelector?> sole = new(static () => null);
+
     private readonly List<CanvasHit> hits = [];
     private Vector2 lastPointer;
     private bool doing;
     private double _lastAutoSetFirstBtnTime;
 
     /// <summary>null: this build has no keys for buttons</summary>
-    public static KeyBoardSelector? ins { get; private set; }
+    public static KeyBoardSelector? ins { get => sole.Value; private set => sole.Value = value; }
 
     // Whoever aims may leave the groups; keys alone can't.
     private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
@@ -92,11 +94,6 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             if (!IsSelectionGood) MarkFirst();
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private void ReadKeys(PlayerInput input)

@@ -20,6 +20,8 @@ public sealed class SB_EventSystem : Component
 
     private const float FollowShare = 0.264f;
 
+    private static readonly Slot<SB_EventSystem?> sole = new(static () => null);
+
     private readonly WakingPlace waking = new();
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
@@ -28,7 +30,7 @@ public sealed class SB_EventSystem : Component
     private Selectable? hovered; // null: the pointer is over nothing
 
     /// <summary>null: no game runs</summary>
-    public static SB_EventSystem? ins { get; private set; }
+    public static SB_EventSystem? ins { get => sole.Value; private set => sole.Value = value; }
 
     public required SimulateMouse simulateMouse { get; init; }
     public required MouseConfirm mouseConfirm { get; init; }

@@ -9,6 +9,8 @@ public sealed class SimulateMouseController
 {
     public const string NotGame = "NotGame";
 
+    private static readonly Slot<SimulateMouseController?> sole = new(static () => null);
+
     private readonly Stage stage = Stage.Current;
     private readonly HashSet<object> openLockerSet = [];
     private bool bleConnected;
@@ -17,7 +19,7 @@ public sealed class SimulateMouseController
     private SimulateMouseController() { }
 
     /// <summary>null: the game is not up yet</summary>
-    public static SimulateMouseController? ins { get; private set; }
+    public static SimulateMouseController? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>The player points with the mouse itself: a second pointer would be in the way.</summary>
     public bool IsMouseInHand

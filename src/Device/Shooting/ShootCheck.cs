@@ -14,6 +14,8 @@ public sealed class ShootCheck : Component
     // A controller repeats a frame when it is not sure that it arrived.
     private const float duplicateIgnoreWindow = 0.1f;
 
+    private static readonly Slot<ShootCheck?> sole = new(static () => null);
+
     private int _lastHandledId = -1;
     private double _lastHandledTime;
 
@@ -24,7 +26,7 @@ public sealed class ShootCheck : Component
     public event Action? OnGameUpdateTheMagazine;
 
     /// <summary>null: no game runs</summary>
-    public static ShootCheck? ins { get; private set; }
+    public static ShootCheck? ins { get => sole.Value; private set => sole.Value = value; }
 
     public Receivers<IShotReceiver, ShotRank> Shooters { get; } = new();
     public Receivers<IMagazineReceiver, MagazineRank> Magazines { get; } = new();
@@ -110,11 +112,6 @@ public sealed class ShootCheck : Component
     }
 
     protected override void OnCreated() => ins = this;
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 
     private static string Hex(ReadOnlySpan<byte> bytes) => BitConverter.ToString(bytes.ToArray());
 }

@@ -13,7 +13,7 @@ public sealed class TipBulletNumber : Component
     private const int SortOrder = 400;
     private const float SecondsToRead = 3;
 
-    private static TipBulletNumber? shown; // null: nobody was told yet
+    private static readonly Slot<TipBulletNumber?> shown = new(static () => null);
 
     /// <summary>In place of the one before.</summary>
     /// <param name="playerType">whose half of the screen it is for; null: there is but one player</param>
@@ -42,13 +42,9 @@ public sealed class TipBulletNumber : Component
         };
         var screen = Sheets.Make(nameof(TipBulletNumber),
             new Row { Spacing = 0, Stretches = true, Children = halves }, Theme.Night, SortOrder);
-        shown = screen.Add(new TipBulletNumber());
-        if (!stays) Stage.Current.Tweens.After(SecondsToRead, RemoveBulletExternally).Unscaled().On(shown);
+        var told = shown.Value = screen.Add(new TipBulletNumber());
+        if (!stays) Stage.Current.Tweens.After(SecondsToRead, RemoveBulletExternally).Unscaled().On(told);
     }
 
-    public static void RemoveBulletExternally()
-    {
-        if (shown.Exists()) shown.GameObject.Destroy();
-        shown = null;
-    }
+    public static void RemoveBulletExternally() => shown.Value?.GameObject.Destroy();
 }

@@ -23,14 +23,15 @@ public sealed class Stage : IDisposable
 
     [ThreadStatic] private static Stage? current;
 
+    private static int slotCount;
+
     private readonly Action step;
+    private object?[] slots = new object?[256];
 
     /// <param name="installation">goes with the stage; null: one that leaves no trace on the disk</param>
     public Stage(Clock? clock = null, Log? log = null, int seed = 1, Installation? installation = null)
     {
-        if (current is not null) throw new InvalidOperationException("This thread has a stage already: dispose of it first.");
-        current = this;
-
+        Enter();
         Clock = clock ?? new Clock();
         Log = log ?? new Log();
         Installation = installation ?? new Installation(Log);
@@ -49,7 +50,7 @@ public sealed class Stage : IDisposable
         step = RunStep;
     }
 
-    /// <summary>The stage of this thread.</summary>
+    /// <summary>The one that this thread runs now, or ran last.</summary>
     public static Stage Current => current ?? throw new InvalidOperationException("No stage on this thread.");
 
     public static bool HasCurrent => current is not null;
@@ -110,12 +111,16 @@ public sealed class Stage : IDisposable
 
     internal Lifecycle Lifecycle { get; }
 
+    /// <summary>Makes it the current one: whoever keeps several says so before he speaks with the things of another.</summary>
+    public void Enter() => current = this;
+
     /// <summary>Builds a whole tree before the first of its hooks runs.</summary>
     public T Build<T>(Func<T> build) => Lifecycle.Build(build);
 
     /// <summary>One frame, after so many seconds of real time.</summary>
     public void Step(float seconds)
     {
+        Enter();
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
         MainQueue.Run();
@@ -197,6 +202,14 @@ public sealed class Stage : IDisposable
         return found;
     }
 
+    internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
+
+    internal ref object? SlotAt(int index)
+    {
+        if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        return ref slots[index];
+    }
+
     private static T? FirstActive<T>(Transform place) where T : class
     {
         if (!place.GameObject.IsActive) return null;
@@ -217,8 +230,10 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
+        var other = current == this ? null : current;
+        Enter();
         foreach (var scene in Scenes.All.ToArray()) Scenes.Clear(scene);
         Installation.Dispose();
-        if (current == this) current = null;
+        current = other;
     }
 }

@@ -8,7 +8,7 @@ namespace Fletchwise.Menus.Account;
 /// <summary>The player's consent, and the ways to what he agrees to. All rows of it in a scene say the same.</summary>
 public sealed class AgreenmentOption : Section
 {
-    private static readonly PerStage<List<AgreenmentOption>> Rows = new(() => []);
+    private static readonly Slot<List<AgreenmentOption>> Rows = new(() => []);
 
     public TickBox toggle { get; } = new() { Name = "Toggle", Key = "agreement_accept" };
 

@@ -3,6 +3,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -21,6 +22,8 @@ public sealed class LoginView : ViewBase
     private const long PressMilliseconds = 2000;
     private const int PhoneLength = 11;
 
+    private static readonly Slot<LoginView?> sole = new(static () => null);
+
     private readonly Tabs tabs = new() { Name = "Tabs", Entries = ["login_tab-account", "login_tab-phone"] };
     private readonly TextField loginInUser = new() { Name = "loginInUser", HintKey = "login_account", Icon = Icons.User };
     private readonly TextField loginInPWD = PasswordField.Make("loginInPWD", "login_password");
@@ -35,7 +38,7 @@ public sealed class LoginView : ViewBase
     private readonly Throttler throttlerLoginNormal = new(PressMilliseconds);
 
     /// <summary>null: nobody is asked to sign in now</summary>
-    public static LoginView? ins { get; private set; }
+    public static LoginView? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>1: with a password; 2: with a phone</summary>
     public int loginMode { get; private set; } = AccountMode;
@@ -130,11 +133,6 @@ public sealed class LoginView : ViewBase
         forgot.IsVisible = !CommonConfig.needToExamine && !CommonConfig.banBindRelateAccount;
         SelectLoginMode(AccountMode);
         loginInCaptcha1.Draw();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private bool HasAccount()

@@ -20,7 +20,7 @@ public sealed class RegisterView : ViewBase
     private const int ShownLetters = 3, DateLength = 10;
     private const string BirthdayOfNobody = "2000-01-01";
 
-    private static readonly PerStage<SendPause> _throttlerBtnSend_phone_reg = new(() => new());
+    private static readonly Slot<SendPause> _throttlerBtnSend_phone_reg = new(() => new());
 
     private readonly ValidateType _LoginValidateType = CommonConfig.serverIndex == 0 ? ValidateType.Phone : ValidateType.Email;
     private readonly SendPause pause = _throttlerBtnSend_phone_reg.Value;

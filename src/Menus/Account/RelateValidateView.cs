@@ -13,8 +13,8 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
 {
     private const long SubmitMilliseconds = 3000;
 
-    private static readonly PerStage<SendPause> _throttlerBtnSend_email = new(() => new());
-    private static readonly PerStage<SendPause> _throttlerBtnSend_phone = new(() => new());
+    private static readonly Slot<SendPause> _throttlerBtnSend_email = new(() => new());
+    private static readonly Slot<SendPause> _throttlerBtnSend_phone = new(() => new());
 
     private readonly CodeCheck check;
     private readonly Heading _textTitle = new() { Name = "Title", Share = 1 };

@@ -15,7 +15,7 @@ public sealed class RetrievePasswordView : ViewBase
     private const long SubmitMilliseconds = 2000;
     private const float FarewellSeconds = 1;
 
-    private static readonly PerStage<SendPause> _throttlerBtnSend_phone_reset = new(() => new());
+    private static readonly Slot<SendPause> _throttlerBtnSend_phone_reset = new(() => new());
 
     private readonly ValidateType _retrieveValidateType = CommonConfig.serverIndex == 0 ? ValidateType.Phone : ValidateType.Email;
     private readonly Throttler _throttlerBtnSubmit = new(SubmitMilliseconds);

@@ -7,13 +7,15 @@ public sealed class OpenGPSView(ILocationService location) : Component
 {
     private const float SecondsBetweenLooks = 0.1f;
 
+    private static readonly Slot<OpenGPSView?> sole = new(static () => null);
+
     private float time;
 
     /// <summary>null: nobody waits</summary>
     public Action? onOpened { get; set; }
 
     /// <summary>null: it is not asked for</summary>
-    public static OpenGPSView? ins { get; private set; }
+    public static OpenGPSView? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <returns>null: the player is asked already</returns>
     public static OpenGPSView? Init(ILocationService location)
@@ -47,6 +49,5 @@ public sealed class OpenGPSView(ILocationService location) : Component
     protected override void OnDestroyed()
     {
         onOpened = null;
-        if (ins == this) ins = null;
     }
 }

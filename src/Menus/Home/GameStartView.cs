@@ -1,5 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -9,8 +10,10 @@ namespace Fletchwise.Menus.Home;
 [Template("Prefabs/Views/Home/GameStartView")]
 public sealed class GameStartView : ChoiceView<GameStartView>
 {
+    private static readonly Slot<GameStartView?> sole = new(static () => null);
+
     /// <summary>null: it isn't open</summary>
-    public static GameStartView? ins { get; private set; }
+    public static GameStartView? ins { get => sole.Value; private set => sole.Value = value; }
 
     public void GoTo(string target)
     {
@@ -43,11 +46,5 @@ public sealed class GameStartView : ChoiceView<GameStartView>
     {
         ins = this;
         base.OnStarted();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-        base.OnDestroyed();
     }
 }

@@ -10,7 +10,7 @@ public static class LocationNotice
     private const string StoreKey = "Location-Prominent";
     private const string Product = "Fletchwise";
 
-    private static readonly PerStage<Place> Here = new(() => new Place());
+    private static readonly Slot<Place> Here = new(() => new Place());
 
     /// <summary>null: this machine can't tell where it is, and there is nothing to explain</summary>
     public static ILocationService? Service { get => Here.Value.Service; set => Here.Value.Service = value; }

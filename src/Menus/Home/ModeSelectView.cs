@@ -4,6 +4,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -16,6 +17,8 @@ namespace Fletchwise.Menus.Home;
 [Template("Prefabs/Views/Home/ModeSelectView")]
 public sealed class ModeSelectView : ChoiceView<ModeSelectView>
 {
+    private static readonly Slot<ModeSelectView?> sole = new(static () => null);
+
     private readonly CardButton single, local, global, twoBows;
 
     public ModeSelectView()
@@ -27,7 +30,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     }
 
     /// <summary>null: it isn't open</summary>
-    public static ModeSelectView? ins { get; private set; }
+    public static ModeSelectView? ins { get => sole.Value; private set => sole.Value = value; }
 
     // Set by whoever opens it, before it starts.
     public bool isShowButton { get; set; }
@@ -86,12 +89,6 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         global.IsVisible = isOnline && isShowNetworkPKBtn;
         twoBows.IsVisible = (isOnline || IsWall) && isShowButton && IsForTwoBows;
         base.OnStarted();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-        base.OnDestroyed();
     }
 
     private static string PictureOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";

@@ -16,7 +16,8 @@ public sealed class TopBarView : ViewBase
     /// <summary>What the shop takes of the upper right corner.</summary>
     public const float ShopUnits = 92;
 
-    private static readonly PerStage<HashSet<ViewBase>> _needShowItLockers = new(() => []);
+    private static readonly Slot<TopBarView?> sole = new(static () => null);
+    private static readonly Slot<HashSet<ViewBase>> _needShowItLockers = new(() => []);
 
     private readonly Strong diamonds = new() { Name = "Text", IsSteady = true, Wraps = false };
     private readonly Card item;
@@ -34,7 +35,7 @@ public sealed class TopBarView : ViewBase
     }
 
     /// <summary>null: the home scene doesn't stand</summary>
-    public static TopBarView? ins { get; private set; }
+    public static TopBarView? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>A screen wants the bar on top of it.</summary>
     public static void NeedShowIt(ViewBase locker)
@@ -78,11 +79,6 @@ public sealed class TopBarView : ViewBase
         if (shownDiamonds == LoginMgr.myUserInfo.diamond) return;
         shownDiamonds = LoginMgr.myUserInfo.diamond;
         diamonds.Text = $"{shownDiamonds}";
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private static bool IsInShop => _needShowItLockers.Value.Any(static locker => locker.GetType().Name == "ShopView");

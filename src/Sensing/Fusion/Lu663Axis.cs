@@ -13,16 +13,25 @@ public sealed class Lu663Axis(
 
     private double lastVariance;
 
-    public static Vector<double> AccIdentity { get; set; } = ZeroAttitude.Default.Acc;
-    public static Vector<double> MagIdentity { get; set; } = ZeroAttitude.Default.Mag;
+    public static Vector<double> AccIdentity
+    {
+        get => SharedZeros.Find().OfTwinSensors.Acc;
+        set => SharedZeros.Find().OfTwinSensors = new(value, MagIdentity);
+    }
+
+    public static Vector<double> MagIdentity
+    {
+        get => SharedZeros.Find().OfTwinSensors.Mag;
+        set => SharedZeros.Find().OfTwinSensors = new(AccIdentity, value);
+    }
 
     public _663AxisPreProcessor Attitude { get; set; } =
         new(Gyr1ByteIndex, Gyr2ByteIndex, Acc1ByteIndex, Acc2ByteIndex, MagByteIndex, AccCorrection: false, clock);
 
     protected override ZeroAttitude Zero
     {
-        get => new(AccIdentity, MagIdentity);
-        set => (AccIdentity, MagIdentity) = value;
+        get => SharedZeros.Find().OfTwinSensors;
+        set => SharedZeros.Find().OfTwinSensors = value;
     }
 
     public Quaternion Update(

@@ -7,12 +7,21 @@ public sealed class Lu9AxisAfterHarbrookFromDll(
     Vector<int> GyrByteIndex, Vector<int> AccByteIndex, Vector<int> MagByteIndex, Func<long>? clock = null)
     : NineAxisFusion(GyrByteIndex, AccByteIndex, MagByteIndex, clock)
 {
-    public static Vector<double> AccIdentity { get; set; } = ZeroAttitude.Default.Acc;
-    public static Vector<double> MagIdentity { get; set; } = ZeroAttitude.Default.Mag;
+    public static Vector<double> AccIdentity
+    {
+        get => SharedZeros.Find().OfNineAxis.Acc;
+        set => SharedZeros.Find().OfNineAxis = new(value, MagIdentity);
+    }
+
+    public static Vector<double> MagIdentity
+    {
+        get => SharedZeros.Find().OfNineAxis.Mag;
+        set => SharedZeros.Find().OfNineAxis = new(AccIdentity, value);
+    }
 
     protected override ZeroAttitude Zero
     {
-        get => new(AccIdentity, MagIdentity);
-        set => (AccIdentity, MagIdentity) = value;
+        get => SharedZeros.Find().OfNineAxis;
+        set => SharedZeros.Find().OfNineAxis = value;
     }
 }

@@ -17,8 +17,17 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
 
     private ZeroAttitude smooth;
 
-    public static Vector3 AccIdentity { get; set; } = ZeroAttitude.Default.Acc.ToEngineVector();
-    public static Vector3 MagIdentity { get; set; } = ZeroAttitude.Default.Mag.ToEngineVector();
+    public static Vector3 AccIdentity
+    {
+        get => SharedZeros.Find().OfCalibrated.Acc.ToEngineVector();
+        set => SharedZeros.Find().OfCalibrated = new(value.ToLuVector(), MagIdentity.ToLuVector());
+    }
+
+    public static Vector3 MagIdentity
+    {
+        get => SharedZeros.Find().OfCalibrated.Mag.ToEngineVector();
+        set => SharedZeros.Find().OfCalibrated = new(AccIdentity.ToLuVector(), value.ToLuVector());
+    }
 
     public Variance HardwareVarianceGyr { get; } = new(NoiseSamples);
     public Variance HardwareVarianceAcc { get; } = new(NoiseSamples);
@@ -36,8 +45,8 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
 
     protected override ZeroAttitude Zero
     {
-        get => new(AccIdentity.ToLuVector(), MagIdentity.ToLuVector());
-        set => (AccIdentity, MagIdentity) = (value.Acc.ToEngineVector(), value.Mag.ToEngineVector());
+        get => SharedZeros.Find().OfCalibrated;
+        set => SharedZeros.Find().OfCalibrated = value;
     }
 
     protected override ZeroAttitude Start => smooth;

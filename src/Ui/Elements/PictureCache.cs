@@ -14,7 +14,7 @@ public static class PictureCache
     private const int MostPixels = 512; // faces are small, also on a large screen
     private const float TimeOutSeconds = 20;
 
-    private static readonly PerStage<Dictionary<string, Reply>> Replies = new(() => []);
+    private static readonly Slot<Dictionary<string, Reply>> Replies = new(() => []);
 
     /// <param name="owner">nothing is shown after its end</param>
     public static void Load(string address, Component owner, Action<Sprite> show)

@@ -7,9 +7,9 @@ namespace Fletchwise.Ui.Elements;
 /// </summary>
 public static class Words
 {
-    private static readonly PerStage<IWords> PerStage = new(() => new Keys());
+    private static readonly Slot<IWords> source = new(() => new Keys());
 
-    public static IWords Source { get => PerStage.Value; set => PerStage.Value = value; }
+    public static IWords Source { get => source.Value; set => source.Value = value; }
 
     /// <summary>A text that is missing is seen as its key and told in the log: the rest of the screen stands.</summary>
     public static string Of(string key, params object?[] arguments)

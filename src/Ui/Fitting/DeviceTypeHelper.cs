@@ -10,7 +10,7 @@ public static class DeviceTypeHelper
 {
     private const float TabletAspect = 1.5f;
 
-    private static readonly PerStage<Detection> Cached = new(static () => new Detection(DetectDeviceEditor()));
+    private static readonly Slot<Detection> Cached = new(static () => new Detection(DetectDeviceEditor()));
 
     public enum DeviceType { iPhone, iPad }
 

@@ -8,7 +8,7 @@ namespace Fletchwise.Ui.Pointing;
 /// <summary>Lets the arrow keys reach whatever stands below it at the time: on a page, in a dialog, in a bar.</summary>
 public sealed class KeyBoardNavigation : Component
 {
-    private static readonly PerStage<List<KeyBoardNavigation>> Groups = new(() => []);
+    private static readonly Slot<List<KeyBoardNavigation>> Groups = new(() => []);
 
     private readonly List<Selectable> controls = [];
 

@@ -6,22 +6,18 @@ namespace Fletchwise.Ui.Timing;
 /// <summary>Runs sequences for plain objects. They go on when the scene changes.</summary>
 public sealed class TaskStarter : Component
 {
-    private static TaskStarter? s_Instance;
+    private static readonly Slot<TaskStarter> sole = new(Make);
 
-    public static TaskStarter GetInstance()
-    {
-        if (s_Instance.Alive() is { } living) return living;
-        s_Instance = new GameObject(nameof(TaskStarter)).Add<TaskStarter>();
-        s_Instance.GameObject.Persist();
-        return s_Instance;
-    }
+    public static TaskStarter GetInstance() => sole.Value;
 
     public static new Routine Start(IEnumerator<Wait> enumerator) => ((Component)GetInstance()).Start(enumerator);
 
     public static void Stop(Routine task) => task.Stop();
 
-    protected override void OnDestroyed()
+    private static TaskStarter Make()
     {
-        if (s_Instance == this) s_Instance = null;
+        var starter = new GameObject(nameof(TaskStarter)).Add<TaskStarter>();
+        starter.GameObject.Persist();
+        return starter;
     }
 }

@@ -7,7 +7,7 @@ namespace Fletchwise.Ui.Views;
 /// </summary>
 public static class OpenPages
 {
-    private static readonly PerStage<List<MenuBackInterface>> Open = new(() => []);
+    private static readonly Slot<List<MenuBackInterface>> Open = new(() => []);
 
     public static List<MenuBackInterface> All => Open.Value;
 }

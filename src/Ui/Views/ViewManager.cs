@@ -11,7 +11,7 @@ namespace Fletchwise.Ui.Views;
 /// </summary>
 public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, new()
 {
-    private static CT? s_Instance;
+    private static readonly Slot<CT?> sole = new(static () => null);
 
     private readonly Dictionary<string, int> viewGroupDict = [];
     private readonly Dictionary<string, ViewBase> viewDict = [];
@@ -21,9 +21,9 @@ public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, ne
     {
         get
         {
-            if (s_Instance.Alive() is { } living) return living;
+            if (sole.Value is { } living) return living;
             var manager = new GameObject(typeof(CT).Name, new RectTransform()).Add<CT>();
-            s_Instance = manager;
+            sole.Value = manager;
             manager.GameObject.Persist();
             manager.Init();
             manager.OnInited();
@@ -31,12 +31,7 @@ public abstract class ViewManager<CT> : Component where CT : ViewManager<CT>, ne
         }
     }
 
-    public static bool HasInstance() => s_Instance.Exists();
-
-    protected override void OnDestroyed()
-    {
-        if (s_Instance == this) s_Instance = null;
-    }
+    public static bool HasInstance() => sole.Value is not null;
 
     protected virtual void Init()
     {

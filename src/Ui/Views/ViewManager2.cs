@@ -26,16 +26,17 @@ public static class ViewManager2
 
     private const string Root = "Arclume/Prefabs/Views/";
 
-    private static readonly PerStage<List<ViewCacheInfo>> CacheInfos = new(() => []);
-    private static Func<Transform>? layers; // null: the game has not named its manager yet
+    private static readonly Slot<List<ViewCacheInfo>> CacheInfos = new(() => []);
+    private static readonly Slot<GameObject?> lastParent = new(static () => null);
+    private static readonly Slot<Func<Transform>?> layers = new(static () => null); // null: the game has not named its manager yet
 
     /// <summary>The layer that took the last screen; null: none yet.</summary>
-    public static GameObject? currentViewParent { get; private set; }
+    public static GameObject? currentViewParent { get => lastParent.Value; private set => lastParent.Value = value; }
 
     /// <summary>Every screen that was made and not forgotten, oldest first.</summary>
     public static List<ViewCacheInfo> _ViewCacheInfos => CacheInfos.Value;
 
-    public static void Use<CT>() where CT : ViewManager<CT>, new() => layers = static () => ViewManager<CT>.Instance.Transform;
+    public static void Use<CT>() where CT : ViewManager<CT>, new() => layers.Value = static () => ViewManager<CT>.Instance.Transform;
 
     /// <summary>Whether this program has a screen of this path.</summary>
     public static bool HasView(string path) => Stage.Current.Templates.Find(Root + path) is not null;
@@ -47,7 +48,7 @@ public static class ViewManager2
     public static GameObject InstantiateView(string path)
     {
         var group = path == Path_InfraredScreenPositioningView ? 1 : 0;
-        var manager = layers?.Invoke()
+        var manager = layers.Value?.Invoke()
             ?? throw new InvalidOperationException("Name the manager whose layers take the screens: ViewManager2.Use<...>().");
         var container = manager.GameObject.NeedChild(group.ToString(CultureInfo.InvariantCulture));
         currentViewParent = container;

@@ -18,11 +18,13 @@ public sealed class Billboard : Component, IMagazineReceiver
     private const string ChineseLabel = "速度\nkm/h", OtherLabel = "Arrow speed\nkm/h";
     private static readonly Vector3 beforeUnit = new(0.24f, 2.72f, -0.1f);
 
+    private static readonly Slot<Billboard?> sole = new(static () => null);
+
     // In gun mode the board hangs lower, beside the magazine.
     private static readonly Vector3 canvasOfGuns = new(0, -1.2f, 0);
 
     /// <summary>null: this scene has none</summary>
-    public static Billboard? ins { get; private set; }
+    public static Billboard? ins { get => sole.Value; private set => sole.Value = value; }
 
     public required TextGraphic speedText { get; init; }
 
@@ -70,10 +72,5 @@ public sealed class Billboard : Component, IMagazineReceiver
         if (!GameMgr.HideBillboard) return;
         GameMgr.HideBillboard = false;
         GameObject.IsSwitchedOn = false;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 }

@@ -17,11 +17,13 @@ public sealed class CrossHair : Component
 {
     private const float ReachMeters = 100;
 
+    private static readonly Slot<CrossHair?> sole = new(static () => null);
+
     private bool open;
     private bool onlyShow = true;
 
     /// <summary>null: this scene has none</summary>
-    public static CrossHair? ins { get; private set; }
+    public static CrossHair? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>It was placed for the fixed camera.</summary>
     public event Action? action_UpdatePostionWhenFixedCamera;
@@ -82,11 +84,6 @@ public sealed class CrossHair : Component
     {
         var canShoot = ArmBow.ins is { banShoot: false } bow && bow.IsCanShoot();
         SetVisiable(AutoResetView.ins is not null || (open && onlyShow && canShoot));
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private RayHit? Cast(int layers)

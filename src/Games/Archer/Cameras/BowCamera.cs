@@ -18,7 +18,7 @@ public sealed class BowCamera : Component
     // The same at any frame rate: a hand must find its target again.
     private const float DegreesPerPixel = 5f / 60;
 
-    private static BowCamera? found;
+    private static readonly Slot<BowCamera?> sole = new(static () => Stage.Current.Find<BowCamera>());
 
     /// <summary>In degrees; the first is the least.</summary>
     public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
@@ -38,7 +38,7 @@ public sealed class BowCamera : Component
     public event Action? onAfterLateUpdate;
 
     /// <summary>null: this scene has none</summary>
-    public static BowCamera? ins => found.Alive() ?? (found = Stage.Current.Find<BowCamera>());
+    public static BowCamera? ins => sole.Value;
 
     /// <summary>Whether a hand on the screen aims and shoots, since no controller does.</summary>
     public static bool isTouchMode => !CommonConfig.isReleaseVersion && BluetoothAim.ins?.isTouchMode != false;
@@ -80,7 +80,7 @@ public sealed class BowCamera : Component
 
     protected override void OnCreated()
     {
-        found = this;
+        sole.Value = this;
         localEulerAngles = Signed(Transform.LocalEuler);
         var settings = UserSettings.ins;
         rotateRate = settings.bowRotateConvert.GetRate();
@@ -116,11 +116,6 @@ public sealed class BowCamera : Component
         needLookAtPoint = false;
         bowCameraFixed?.Follow();
         onAfterLateUpdate?.Invoke();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (found == this) found = null;
     }
 
     private static Vector3 Signed(Vector3 euler)

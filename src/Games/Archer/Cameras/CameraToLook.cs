@@ -9,8 +9,10 @@ namespace Fletchwise.Games.Archer.Cameras;
 /// <summary>What the aim turns. The bow camera looks at its point.</summary>
 public sealed class CameraToLook : Component, IAimRig
 {
+    private static readonly Slot<CameraToLook?> sole = new(static () => null);
+
     /// <summary>null: this scene has none</summary>
-    public static CameraToLook? ins { get; private set; }
+    public static CameraToLook? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
     public bool onlyParseRotation;
@@ -40,10 +42,5 @@ public sealed class CameraToLook : Component, IAimRig
     {
         ins = this;
         if (AimHandler.ins is { } hub) hub.m_controlObj = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 }

@@ -9,10 +9,12 @@ public sealed class AimLoadChecker : Component
 {
     private const float ShownSeconds = 3, FadeSeconds = 1;
 
+    private static readonly Slot<AimLoadChecker?> sole = new(static () => null);
+
     private Tween? shown; // null: nothing was said yet
 
     /// <summary>null: this scene has none</summary>
-    public static AimLoadChecker? ins { get; private set; }
+    public static AimLoadChecker? ins { get => sole.Value; private set => sole.Value = value; }
 
     public required GameObject outTip { get; init; }
 
@@ -30,9 +32,4 @@ public sealed class AimLoadChecker : Component
     }
 
     protected override void OnCreated() => ins = this;
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 }

@@ -31,7 +31,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private const float GunSpeed = 400;
     private const float GunClipSpeed = 10;
 
-    private static ArmBow? found;
+    private static readonly Slot<ArmBow?> sole = new(static () => Stage.Current.Find<ArmBow>());
 
     public readonly Curve customCurveArrow = FlightCurve(), customCurveCamera = FlightCurve();
 
@@ -52,7 +52,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private int clip = -1;
 
     /// <summary>null: this scene has none</summary>
-    public static ArmBow? ins => found.Alive() ?? (found = Stage.Current.Find<ArmBow>());
+    public static ArmBow? ins => sole.Value;
 
     public required ArcherPlace Place { get; init; }
 
@@ -117,7 +117,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     protected override void OnCreated()
     {
-        found = this;
+        sole.Value = this;
         ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
@@ -150,11 +150,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         AP_arm.play(clip, WrapMode.Once, fadeSeconds);
         AP_bow.play(clip, WrapMode.Once, fadeSeconds);
         if (clip == DrawClip && !IsGun) AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (found == this) found = null;
     }
 
     private static Curve FlightCurve() => new(new CurveKey(0, 0), new CurveKey(0.7f, 0.6f), new CurveKey(1, 1));

@@ -25,11 +25,8 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
 
-    /// <summary>Of the next arrow, in metres per second.</summary>
-    public static float speed = UsualSpeed;
-
-    /// <summary>All that exist now, oldest first.</summary>
-    public static readonly List<Arrow> arrowSet = [];
+    private static readonly Slot<float> nextSpeed = new(static () => UsualSpeed);
+    private static readonly Slot<List<Arrow>> arrows = new(static () => []);
 
     private readonly bool isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
     private ArcFlight arc;
@@ -41,6 +38,12 @@ public sealed class Arrow : Component, IFollowedArrow
     private bool isOver;
     private bool hasDoneNextShoot;
     private IAimedTarget? aimedTarget; // null: the aim met none
+
+    /// <summary>Of the next arrow, in metres per second.</summary>
+    public static ref float speed => ref nextSpeed.Value;
+
+    /// <summary>All that exist now, oldest first.</summary>
+    public static List<Arrow> arrowSet => arrows.Value;
 
     public required ArmBow armBow { get; init; }
 

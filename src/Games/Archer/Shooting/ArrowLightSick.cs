@@ -6,7 +6,7 @@ namespace Fletchwise.Games.Archer.Shooting;
 /// <summary>Lets the last arrow that hit shine.</summary>
 public sealed class ArrowLightSick : Component
 {
-    private static readonly HashSet<ArrowLightSick> set = [];
+    private static readonly Slot<HashSet<ArrowLightSick>> all = new(static () => []);
 
     public required Material[] defaultMats { get; init; }
 
@@ -14,14 +14,14 @@ public sealed class ArrowLightSick : Component
 
     public static void RecoveryAll()
     {
-        foreach (var arrow in set) arrow.Recovery();
+        foreach (var arrow in all.Value) arrow.Recovery();
     }
 
     public void Hit() => Need<MeshRenderer>().Materials.Replace(defaultMats[0], lightSickMat);
 
     public void Recovery() => Need<MeshRenderer>().Materials.Replace(defaultMats);
 
-    protected override void OnStarted() => set.Add(this);
+    protected override void OnStarted() => all.Value.Add(this);
 
-    protected override void OnDestroyed() => set.Remove(this);
+    protected override void OnDestroyed() => all.Value.Remove(this);
 }

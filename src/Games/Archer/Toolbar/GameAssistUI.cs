@@ -25,6 +25,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private const int TextOfNoScope = 111, TextOfNoSpeedCard = 112;
     private const float TipSeconds = 2;
 
+    private static readonly Slot<GameAssistUI?> sole = new(static () => null);
+
     private readonly ToolButton rules = new() { Name = "Button1", Icon = Icons.Rules };
     private readonly ToolSwitch btnScaleAim = new() { Name = "Button2", Icon = Icons.Scope };
     private readonly ToolSwitch btnScaleShoot = new() { Name = "Button3", Icon = Icons.Speed };
@@ -40,7 +42,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     public Action? action_OnClickBtnIdentity;
 
     /// <summary>null: this scene has none</summary>
-    public static GameAssistUI? ins { get; private set; }
+    public static GameAssistUI? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>A picture of the target from near; null: this game has none</summary>
     public GameObject? CloseUp { get; set; }
@@ -159,7 +161,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     protected override void OnDestroyed()
     {
         helps.Save();
-        if (ins == this) ins = null;
     }
 
     private static PropConfig? Equipped(int type)

@@ -9,7 +9,7 @@ namespace Fletchwise.Games.Archer.Toolbar;
 internal sealed class PlayerHelps
 {
     // What two players had when they chose to play once more; null: another game begins.
-    private static Help[]? playerRecords;
+    private static readonly Slot<Help[]?> playerRecords = new(static () => null);
 
     private readonly Help[] helps = new Help[2];
 
@@ -39,8 +39,8 @@ internal sealed class PlayerHelps
             Scope = hasScope && Store.Whole(ScopeKey) == 1,
             FasterArrow = hasSpeedCard && Store.Whole(SpeedKey) == 1,
         });
-        playerRecords?.CopyTo(helps, 0);
-        playerRecords = null;
+        playerRecords.Value?.CopyTo(helps, 0);
+        playerRecords.Value = null;
     }
 
     public void Save()
@@ -49,7 +49,7 @@ internal sealed class PlayerHelps
         Store.Set(SpeedKey, helps[0].FasterArrow ? 1 : 0);
     }
 
-    public void KeepForReplay() => playerRecords = [.. helps];
+    public void KeepForReplay() => playerRecords.Value = [.. helps];
 
     public struct Help
     {

@@ -20,7 +20,7 @@ public sealed class Rabbit : TargetAnimal
     private const float FleeMeters = 5, StartledMeters = 2, FleeSeconds = 5;
     private const float StandsSeconds = 10, StandsLongerSeconds = 2;
 
-    private static readonly PerStage<HashSet<Rabbit>> Living = new(() => []);
+    private static readonly Slot<HashSet<Rabbit>> Living = new(() => []);
 
     private static readonly int[] idleIndexes = [0, 4, 5, 6];
 

@@ -34,7 +34,7 @@ public sealed class Wolf : TargetAnimal
 
     private const float ChargeChance = 0.2f;
 
-    private static readonly PerStage<HashSet<Wolf>> Living = new(() => []);
+    private static readonly Slot<HashSet<Wolf>> Living = new(() => []);
 
     /// <summary>It has landed before the hunter: how much that hurts.</summary>
     public event Action<Wolf, int>? onAttack;

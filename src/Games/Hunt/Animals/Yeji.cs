@@ -26,7 +26,7 @@ public sealed class Yeji : TargetAnimal
     private const float BeforeTreeMeters = 1;
     private const float StoneChance = 0.7f, LandChance = 0.5f;
 
-    private static readonly PerStage<HashSet<Yeji>> Living = new(() => []);
+    private static readonly Slot<HashSet<Yeji>> Living = new(() => []);
 
     private Agent? agent; // null: a mirror flies nowhere
     private Travel? travel;

@@ -9,10 +9,12 @@ public sealed class WolfActGrid : Component
 {
     private const int RunBackPoints = 2;
 
+    private static readonly Slot<WolfActGrid?> sole = new(static () => null);
+
     private int runBackPointIndex = -1;
 
     /// <summary>null: no wolves are hunted here</summary>
-    public static WolfActGrid? ins { get; private set; }
+    public static WolfActGrid? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>A <see cref="JsonConfig"/>; empty: wolves go where they like.</summary>
     public string jsonText { get; init; } = "";
@@ -32,10 +34,5 @@ public sealed class WolfActGrid : Component
         ins = this;
         if (Json.Read<JsonConfig>(jsonText)?.posMatrix is { } cells) areaMatrix = AreaMatrix.Parse(cells);
         else if (jsonText != "") Log.Error("The spots of the wolves can't be read");
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 }

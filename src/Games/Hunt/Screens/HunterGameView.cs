@@ -2,6 +2,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Ui.Elements;
@@ -16,6 +17,8 @@ public sealed class HunterGameView : ViewBase
 {
     private const float HpPerSecond = 6;
 
+    private static readonly Slot<HunterGameView?> sole = new(static () => null);
+
     private readonly Strong hpText = new() { Name = "hpText", Wraps = false };
     private readonly Meter hpBar = new() { Name = "hpBar" };
     private readonly ClockFace time = new(Lettering.Clock) { Name = "TimeBG", Width = 200, Height = 96 };
@@ -24,7 +27,7 @@ public sealed class HunterGameView : ViewBase
     private int shownHp = -1;
 
     /// <summary>null: no hunt goes on</summary>
-    public static HunterGameView? ins { get; private set; }
+    public static HunterGameView? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override Theme Theme => Theme.Night;
 
@@ -87,11 +90,6 @@ public sealed class HunterGameView : ViewBase
             arrows?.Show(gameMode.arrowCount, gameMode.arrowCountMax);
             time.Show(gameMode.time);
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private Row Health() => new()

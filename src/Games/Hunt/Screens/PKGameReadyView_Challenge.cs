@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
@@ -15,12 +16,14 @@ namespace Fletchwise.Games.Hunt.Screens;
 [Template(HuntTurns.ReadyView)]
 public sealed class PKGameReadyView_Challenge : ViewBase
 {
+    private static readonly Slot<PKGameReadyView_Challenge?> sole = new(static () => null);
+
     private readonly Curtain mask = new() { Name = "Mask" };
     private readonly Area panel = new() { Name = "Panel", IsVisible = false };
     private bool isDiscarded;
 
     /// <summary>null: nobody is called</summary>
-    public static PKGameReadyView_Challenge? ins { get; private set; }
+    public static PKGameReadyView_Challenge? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override Theme Theme => Theme.Night;
 
@@ -58,7 +61,6 @@ public sealed class PKGameReadyView_Challenge : ViewBase
 
     protected override void OnDestroyed()
     {
-        if (ins == this) ins = null;
         GameMgr.ins?.removeLockerForGamePause(this);
         if (isDiscarded || GameMgr.ins is not { gameOver: false } game) return;
         ArmBow.ins?.Show();

@@ -1,5 +1,6 @@
 using Fletchwise.App.Moments;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Targets;
@@ -24,8 +25,10 @@ public sealed class PKGameMode : RangeMode
     private const int PointsToWin = 5;
     private const float TimeoutTextSeconds = 2;
 
+    private static readonly Slot<int[]> roles = new(static () => [1, 2]);
+
     /// <summary>The role of each player.</summary>
-    public static int[] playerRoleIDs = [1, 2];
+    public static ref int[] playerRoleIDs => ref roles.Value;
 
     private static readonly int[] targetDistancesOnRound = [10, 20, 30, 50, 70, 70];
 

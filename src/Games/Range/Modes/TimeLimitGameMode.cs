@@ -3,6 +3,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Moments;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Displays;
@@ -20,14 +21,20 @@ public sealed class TimeLimitGameMode : RangeMode
 
     public const int oneStarScore = 10;
 
+
+    private static readonly Slot<int> chosenDistance = new(static () => 10);
+    private static readonly Slot<int> games = new(static () => 0), gameToRepeat = new(static () => 0);
+
     /// <summary>In metres.</summary>
     public static readonly IReadOnlyList<int> distanceCanSelected = [10, 20, 30, 50, 70];
 
     /// <summary>The last one that was chosen.</summary>
-    public static int distance = 10;
+    public static ref int distance => ref chosenDistance.Value;
 
     /// <summary>How many of these games there were; number <see cref="insCountWillTryAgain"/> keeps the distance.</summary>
-    public static int insCount, insCountWillTryAgain;
+    public static ref int insCount => ref games.Value;
+
+    public static ref int insCountWillTryAgain => ref gameToRepeat.Value;
 
     public TimeLimitGameMode(GameMgr gameMgr) : base(gameMgr)
     {

@@ -21,6 +21,8 @@ public sealed class PKGameReadyView : ViewBase
     /// <summary>The number of the text that counts the sets.</summary>
     public const int SetText = 115;
 
+    private static readonly Slot<PKGameReadyView?> sole = new(static () => null);
+
     private readonly Curtain mask = new() { Name = "Mask" };
     private readonly Area panel = new() { Name = "Panel", IsVisible = false };
     private readonly Display round = new() { Wraps = false };
@@ -33,7 +35,7 @@ public sealed class PKGameReadyView : ViewBase
     };
 
     /// <summary>null: nobody is called</summary>
-    public static PKGameReadyView? ins { get; private set; }
+    public static PKGameReadyView? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override Theme Theme => Theme.Night;
 
@@ -68,11 +70,6 @@ public sealed class PKGameReadyView : ViewBase
             .Next(panel.Transform.ScaleTo(new Vector3(0, 1, 1), 0.4f))
             .Next(() => HandOver(match))
             .On(this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private static Card Call(int player)

@@ -1,6 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Controls;
@@ -16,6 +17,8 @@ public sealed class PKGameView : ViewBase
 {
     private const float TimeoutSeconds = 1;
 
+    private static readonly Slot<PKGameView?> sole = new(static () => null);
+
     private readonly PlayerPanel[] players = [Panel(0), Panel(1)];
     private readonly Caption set = new() { Name = "Round", Tone = Tone.Soft, Align = Alignment.MiddleCenter, Wraps = false };
     private readonly Title points = new() { Name = "TotalScore", Align = Alignment.MiddleCenter, Wraps = false };
@@ -30,7 +33,7 @@ public sealed class PKGameView : ViewBase
     private (int Round, int First, int Second) shown;
 
     /// <summary>null: no match stands</summary>
-    public static PKGameView? ins { get; private set; }
+    public static PKGameView? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override Theme Theme => Theme.Night;
 
@@ -94,11 +97,6 @@ public sealed class PKGameView : ViewBase
         shown = state;
         set.Text = TextAutoLanguage.GetText(PKGameReadyView.SetText, mode.round);
         points.Text = $"{mode.totalScores[0]} : {mode.totalScores[1]}";
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private static PlayerPanel Panel(int player) => new(player) { Width = 360, Height = 96 };

@@ -3,6 +3,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Controls;
@@ -17,6 +18,8 @@ namespace Fletchwise.Games.Range.Screens;
 [Template(TimeLimitGameMode.DistanceView)]
 public sealed class TimeLimitGameDistanceSelectView : ViewBase
 {
+    private static readonly Slot<TimeLimitGameDistanceSelectView?> sole = new(static () => null);
+
     /// <summary>A distance was chosen, or is about to be: the guide for new players listens.</summary>
     public Action? action_OnClickSelectDistance;
 
@@ -29,7 +32,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     };
 
     /// <summary>null: the player is not choosing</summary>
-    public static TimeLimitGameDistanceSelectView? ins { get; private set; }
+    public static TimeLimitGameDistanceSelectView? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override int? SortOrder => ViewOrder.Choice;
 
@@ -66,7 +69,6 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     {
         SimulateMouseController.ins?.RemoveOpenLocker(this);
         GameMgr.ins?.removeLockerForGamePause(this);
-        if (ins == this) ins = null;
     }
 
     private static Place TopLeft(float fromLeft, float fromTop)

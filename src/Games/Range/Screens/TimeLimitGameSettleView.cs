@@ -3,6 +3,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Elements;
@@ -15,13 +16,15 @@ namespace Fletchwise.Games.Range.Screens;
 [Template(TimeLimitGameMode.SettleView)]
 public sealed class TimeLimitGameSettleView : GameSettleView
 {
+    private static readonly Slot<TimeLimitGameSettleView?> sole = new(static () => null);
+
     private readonly Stars stars = new() { Place = Place.At(Alignment.LowerCenter) };
     private readonly Number score = new() { Name = "Score", Format = Rings.Format, Align = Alignment.MiddleCenter };
     private readonly Chip record = new() { Name = "Record", Icon = Icons.Trophy, Tone = Tone.Gold, IsVisible = false };
     private readonly Caption spared = Remark("Spared"), rest = Remark("Rest");
 
     /// <summary>null: no timed game has ended</summary>
-    public static TimeLimitGameSettleView? ins { get; private set; }
+    public static TimeLimitGameSettleView? ins { get => sole.Value; private set => sole.Value = value; }
 
     private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
 
@@ -72,11 +75,6 @@ public sealed class TimeLimitGameSettleView : GameSettleView
         if (GameMgr.ins?.gameMode is not TimeLimitGameMode { secondsSpared: >= 1 and var seconds }) return;
         spared.IsVisible = true;
         (spared.Key, spared.Arguments) = ("time-limit_no-rounds", [(int)seconds]);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private static Caption Remark(string name)

@@ -4,6 +4,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Elements;
@@ -16,6 +17,8 @@ namespace Fletchwise.Games.Range.Screens;
 [Template(TimeLimitGameMode.GameView)]
 public sealed class TimeLimitGameView : ViewBase
 {
+    private static readonly Slot<TimeLimitGameView?> sole = new(static () => null);
+
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
     // A long name must not reach the board.
     private readonly Strong nickname = new() { Name = "nicknameTxt", Wraps = false, MostWidth = 100 };
@@ -24,7 +27,7 @@ public sealed class TimeLimitGameView : ViewBase
     private TimeLimitGameMode? mode; // null: it has not started yet
 
     /// <summary>null: no timed game stands</summary>
-    public static TimeLimitGameView? ins { get; private set; }
+    public static TimeLimitGameView? ins { get => sole.Value; private set => sole.Value = value; }
 
     protected override Theme Theme => Theme.Night;
 
@@ -73,11 +76,6 @@ public sealed class TimeLimitGameView : ViewBase
         if (mode is null) return;
         time.Show(mode.time);
         if (score.Value != mode.score) score.Value = mode.score;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
     }
 
     private static Column Part(string key, Number value) => new()

@@ -19,7 +19,7 @@ public sealed class HitTargetNumber : Component
     private const float X = 340, Y = 180;
     private const string Path = "Prefabs/Effects/HitTargetNumber", PathForOperators = Path + "PlatformB";
 
-    private static readonly List<HitTargetNumber> shown = [];
+    private static readonly Slot<List<HitTargetNumber>> shown = new(static () => []);
 
     public static void AddTo(TemplateSet templates)
     {
@@ -32,7 +32,7 @@ public sealed class HitTargetNumber : Component
         TargetView.ins?.Caption.ShowResult(score);
         if (score <= 0) return;
         if (score >= Cheered) Cheer(score);
-        foreach (var earlier in shown.ToArray()) earlier.GameObject.Destroy();
+        foreach (var earlier in shown.Value.ToArray()) earlier.GameObject.Destroy();
 
         var stage = Stage.Current;
         var path = CommonConfig.StandaloneModeOrPlatformB ? PathForOperators : Path;
@@ -71,13 +71,13 @@ public sealed class HitTargetNumber : Component
 
     protected override void OnCreated()
     {
-        shown.Add(this);
+        shown.Value.Add(this);
         Transform.LocalScale = default;
     }
 
     protected override void OnStarted() => Start(PopUp());
 
-    protected override void OnDestroyed() => shown.Remove(this);
+    protected override void OnDestroyed() => shown.Value.Remove(this);
 
     private IEnumerator<Wait> PopUp()
     {

@@ -6,8 +6,10 @@ namespace Fletchwise.Games.Range.Targets;
 /// <summary>Marks where the last arrow hit, until the next one is shot.</summary>
 public sealed class PointSignLastHit : Component
 {
+    private static readonly Slot<PointSignLastHit?> sole = new(static () => null);
+
     /// <summary>null: this scene has none</summary>
-    public static PointSignLastHit? ins { get; private set; }
+    public static PointSignLastHit? ins { get => sole.Value; private set => sole.Value = value; }
 
     public void Show(float x, float y, float z)
     {
@@ -27,7 +29,6 @@ public sealed class PointSignLastHit : Component
 
     protected override void OnDestroyed()
     {
-        if (ins == this) ins = null;
         GameEventCenter.ins.onFletchwiseShootOut -= HideAfterShot;
     }
 

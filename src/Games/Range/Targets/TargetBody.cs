@@ -17,8 +17,10 @@ public sealed class TargetBody : Component, IAimedTarget
     // In front of the paper, so that it is seen.
     private const float AimedPointGap = 0.001f;
 
+    private static readonly Slot<TargetBody?> sole = new(static () => null);
+
     /// <summary>null: this scene has none</summary>
-    public static TargetBody? ins { get; private set; }
+    public static TargetBody? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Sees the face from near.</summary>
     public required GameObject cameraForTargetView { get; init; }
@@ -66,11 +68,6 @@ public sealed class TargetBody : Component, IAimedTarget
     protected override void OnCreated() => ins = this;
 
     protected override void OnStarted() => SetDistance(distance);
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 
     private IEnumerator<Wait> Shiver()
     {

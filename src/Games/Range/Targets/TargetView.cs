@@ -13,11 +13,10 @@ public sealed class TargetView : Component
 {
     private const int TextOfClosed = 204, TextOfOpen = 205;
 
-    private static TargetView? found;
+    private static readonly Slot<TargetView?> sole = new(static () => Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
 
     /// <summary>null: this scene has none</summary>
-    public static TargetView? ins
-        => found.Alive() ?? (found = Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
+    public static TargetView? ins => sole.Value;
 
     /// <summary>Where the picture lies, in the frame.</summary>
     public required RectTransform Window { get; init; }
@@ -32,7 +31,7 @@ public sealed class TargetView : Component
 
     public void Show(bool isOpen) => GameObject.IsSwitchedOn = isOpen;
 
-    protected override void OnCreated() => found = this;
+    protected override void OnCreated() => sole.Value = this;
 
     protected override void OnStarted()
     {
@@ -50,11 +49,6 @@ public sealed class TargetView : Component
         if (TargetBody.ins is not { } target) return;
         Caption.ShowDistance(target.distance);
         ShowThroughWindow(target);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (found == this) found = null;
     }
 
     private void ShowState(bool isOpen)

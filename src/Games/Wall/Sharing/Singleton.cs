@@ -5,7 +5,7 @@ namespace Fletchwise.Games.Wall.Sharing;
 /// <summary>The one object of a class while the game is played, made when it is first asked for.</summary>
 public abstract class Singleton<T> : ISingletonExpand where T : Singleton<T>, new()
 {
-    private static readonly PerStage<Slot> Made = new(static () => new Slot());
+    private static readonly Slot<Slot> Made = new(static () => new Slot());
 
     /// <summary>For those who only want to say goodbye; null: nobody has asked for it yet.</summary>
     public static T? Present => Made.Value.Instance;

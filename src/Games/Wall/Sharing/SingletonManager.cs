@@ -5,7 +5,7 @@ namespace Fletchwise.Games.Wall.Sharing;
 /// <summary>Knows every <see cref="Singleton{T}"/> that was made, so that each visit of the game starts afresh.</summary>
 public static class SingletonManager
 {
-    private static readonly PerStage<HashSet<ISingletonExpand>> All = new(static () => []);
+    private static readonly Slot<HashSet<ISingletonExpand>> All = new(static () => []);
 
     public static HashSet<ISingletonExpand> singletons => All.Value;
 

@@ -16,11 +16,13 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 {
     private const double SecondsBetweenShots = 1;
 
+    private static readonly Slot<ArclumeController?> sole = new(static () => null);
+
     private readonly double[] lastShootTimes = [double.NegativeInfinity, double.NegativeInfinity];
     private Action unsubscribe = static () => { };
 
     /// <summary>null: the game isn't played</summary>
-    public static ArclumeController? Instance { get; private set; }
+    public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>While the aim moves a pointer over buttons, it doesn't turn the bow.</summary>
     private static bool IsPointing => SB_EventSystem.ins is { simulateMouseIsAwaked: true };
@@ -98,7 +100,6 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     protected override void OnDestroyed()
     {
         unsubscribe();
-        if (Instance == this) Instance = null;
     }
 
     /// <summary>The pause between two shots is real time: it passes while the game stands still.</summary>
