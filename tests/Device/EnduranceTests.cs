@@ -6,6 +6,7 @@ using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Device.Tests;
 
+[Collection(nameof(Alone))]
 public sealed class EnduranceTests
 {
     private const int Minutes = 60;
