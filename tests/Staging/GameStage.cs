@@ -52,17 +52,24 @@ public sealed class GameStage : IDisposable
     {
         GameMgr.gameType = gameType;
         var load = Stage.Scenes.Load(scene);
-        // Scenery is made on other threads; the game's own clock stands still meanwhile.
         while (!load.IsDone)
         {
-            Thread.Yield();
+            Stage.Scenes.AwaitPreparation();
             Stage.Step(0);
         }
 
         return this;
     }
 
-    public void Advance(float seconds) => Stage.Advance(seconds);
+    public void Advance(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds * FramesPerSecond); frames > 0; frames--)
+        {
+            // Scenery is made on other threads, which are slower than a game without a window.
+            Stage.Scenes.AwaitPreparation();
+            Stage.Step(1f / FramesPerSecond);
+        }
+    }
 
     /// <exception cref="TimeoutException">tells what was logged last</exception>
     public void Wait(Func<bool> until, float mostSeconds)
@@ -109,7 +116,7 @@ public sealed class GameStage : IDisposable
         while (Stage.Clock.RealSeconds < seconds)
         {
             hands.Play(Stage, Controller);
-            Stage.Advance(1 / 60f);
+            Advance(1f / FramesPerSecond);
         }
     }
 

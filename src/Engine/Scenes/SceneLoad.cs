@@ -24,6 +24,9 @@ public sealed class SceneLoad : IOperation
 
     internal bool IsBeside { get; }
 
+    /// <summary>Holds this thread until the scene can be built: a game without a window runs ahead of the work on others.</summary>
+    internal void AwaitPreparation() => ((IAsyncResult)preparation).AsyncWaitHandle.WaitOne();
+
     internal bool IsPrepared => preparation.IsCompleted;
 
     internal Exception? Failure => preparation.Exception?.GetBaseException();

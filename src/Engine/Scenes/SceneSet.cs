@@ -56,6 +56,13 @@ public sealed class SceneSet
         return load;
     }
 
+    /// <summary>Holds this thread until what is on its way can be built, so that the outcome is the same on any machine.</summary>
+    public void AwaitPreparation()
+    {
+        next?.AwaitPreparation();
+        foreach (var load in nextBeside) load.AwaitPreparation();
+    }
+
     /// <summary>Takes away a scene that was loaded beside the active one, at the end of the frame.</summary>
     public void UnloadBeside(string name)
     {
