@@ -46,13 +46,13 @@ public sealed class BootTests
         var ready = new TaskCompletionSource();
         game.Stage.Scenes.Add("Home", () => { }, () => ready.Task);
 
-        game.Advance(0.5f);
+        game.Stage.Advance(0.5f);
         var entry = game.Find<Entry>();
         ready.SetResult();
-        game.Advance(0.9f);
+        game.Stage.Advance(0.9f);
         Assert.Equal("Entry", game.SceneName);
 
-        game.Advance(0.2f);
+        game.Stage.Advance(0.2f);
         Assert.Equal("Home", game.SceneName);
         Assert.Equal("aHomebcdefg%hi", entry.countStr2);
     }

@@ -30,6 +30,8 @@ public sealed class GameStage : IDisposable
     public GameStage(
         GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null, Clock? clock = null)
     {
+        // As in a real game: else what awaits something would want this very thread back, which is busy playing.
+        SynchronizationContext.SetSynchronizationContext(null);
         var log = new Log();
         log.WrittenAtOnce += lines.Enqueue;
         Stage = new Stage(clock, log, installation: new Installation(log, dataFolder));

@@ -36,7 +36,7 @@ public static class CommonConfig
     public static ref bool StandaloneMode => ref run.Value.IsStandalone;
 
     /// <summary>Of this run, as "https://attic:11432"; null: there is none, and the player is never signed in</summary>
-    public static string? Server { get; set; }
+    public static ref string? Server => ref run.Value.Server;
 
     /// <summary>Names the edition, as the platform knows it.</summary>
     public static ref string ApplicationIdentifier => ref run.Value.Identifier;
@@ -99,6 +99,7 @@ public static class CommonConfig
         public int DevicePlan = 3;
         public ServerType ServerType = ServerType.Produce;
         public string BusinessServer = "", RoomServer = "", Identifier = "com.qtrvalp.Fletchwise";
+        public string? Server;
         public bool IsStandalone, HasDecryption;
     }
 }

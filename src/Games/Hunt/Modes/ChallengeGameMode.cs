@@ -18,8 +18,10 @@ public abstract class ChallengeGameMode : GameMode
 
     private const float HearingMeters = 2;
 
+    private static readonly Slot<string?> levelToEnter = new(static () => null);
+
     /// <summary>The level that the next scene begins with, as a number; null: the player chooses.</summary>
-    public static string? enterNextLevel;
+    public static ref string? enterNextLevel => ref levelToEnter.Value;
 
     /// <summary>0 rabbit, 1 pheasant, 2 wolf.</summary>
     public readonly int animalTypeID;
