@@ -10,7 +10,7 @@ namespace Fletchwise.Menus.Social;
 /// <summary>One list of people. What was known is shown at once, and what the server says takes its place.</summary>
 public abstract class PeopleBox : Section
 {
-    private static readonly PerStage<KnownLists<IReadOnlyList<Friend>>> Known = new(static () => new());
+    private static readonly Slot<KnownLists<IReadOnlyList<Friend>>> Known = new(static () => new());
 
     private readonly LongList<Friend, PersonCard> list;
     private readonly HashSet<int> gone = []; // since the server was asked: its answer may still have them
