@@ -27,6 +27,12 @@ public sealed class PretendServer : IDisposable
     /// <summary>What the gate answers at a path, as "/gameLogin/register".</summary>
     public Func<string, (int Status, string Body)> Answer { get; set; } = static _ => (200, """{"code":0}""");
 
+    /// <summary>What it says to a text of a connected game; null: nothing. By itself it signs everybody in.</summary>
+    public Func<string, string?> Reply { get; set; } = static text
+        => text.Contains("loadTempEntity") ? """{"uuid":"","type":0,"func":"loadTempEntity","args":[17]}"""
+        : text.Contains("authToken2") ? """{"uuid":"","type":1,"func":"onAuthRes","args":[true]}"""
+        : null;
+
     /// <summary>Path and form, in the order of their arrival.</summary>
     public ConcurrentQueue<string> Posted { get; } = [];
 
@@ -51,13 +57,13 @@ public sealed class PretendServer : IDisposable
             try
             {
                 var visit = await door.GetContextAsync();
-                _ = visit.Request.IsWebSocketRequest ? Listen(visit) : Reply(visit);
+                _ = visit.Request.IsWebSocketRequest ? Listen(visit) : Serve(visit);
             }
             catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException) { return; }
         }
     }
 
-    private async Task Reply(HttpListenerContext visit)
+    private async Task Serve(HttpListenerContext visit)
     {
         using var reader = new StreamReader(visit.Request.InputStream);
         var path = visit.Request.RawUrl!.Replace("/ArclumeBusinessServer", "");
@@ -78,8 +84,7 @@ public sealed class PretendServer : IDisposable
             {
                 var text = Encoding.UTF8.GetString(part, 0, message.Count);
                 Heard.Enqueue(text);
-                if (text.Contains("loadTempEntity")) await Say(line, """{"uuid":"","type":0,"func":"loadTempEntity","args":[17]}""");
-                if (text.Contains("authToken2")) await Say(line, """{"uuid":"","type":1,"func":"onAuthRes","args":[true]}""");
+                if (Reply(text) is { } reply) await Say(line, reply);
             }
         }
         catch (Exception gone) when (gone is WebSocketException or HttpListenerException or ObjectDisposedException) { /* dropped */ }
