@@ -64,6 +64,14 @@ public sealed class LoginMgr : Component
         TellChange();
     }
 
+    /// <summary>The player's account is no more.</summary>
+    internal static void Forget()
+    {
+        Outbox.Instance.Forget(myUserInfo);
+        UserInfo.ForgetLocal(myUserInfo.id);
+        if (!OwnAccount.IsLeft) OwnAccount.Forget();
+    }
+
     internal static void TellChange() => Watchers.Value.Tell();
 
     public void showLoginView()

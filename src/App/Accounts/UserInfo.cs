@@ -68,6 +68,8 @@ public sealed class UserInfo
     internal static UserInfo? LoadLast()
         => LoadLocal(CommonConfig.StandaloneMode ? 0 : Stage.Current.Store.Whole(CommonConfig.KeyAtServer(LastKey)));
 
+    internal static void ForgetLocal(int id) => Stage.Current.Store.Delete(StoreKey(id));
+
     internal static void RememberLast(int id) => Stage.Current.Store.Set(CommonConfig.KeyAtServer(LastKey), id);
 
     /// <returns>

@@ -66,11 +66,12 @@ public abstract class KdEntity
         else onLoad();
     }
 
-    private bool Call(Data data)
+    /// <summary>An answer, or a call. What it doesn't know, and what doesn't fit, is left out.</summary>
+    public void Hear(Data data)
     {
-        var point = data.func.LastIndexOf('.');
-        var table = point < 0 ? Calls : components.GetValueOrDefault(data.func[..point]);
-        return table?.Call(data.func[(point + 1)..], data.args) == true;
+        if (data.type == DataType.METHOD) CallbackHandler.Instance.handleCallback(data);
+        else if (data.type == DataType.FUNCTION && isValid && !Call(data))
+            Stage.Current.Log.Info($"The server's call '{data.func}' is left out");
     }
 
     internal void Detach()
@@ -85,11 +86,10 @@ public abstract class KdEntity
         onDestroy();
     }
 
-    /// <summary>An answer, or a call. What it doesn't know, and what doesn't fit, is left out.</summary>
-    public void Hear(Data data)
+    private bool Call(Data data)
     {
-        if (data.type == DataType.METHOD) CallbackHandler.Instance.handleCallback(data);
-        else if (data.type == DataType.FUNCTION && isValid && !Call(data))
-            Stage.Current.Log.Info($"The server's call '{data.func}' is left out");
+        var point = data.func.LastIndexOf('.');
+        var table = point < 0 ? Calls : components.GetValueOrDefault(data.func[..point]);
+        return table?.Call(data.func[(point + 1)..], data.args) == true;
     }
 }

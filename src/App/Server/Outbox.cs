@@ -51,6 +51,12 @@ public sealed class Outbox : Singleton<Outbox>
         Keep();
     }
 
+    internal void Forget(UserInfo user)
+    {
+        letters.RemoveAll(letter => letter.player == user.id);
+        Keep();
+    }
+
     internal void SendAll(UserPlayer session)
     {
         foreach (var letter in letters)

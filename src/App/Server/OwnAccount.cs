@@ -38,6 +38,14 @@ public static class OwnAccount
         IsLeft = false;
     }
 
+    /// <summary>It was deleted: the next one is another.</summary>
+    internal static void Forget()
+    {
+        Store.Delete(NameKey);
+        Store.Delete(SecretKey);
+        Store.Delete(KnownKey);
+    }
+
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
     internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
     {

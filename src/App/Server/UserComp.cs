@@ -58,8 +58,13 @@ public sealed class UserComp : Singleton<UserComp>
     /// <param name="callback">whether it is done; at once where nobody is signed in</param>
     public void deleteAccount(Action<bool> callback)
     {
-        if (UserPlayer.ins is { isValid: true, loginAuthed: true } session) session.call("userComp.deleteAccount", [], callback);
-        else callback(false);
+        if (UserPlayer.ins is not { isValid: true, loginAuthed: true } session) callback(false);
+        else session.call("userComp.deleteAccount", [], (bool isDone) =>
+        {
+            // Nobody shall find on this machine what he wanted gone.
+            if (isDone) LoginMgr.Forget();
+            callback(isDone);
+        });
     }
 
     public void onResumeCalibrateRecord(string record)

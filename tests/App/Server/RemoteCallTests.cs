@@ -59,6 +59,7 @@ public sealed class RemoteCallTests : IDisposable
         server.Answers["rankComp.getSeasonRankListByGameType"] =
             """[[{"rankNum":1,"userID":1002,"score":30}],[],"S202603",["2026-03-01","2026-03-31"]]""";
         server.Answers["userComp.deleteAccount"] = "[true]";
+        LoginMgr.myUserInfo.Save();
 
         List<Friend> friends = [];
         Ranking? ranking = null;
@@ -73,6 +74,7 @@ public sealed class RemoteCallTests : IDisposable
         Assert.Equal((30, null, "S202603", "2026-03-31"),
             (ranking?.Best[0].score, ranking?.Own, ranking?.Season, ranking?.Days[1]));
         Assert.True(isDeleted);
+        Assert.Null(UserInfo.LoadLocal(LoginMgr.myUserInfo.id));
     }
 
     [Theory]
