@@ -14,7 +14,7 @@ public sealed class MenuBackController(Stage stage)
 {
     private const long SecondPressMilliseconds = 9_999;
 
-    private static readonly string[] NeedBackGameScenes = ["DuckHunter", "WildAttack", "FruitMaster"];
+    private static readonly string[] NeedBackGameScenes = ["DuckHunter", "WildAttack", "WildAttackDouble", "FruitMaster"];
 
     private long lastPressExitTime; // 0: no press counts
 
