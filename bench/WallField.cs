@@ -17,7 +17,7 @@ public static class WallField
             using var game = new GameStage();
             game.Advance(4);
             game.Load("WildAttack", 14);
-            game.Advance(1);
+            Console.WriteLine($"The longest frame after its first picture: {LongestOf(game, 60):0} ms");
             ProcessModule.GetInstance().SaveData(["title", "1,x,1,0|99|0,900"]);
             ProcessManager.GetInstance().ChangeLevel(1);
             for (var i = 0; i < monsters; i++) EnemyManager.GetInstance().CreateEnemy(i % 3 + 1, i % 3 + 1);
@@ -27,5 +27,18 @@ public static class WallField
             game.Advance(Frames / 60f);
             Console.WriteLine($"{monsters} monsters: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:0.00} ms a frame");
         }
+    }
+
+    private static double LongestOf(GameStage game, int frames)
+    {
+        var longest = 0.0;
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            game.Advance(1 / 60f);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return longest;
     }
 }

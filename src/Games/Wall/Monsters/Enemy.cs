@@ -227,6 +227,7 @@ public sealed class Enemy : Component
         }
 
         Walk.Step(speed, Data.speed);
+        Walk.KeepApart(EnemyManager.GetInstance().enemyList);
     }
 
     protected override void OnContact(in Contact contact)

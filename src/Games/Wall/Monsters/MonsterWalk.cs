@@ -10,13 +10,14 @@ namespace Fletchwise.Games.Wall.Monsters;
 internal sealed class MonsterWalk(Transform body, StateMachine anim)
 {
     private const string JumpPoint = "jumpPoint";
+    private const float ApartMeters = 4.2f, ApartPerSecond = 3, NearInCrowdMeters = 6, BeforeWallMeters = 9;
     private const float NearMeters = 1.5f, StartOfJump = 0.2f, LandingHeight = 2, FallPerSecond = 30, StepUpMeters = 10;
 
     private List<Vector2> wayList = [];
     private Vector3 landing;
     private float fallSpeed;
     private int nextWayIndex;
-    private bool isJumping;
+    private bool isJumping, isInCrowd;
 
     /// <summary>At the end of its way.</summary>
     public bool HasArrived { get; private set; }
@@ -39,8 +40,34 @@ internal sealed class MonsterWalk(Transform body, StateMachine anim)
 
         var next = wayList[nextWayIndex];
         var target = new Vector3(next.X, body.Position.Y, next.Y);
-        if (Vector3.Distance(target, body.Position) < NearMeters) nextWayIndex++;
+        // Who stands behind others at the wall has arrived, too.
+        var near = isInCrowd && nextWayIndex == wayList.Count - 1 ? NearInCrowdMeters : NearMeters;
+        if (Vector3.Distance(target, body.Position) < near) nextWayIndex++;
         else MoveTowards(target, speed, usualSpeed);
+    }
+
+    /// <summary>Nobody stands inside another: both make room.</summary>
+    public void KeepApart(IReadOnlyList<Enemy> others)
+    {
+        isInCrowd = false;
+        if (isJumping) return;
+        var push = Vector3.Zero;
+        for (var i = 0; i < others.Count; i++)
+        {
+            if (others[i].Transform == body || others[i] is { isDead: true } or { isBorn: true }) continue;
+            var way = (body.Position - others[i].Transform.Position) with { Y = 0 };
+            var distance = way.Length();
+            if (distance >= ApartMeters) continue;
+            // Who came out of the ground at the same place goes to the side that his number says.
+            push += (distance > 0.01f ? way / distance : i % 2 == 0 ? Vector3.UnitZ : -Vector3.UnitZ) * (ApartMeters - distance);
+        }
+
+        if (push == Vector3.Zero) return;
+        isInCrowd = true;
+        var place = body.Position + push * MathF.Min(ApartPerSecond * Stage.Current.Clock.FrameSeconds, 1);
+        // Those behind push nobody through the wall.
+        var front = GameMananger.GetInstance().Field.FinalPos.Position.X - BeforeWallMeters;
+        body.Position = place with { X = MathF.Min(place.X, MathF.Max(front, body.Position.X)) };
     }
 
     /// <summary>The points have the names jumpPoint_n_1, where a jump begins, and jumpPoint_n_2, where it ends.</summary>
