@@ -82,14 +82,14 @@ internal static class WolfBody
     private static Material[] Coats(Material fur)
     {
         var black = new Material(fur);
-        black.Set(Material.ColorName, new Color(0.42f, 0.40f, 0.42f));
+        black.Set(Material.ColorName, new Color(0.56f, 0.53f, 0.56f));
         return [fur, black];
     }
 
     private static Material Outline(Color color)
     {
         var outline = new Material("Highlight");
-        outline.Set("_LightColor", color.WithAlpha(0.5f));
+        outline.Set("_LightColor", color.WithAlpha(0.4f));
         return outline;
     }
 }
