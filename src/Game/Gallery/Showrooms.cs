@@ -39,6 +39,10 @@ public static class Showrooms
         ("Boat", BoatPage.Build),
         ("Filters", FilterPage.Build),
         ("Shaders", ShaderPage.Build),
+        ("Rabbits", HuntPages.Rabbits),
+        ("Wolves", HuntPages.Wolves),
+        ("Pheasants in the air", HuntPages.FlyingPheasants),
+        ("Pheasants at rest", HuntPages.RestingPheasants),
     ];
 
     /// <param name="firstPage">of the gallery, counted from 0; in the herd, the number of animals</param>
