@@ -64,11 +64,13 @@ public static class OwnAccount
             // Refused: perhaps the game was ended before it heard that the account is made. Then its secret fits.
         }
 
-        yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result =>
-        {
-            if (result.code != RequestResult.NotReached) Store.Set(KnownKey, result.code == 0 ? 1 : 0);
-            callback(result);
-        }));
+        var answer = new RequestResult();
+        yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
+        var wasKnown = Store.Whole(KnownKey) == 1;
+        if (answer.code != RequestResult.NotReached) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
+        // A server may have lost its accounts: then this one is made anew, with the same secret.
+        if (wasKnown && Store.Whole(KnownKey) == 0) yield return TaskStarter.Start(SignIn(callback));
+        else callback(answer);
     }
 
     private static void Invent()

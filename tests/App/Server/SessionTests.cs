@@ -48,6 +48,14 @@ public sealed class SessionTests : IDisposable
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 99;
         }
 
+        // A server that has lost its accounts gets this one again, with all that the player reached.
+        await using var emptied = new Club();
+        using (var game = Open(emptied.Address, killed))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+        }
+
         using (new GameStage(dataFolder: Data)) Assert.Equal((0, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
     }
 
