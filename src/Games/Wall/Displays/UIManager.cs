@@ -78,9 +78,8 @@ public sealed class UIManager : Singleton<UIManager>
         Game.SetScore(0);
         var enemies = EnemyManager.GetInstance().enemyList;
         for (var i = enemies.Count - 1; i >= 0; i--) enemies[i].ResetEnemy();
-        EnemyPool.GetInstance().RecycleAll();
-        BalloonPool.GetInstance().RecycleAll();
-        FlotagePool.GetInstance().RecycleAll();
+        foreach (var pool in (IObjectPool[])[EnemyPool.GetInstance(), BalloonPool.GetInstance(), FlotagePool.GetInstance()])
+            pool.RecycleAll();
         ProcessManager.GetInstance().RestartLevel();
         Restart();
     }
