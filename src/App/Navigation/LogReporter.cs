@@ -24,7 +24,8 @@ public sealed class LogReporter : Component
     private float turned;
     private bool isOld;
 
-    public LogReporter() => page = new Card { Name = "Page", Place = Place.Filling(new Edges(24)), Padding = 20, Children = [text] };
+    public LogReporter()
+        => page = new Card { Name = "Page", Place = Place.Filling(new Edges(24)), Padding = 20, Children = [text] };
 
     protected override void OnCreated()
     {

@@ -8,7 +8,8 @@ namespace Fletchwise.App.Server;
 public sealed class EmailValidateController : Singleton<EmailValidateController>
 {
     public IEnumerator<Wait> SendEmailValidateCode(string email, Action<RequestResult>? callback)
-        => Gate.Post("/emailValidate/sendEmailValidateCode", new Form { { "email", email }, { "language", Gate.Language } }, callback);
+        => Gate.Post("/emailValidate/sendEmailValidateCode",
+            new Form { { "email", email }, { "language", Gate.Language } }, callback);
 
     /// <summary>Brings a <see cref="Proof"/>.</summary>
     public IEnumerator<Wait> ValidateEmail(string email, string code, Action<RequestResult>? callback)

@@ -19,7 +19,8 @@ internal static class Gate
     /// <param name="path">as "/gameLogin/register"</param>
     /// <param name="callback">null: nobody wants to know</param>
     public static IEnumerator<Wait> Post(
-        string path, Form form, Action<RequestResult>? callback, Transfer transfer = Transfer.Plain, float seconds = PatientSeconds)
+        string path, Form form, Action<RequestResult>? callback,
+        Transfer transfer = Transfer.Plain, float seconds = PatientSeconds)
         => PostTo(Address(path), form, callback, transfer, seconds);
 
     public static IEnumerator<Wait> PostTo(

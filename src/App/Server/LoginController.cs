@@ -78,7 +78,8 @@ public sealed class LoginController : Singleton<LoginController>
 
     /// <param name="timestamp">of the proof that the address is the player's, as is <paramref name="sign"/></param>
     public IEnumerator<Wait> Register2(
-        string username, string password, string email, string phone, long timestamp, string sign, Action<RequestResult>? callback)
+        string username, string password, string email, string phone, long timestamp, string sign,
+        Action<RequestResult>? callback)
         => Gate.Post("/gameLogin/register2",
             new Form
             {
@@ -111,7 +112,8 @@ public sealed class LoginController : Singleton<LoginController>
     public IEnumerator<Wait> ResetPassword(
         string sign, long timestamp, string username, string password, Action<RequestResult>? callback)
         => Gate.Post("/gameLogin/resetPassword",
-            new Form { { "sign", sign }, { "timestamp", timestamp }, { "username", username }, { "password", password } }, callback);
+            new Form { { "sign", sign }, { "timestamp", timestamp }, { "username", username }, { "password", password } },
+            callback);
 
     /// <summary>Brings an <see cref="UploadedAvatar"/>.</summary>
     public IEnumerator<Wait> UploadAvatar(Texture texture, Action<RequestResult>? callback)

@@ -24,7 +24,7 @@ public static class OwnAccount
 
     public static bool Exists => Store.Has(NameKey);
 
-    /// <summary>The player signed out, or in with a name of his own: the game may not go back to this account by itself.</summary>
+    /// <summary>The player signed out, or in with a name of his own: the game may not go back by itself.</summary>
     public static bool IsLeft
     {
         get => Store.Whole(LeftKey) == 1;

@@ -8,7 +8,8 @@ namespace Fletchwise.App.Server;
 public sealed class PhoneValidateController : Singleton<PhoneValidateController>
 {
     public IEnumerator<Wait> SendPhoneValidateCode(string phone, Action<RequestResult>? callback)
-        => Gate.Post("/phoneValidate/sendPhoneValidateCode", new Form { { "phone", phone }, { "language", Gate.Language } }, callback);
+        => Gate.Post("/phoneValidate/sendPhoneValidateCode",
+            new Form { { "phone", phone }, { "language", Gate.Language } }, callback);
 
     /// <summary>Brings a <see cref="Proof"/>.</summary>
     public IEnumerator<Wait> ValidatePhone(string phone, string code, Action<RequestResult>? callback)

@@ -38,7 +38,8 @@ public abstract class SocketIOClient : Component
 
     public void call(string func, params object?[] args)
     {
-        if (isValid) _ws?.Send(Json.Write(new DataPack { type = DataPack.Call, func = func, args = Array.ConvertAll(args, Encode) }));
+        if (!isValid) return;
+        _ws?.Send(Json.Write(new DataPack { type = DataPack.Call, func = func, args = Array.ConvertAll(args, Encode) }));
     }
 
     protected virtual void onLoad() { }

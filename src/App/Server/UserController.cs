@@ -17,5 +17,6 @@ public sealed class UserController : Singleton<UserController>
 
     public IEnumerator<Wait> SaveEmail(string email, long timestamp, string sign, Action<RequestResult>? callback)
         => Gate.Post("/gameUser/saveEmail",
-            new Form { { "token", LoginToken.Value }, { "email", email }, { "timestamp", timestamp }, { "sign", sign } }, callback);
+            new Form { { "token", LoginToken.Value }, { "email", email }, { "timestamp", timestamp }, { "sign", sign } },
+            callback);
 }

@@ -64,6 +64,8 @@ public sealed class UserPlayer : KdEntity
     {
         if (ins is not null || CommonConfig.Server is null) return;
         AuthLoginMask.ins?.SetVisiable(true);
+        // Who was away for a moment finds the same sign-in still under way.
+        if (_RetryLoginByTokenCount >= 0) return;
         if (CommonConfig.businessServerWsURL == "") LoginByToken();
         else Begin();
     }

@@ -51,7 +51,8 @@ public static class Http
                 timeOut.CancelAfter(TimeSpan.FromSeconds(timeOutSeconds));
                 using var request = new HttpRequestMessage(method, address) { Content = content };
                 using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeOut.Token);
-                await response.Content.LoadIntoBufferAsync(picturePixels is not null ? MostBytesOfPictures : MostBytes, timeOut.Token);
+                var most = picturePixels is not null ? MostBytesOfPictures : MostBytes;
+                await response.Content.LoadIntoBufferAsync(most, timeOut.Token);
                 reply.Status = (int)response.StatusCode;
                 if (!response.IsSuccessStatusCode) reply.Failure = $"The server answered {reply.Status}";
 

@@ -56,7 +56,8 @@ internal sealed class Safe(string keyPath)
     {
         var bytes = new byte[Math.Max(0, locked.Length - NonceBytes - TagBytes)];
         using var cipher = new AesGcm(Key(), TagBytes);
-        cipher.Decrypt(locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), bytes);
+        cipher.Decrypt(
+            locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), bytes);
         return bytes;
     }
 

@@ -55,7 +55,7 @@ public sealed class RemoteCallTests : IDisposable
     public void AnswersComeAsRecords()
     {
         server.Answers["friendComp.getMyFriends"] =
-            """[[{"friendID":1002,"avatarID":3,"avatarUrl":null,"nickname":"Mika","online":true,"offlineTime":1772000000000,"x":1}]]""";
+            """[[{"friendID":1002,"avatarUrl":null,"nickname":"Mika","online":true,"offlineTime":1772000000000,"x":1}]]""";
         server.Answers["rankComp.getSeasonRankListByGameType"] =
             """[[{"rankNum":1,"userID":1002,"score":30}],[],"S202603",["2026-03-01","2026-03-31"]]""";
         server.Answers["userComp.deleteAccount"] = "[true]";
@@ -113,7 +113,10 @@ public sealed class RemoteCallTests : IDisposable
         LoginMgr.myUserInfo.Save();
 
         var next = new UserPlayer();
-        next.Apply(new UserInfo { id = 7, phone = "123", timeLimitGameScores = { ["30"] = 95, ["50"] = 10 }, challengeLevels = { [3] = 2 } });
+        next.Apply(new UserInfo
+        {
+            id = 7, phone = "123", timeLimitGameScores = { ["30"] = 95, ["50"] = 10 }, challengeLevels = { [3] = 2 },
+        });
         Assert.Equal(("Robin", "123"), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.phone));
         Assert.Equal([("30", 95), ("50", 10), ("70", 50)],
             LoginMgr.myUserInfo.timeLimitGameScores.Select(score => (score.Key, score.Value)).Order());

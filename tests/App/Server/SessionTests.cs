@@ -56,7 +56,8 @@ public sealed class SessionTests : IDisposable
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
         }
 
-        using (new GameStage(dataFolder: Data)) Assert.Equal((0, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+        using (new GameStage(dataFolder: Data))
+            Assert.Equal((0, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
     }
 
     [Fact]
@@ -67,11 +68,15 @@ public sealed class SessionTests : IDisposable
         List<string> texts = [];
         game.WaitOutside(() =>
         {
-            if (game.Stage.Find("Strip/Row/Text")?.Need<TextGraphic>().Content is { } text && texts.LastOrDefault() != text) texts.Add(text);
+            var text = game.Stage.Find("Strip/Row/Text")?.Need<TextGraphic>().Content;
+            if (text is not null && texts.LastOrDefault() != text) texts.Add(text);
             return game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true };
         });
         Assert.Equal(
-            ["Signing in…", "Trying again (1)…", "Trying again (2)…", "Trying again (3)…", "Couldn’t sign in. Check your network."],
+            [
+                "Signing in…", "Trying again (1)…", "Trying again (2)…", "Trying again (3)…",
+                "Couldn’t sign in. Check your network.",
+            ],
             texts);
         Assert.False(LoginMgr.myUserInfo.Save());
     }
@@ -113,6 +118,13 @@ public sealed class SessionTests : IDisposable
             ? """{"code":0,"data":"{\"id\":7}"}"""
             : $$"""{"code":0,"data":"7&x&ws://{{cable.Address}}/business"}""");
         using var game = Open(cable.Address);
+        // Away and back while the sign-in is under way.
+        foreach (var scene in new[] { "Home", "Canvas", "Home" })
+        {
+            game.Stage.Scenes.Load(scene);
+            game.WaitOutside(() => game.SceneName == scene);
+        }
+
         for (var i = 0; i < 20; i++)
         {
             game.WaitOutside(() => IsSignedIn);

@@ -80,14 +80,17 @@ public sealed class PretendServer : IDisposable
         try
         {
             var part = new byte[8192];
-            while (await line.ReceiveAsync(part, CancellationToken.None) is { MessageType: not WebSocketMessageType.Close } message)
+            while (await line.ReceiveAsync(part, default) is { MessageType: not WebSocketMessageType.Close } message)
             {
                 var text = Encoding.UTF8.GetString(part, 0, message.Count);
                 Heard.Enqueue(text);
                 if (Reply(text) is { } reply) await Say(line, reply);
             }
         }
-        catch (Exception gone) when (gone is WebSocketException or HttpListenerException or ObjectDisposedException) { /* dropped */ }
+        catch (Exception gone) when (gone is WebSocketException or HttpListenerException or ObjectDisposedException)
+        {
+            // dropped
+        }
 
         lines.TryRemove(line, out _);
         line.Dispose();
