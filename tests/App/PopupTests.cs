@@ -1,12 +1,14 @@
+using System.Text.RegularExpressions;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 
 namespace Fletchwise.App.Tests;
 
-public sealed class PopupTests : IDisposable
+public sealed partial class PopupTests : IDisposable
 {
     private readonly GameStage game = new(new GameStart { IsStandalone = true, Language = 1, Scene = "Canvas" });
 
@@ -38,6 +40,30 @@ public sealed class PopupTests : IDisposable
         Assert.False(banner.Exists());
         game.Advance(60);
         Assert.Equal("tip", game.TipText());
+    }
+
+    [Fact]
+    public void CodesStandUntilTheyHaveServedOrAreTooOld()
+    {
+        const float Life = 300;
+        game.Advance(0.1f);
+        LanguageSwitch.To(LanguageEnum.Japan);
+        CodeNotes.ins.Show("robin.of.locksley@example.org", "111111", "192.168.100.200", Life);
+        CodeNotes.ins.Show("marian@example.org", "222222", visitor: null, Life);
+        game.Advance(60);
+        CodeNotes.ins.Show("marian@example.org", "333333", visitor: null, Life);
+        game.Advance(0.1f);
+        Assert.Equal("111111 333333", Codes());
+        Assert.DoesNotContain(Misfits.In(game.Stage), misfit => misfit.Contains("example.org"));
+
+        CodeNotes.ins.Take("robin.of.locksley@example.org");
+        game.Advance(Life - 30); // the first code for Marian would be too old by now
+        Assert.Equal("333333", Codes());
+        game.Advance(31);
+        Assert.Equal("", Codes());
+
+        string Codes() => string.Join(' ', game.Stage.FindAll<TextGraphic>()
+            .Select(text => Code().Match(text.Content)).Where(code => code.Success));
     }
 
     [Theory]
@@ -84,4 +110,7 @@ public sealed class PopupTests : IDisposable
         Assert.Null(game.Stage.Find("BackgroundTip"));
         Assert.Empty(game.Errors);
     }
+
+    [GeneratedRegex("[1-3]{6}")]
+    private static partial Regex Code();
 }
