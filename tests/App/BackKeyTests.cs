@@ -35,6 +35,14 @@ public sealed class BackKeyTests : IDisposable
     }
 
     [Fact]
+    public void ARestingThumbLeavesGamesButNotTheProgram()
+    {
+        game.Load("GameChallenge");
+        for (var i = 0; i < 3; i++) Press(Key.Space);
+        Assert.Equal(("Home", false, null), (game.SceneName, game.Stage.WantsToQuit, game.TipText()));
+    }
+
+    [Fact]
     public void AGameIsLeftForHomeAndThatCountsAsNoFirstPress()
     {
         Press();
@@ -65,11 +73,11 @@ public sealed class BackKeyTests : IDisposable
         Assert.Equal("InfraredGameDouble", game.SceneName);
     }
 
-    private void Press()
+    private void Press(Key key = Key.Escape)
     {
-        game.Stage.Input.Press(Key.Escape);
+        game.Stage.Input.Press(key);
         game.Advance(0.05f);
-        game.Stage.Input.Release(Key.Escape);
+        game.Stage.Input.Release(key);
         game.Advance(0.05f);
     }
 

@@ -21,13 +21,15 @@ public sealed class MenuBackController(Stage stage)
     /// <summary>Newest last.</summary>
     public List<MenuBackInterface> views => OpenPages.All;
 
-    // Whoever writes leaves the field first, and a name may have blanks in it.
-    private bool IsPressed => stage.Pointers.Selected is not InputField
-        && (stage.Input.Take(Key.Escape) || stage.Input.Take(Key.Space));
+    private string SceneName => stage.Scenes.Active.Name;
 
     public void Update()
     {
-        if (IsPressed) HandleKeyDownEscape();
+        // Whoever writes leaves the field first, and a name may have blanks in it.
+        if (stage.Pointers.Selected is InputField) return;
+        if (stage.Input.Take(Key.Escape)) HandleKeyDownEscape();
+        // A thumb rests on the blank: it leads back, but never out of the program.
+        else if (stage.Input.Take(Key.Space) && (views.Count > 0 || IsGame(SceneName))) OnOnceBack(SceneName);
     }
 
     public void HandleKeyDownEscape()
@@ -36,11 +38,14 @@ public sealed class MenuBackController(Stage stage)
         var isSecond = now - lastPressExitTime <= SecondPressMilliseconds;
         lastPressExitTime = now;
         if (isSecond && !CommonConfig.StandaloneMode) Quit("菜单退出APP");
-        else OnOnceBack(stage.Scenes.Active.Name);
+        else OnOnceBack(SceneName);
     }
 
     /// <summary>The next press counts as the first.</summary>
     public void BanTwice() => lastPressExitTime = 0;
+
+    private static bool IsGame(string scene)
+        => scene.StartsWith("Game", StringComparison.Ordinal) || NeedBackGameScenes.Contains(scene);
 
     private void OnOnceBack(string scene)
     {
@@ -54,7 +59,7 @@ public sealed class MenuBackController(Stage stage)
             BanTwice();
             Close(views[^1]);
         }
-        else if (scene.StartsWith("Game", StringComparison.Ordinal) || NeedBackGameScenes.Contains(scene))
+        else if (IsGame(scene))
         {
             BanTwice();
             stage.Log.Info("菜单返回主页");
