@@ -32,11 +32,14 @@ public sealed class PopupMgr : Component
 
     public static PopupMgr ins => Made.Value;
 
+    /// <summary>Of the tips in this scene: where they cover nothing that the player may need next.</summary>
+    public Place TipPlace { get; set; } = AtTheFoot;
+
     /// <summary>In place of the tip before. Stands still with the game; a click ends it at once.</summary>
     public void ShowTip(string text)
     {
         ClearAllTip();
-        tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = AtTheFoot });
+        tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = TipPlace });
         // It lies over buttons: a click is meant for them, too.
         tip.Add(new CanvasGroup { TakesHits = false });
         KeepOffButton(tip.Need<RectTransform>());

@@ -83,7 +83,11 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         lastPointer = Stage.Input.Pointer;
 
         // Whoever writes moves the caret with the same keys.
-        if (Stage.Pointers.Selected is not InputField) ReadKeys(Stage.Input);
+        var writing = Stage.Pointers.Selected as InputField;
+        if (writing is null) ReadKeys(Stage.Input);
+        // A form may send him on to its next field.
+        else if (doing && writing != confirm.Target && KeyBoardNavigation.GroupOf(writing) is not null) Mark(writing);
+        if (Stage.Input.WasPressed(Key.Tab) && FirstGroup() is not null && Stage.Input.Take(Key.Tab)) GoOn(writing);
 
         if (doing)
         {
@@ -114,6 +118,15 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
         // A game may have a use of its own for them, while nothing lies over it.
         bool Takes(Key key) => input.WasPressed(key) && FirstGroup() is not null && input.Take(key);
+    }
+
+    /// <summary>To what comes next, and into it when it is a field.</summary>
+    /// <param name="writing">null: the player writes nowhere</param>
+    private void GoOn(InputField? writing)
+    {
+        if (writing is not null) Mark(writing);
+        HandleInput(Stage.Input.HasShift ? -1 : 1);
+        Stage.Pointers.Select(confirm.Target as InputField);
     }
 
     /// <param name="way">one step on the screen</param>

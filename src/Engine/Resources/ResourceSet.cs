@@ -11,7 +11,7 @@ namespace Fletchwise.Engine.Resources;
 /// <summary>What came with the program, by path without ending, as "Textures/Bow". Case matters on every system.</summary>
 public sealed class ResourceSet
 {
-    private static readonly string[] TextEndings = [".json", ".csv", ".txt"];
+    private static readonly string[] TextEndings = [".json", ".csv", ".txt", ".xml"];
     private static readonly string[] PictureEndings = [".svg", ".png", ".jpg"];
 
     private readonly Dictionary<string, string> texts = [];

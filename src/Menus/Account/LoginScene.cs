@@ -1,6 +1,9 @@
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Sound;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
@@ -10,6 +13,7 @@ namespace Fletchwise.Menus.Account;
 public static class LoginScene
 {
     private const int PopupOrder = 10;
+    private const float AboveButtonsUnits = 92;
 
     public static void AddTo(Stage stage) => stage.Scenes.Add("Login", Build);
 
@@ -30,6 +34,8 @@ public static class LoginScene
             ],
             Children = [login, register, popup],
         };
+        var (side, end) = Margins.Of(Stage.Current.Screen);
+        PopupMgr.ins.TipPlace = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveButtonsUnits, 0, 0));
         _ = new GameObject("Templates")
         {
             With =

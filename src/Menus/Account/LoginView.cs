@@ -4,9 +4,11 @@ using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Account.Outside;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Timing;
 using Fletchwise.Ui.Views;
 using Fletchwise.Ui.Widgets;
@@ -37,11 +39,16 @@ public sealed class LoginView : ViewBase
     private readonly QuietButton forgot = new() { Name = "ForgetPWD", Key = "login_forgot" };
     private readonly Throttler throttlerLoginNormal = new(PressMilliseconds);
 
+    public LoginView() => Outside = new OutsideLogins { Name = "Outside", GoToHome = GoToHome };
+
     /// <summary>null: nobody is asked to sign in now</summary>
     public static LoginView? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>1: with a password; 2: with a phone</summary>
     public int loginMode { get; private set; } = AccountMode;
+
+    /// <summary>The ways in through an account that the player has elsewhere.</summary>
+    public OutsideLogins Outside { get; }
 
     /// <summary>What the picture shows; empty: none came yet</summary>
     public string captcha_Login_str => loginInCaptcha1.Code;
@@ -101,6 +108,7 @@ public sealed class LoginView : ViewBase
                         tabs, loginInUser, loginInPWD, loginInCaptcha1, loginInPhone,
                         new AgreenmentOption { Name = "AgreenmentOption" },
                         new Row { Spacing = 12, Children = [forgot, enter] },
+                        Outside,
                     ],
                 },
                 new Column
@@ -129,7 +137,7 @@ public sealed class LoginView : ViewBase
 
     protected override void OnStarted()
     {
-        GameObject.Add(new Ui.Pointing.KeyBoardNavigation());
+        GameObject.Add(new KeyBoardNavigation());
         forgot.IsVisible = !CommonConfig.needToExamine && !CommonConfig.banBindRelateAccount;
         SelectLoginMode(AccountMode);
         loginInCaptcha1.Draw();

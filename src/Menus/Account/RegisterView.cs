@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Dialogs;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -32,6 +33,11 @@ public sealed class RegisterView : ViewBase
     private readonly PrimaryButton btnNext = new() { Name = "btnNext", Key = "common_next" };
     private readonly Card registerContainer;
 
+    private readonly TextField registerInEmail = new()
+    {
+        Name = "registerInEmail", HintKey = "RelateValidateView-email1", Icon = Icons.Mail, IsOff = true, Share = 1,
+    };
+
     private readonly TextField registerInNickname = new()
     {
         Name = "registerInNickname", HintKey = "register_nickname", Icon = Icons.User, Limit = 20,
@@ -45,6 +51,10 @@ public sealed class RegisterView : ViewBase
     {
         Name = "registerInBirthday", HintKey = "register_birthday", Icon = Icons.Calendar, Limit = DateLength, Share = 1,
     };
+    private readonly TextField registerInLocation = new()
+    {
+        Name = "registerInLocation", HintKey = "register_location", Icon = Icons.Place, IsOff = true, Share = 1,
+    };
     private readonly PrimaryButton btnSave = new() { Name = "btnSave", Key = "common_save" };
     private readonly Card improveContainer;
 
@@ -54,6 +64,7 @@ public sealed class RegisterView : ViewBase
     private string provenAccount = ""; // as it was typed when the proof came
     private Proof? proof; // null: no address is proven yet
     private (string Account, string Password) made; // what page 2 completes
+    private string[] address = ["", "", ""]; // the codes of country, state and city
     private long shownSeconds;
 
     public RegisterView()
@@ -62,14 +73,17 @@ public sealed class RegisterView : ViewBase
         SendBtn = new Button { Name = "SendBtn", Key = "common_send", Clicked = check.Send };
         btnNext.Clicked = RegisterNext;
         btnSave.Clicked = RegisterSave;
+        var email = Beside(registerInEmail, new Button { Name = "BindEmail", Key = "register_bind-email", Clicked = OnClick_BindEmail });
+        email.IsVisible = _LoginValidateType == ValidateType.Phone;
         registerContainer = new Card
         {
             Name = "registerContainer",
             Children =
             [
                 Pair(check.Account, registerInPWD1),
-                Pair(new Row { Spacing = 14, Align = Alignment.UpperLeft, Children = [check.Code, SendBtn] }, registerInPWD2),
+                Pair(Beside(check.Code, SendBtn), registerInPWD2),
                 Pair(registerInCaptcha, new AgreenmentOption { Name = "agreenment" }),
+                email,
                 btnNext,
             ],
         };
@@ -78,15 +92,12 @@ public sealed class RegisterView : ViewBase
             Name = "improveContainer", IsVisible = false,
             Children =
             [
+                new Heading { Key = "register_profile" },
                 Pair(registerInNickname, registerInGender),
                 Pair(
-                    new Row
-                    {
-                        Spacing = 14, Align = Alignment.UpperLeft,
-                        Children = [registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }],
-                    },
-                    new AgreenmentOption { Name = "agreenment" }),
-                btnSave,
+                    Beside(registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }),
+                    Beside(registerInLocation, new IconButton { Icon = Icons.Place, Clicked = OpenLocationPicker })),
+                Pair(new AgreenmentOption { Name = "agreenment" }, btnSave),
             ],
         };
     }
@@ -139,7 +150,7 @@ public sealed class RegisterView : ViewBase
         var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
         btnSave.IsBusy = true;
         Start(LoginController.Instance.CompleteUserInfo(
-            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday, "", "", "", result =>
+            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday, address[0], address[1], address[2], result =>
             {
                 btnSave.IsBusy = false;
                 Complaints.Tell(result);
@@ -151,6 +162,25 @@ public sealed class RegisterView : ViewBase
     {
         onEnter = picker => registerInBirthday.Text = picker.GetSelectDateStr(),
     }.Open(this);
+
+    public void OpenLocationPicker() => GPSTool.GetAddress(this, codes =>
+    {
+        address = codes;
+        registerInLocation.Text = GPSTool.NameOf(codes[0], codes[1], codes[2]);
+    });
+
+    /// <summary>To be reached by it, too. It proves nothing about the number that the account is made of.</summary>
+    public void OnClick_BindEmail()
+    {
+        var dialog = RelateValidateView.InitForEmail2();
+        dialog.onValidateSuccess = (email, _, _) =>
+        {
+            Complaints.Tell("RelateValidateView-pass1");
+            dialog.CloseView();
+            registerInEmail.Text = email;
+        };
+        dialog.Open(this);
+    }
 
     protected override Element Build() => new Page
     {
@@ -191,7 +221,7 @@ public sealed class RegisterView : ViewBase
         made = (check.Account.Text, registerInPWD1.Text);
         btnNext.IsBusy = true;
         Start(LoginController.Instance.Register2(
-            made.Account, made.Password, shown.email, shown.phone, shown.timestamp, shown.sign, result =>
+            made.Account, made.Password, EmailOf(shown), shown.phone, shown.timestamp, shown.sign, result =>
             {
                 btnNext.IsBusy = false;
                 if (result.code != 0)
@@ -207,6 +237,8 @@ public sealed class RegisterView : ViewBase
             }));
     }
 
+    private string EmailOf(Proof shown) => shown.email.Length > 0 ? shown.email : registerInEmail.Text;
+
     /// <summary>Others see the nickname: how to reach a player is nothing for them.</summary>
     private static string Shortened(string account) => account[..Math.Min(ShownLetters, account.Length)] + "***";
 
@@ -215,6 +247,9 @@ public sealed class RegisterView : ViewBase
         registerContainer.IsVisible = page == registerContainer;
         improveContainer.IsVisible = page == improveContainer;
     }
+
+    private static Row Beside(TextField field, Element button)
+        => new() { Spacing = 14, Align = Alignment.UpperLeft, Children = [field, button] };
 
     private static Row Pair(Element left, Element right)
         => new() { Spacing = 28, IsEven = true, Align = Alignment.UpperLeft, Children = [left, right] };

@@ -63,7 +63,7 @@ public sealed partial class TextTableTests
         || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));
 
     private static string? FamilyOf(string key)
-        => key.IndexOf('_') is > 0 and var end && !key.Contains(' ') ? key[..(end + 1)] : null;
+        => key.IndexOfAny(['_', '-']) is > 0 and var end && !key.Contains(' ') ? key[..(end + 1)] : null;
 
     private static bool IsChinese(string key) => key[0] > '\u2E80';
 
@@ -78,13 +78,13 @@ public sealed partial class TextTableTests
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "Fletchwise.slnx")))
             root = root.Parent ?? throw new DirectoryNotFoundException("These tests run in a folder below the sources.");
-        return new[] { "Game", "Ui" }.Select(room => Path.Combine(root.FullName, "src", room))
+        return new[] { "App", "Device", "Game", "Games", "Menus", "Ui" }.Select(room => Path.Combine(root.FullName, "src", room))
             .SelectMany(room => Directory.EnumerateFiles(room, "*.cs", SearchOption.AllDirectories));
     }
 
     [GeneratedRegex(@"\{\d+")] private static partial Regex Places();
 
-    [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
+    [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|Refuse\(|Tell\(|(?<!const string )\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
     private static partial Regex KeyUses();
 
     [GeneratedRegex(""""GetTextByCNKey\("([^"]+)"""")] private static partial Regex ChineseKeyCalls();

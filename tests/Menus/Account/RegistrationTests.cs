@@ -9,32 +9,156 @@ public sealed class RegistrationTests
 {
     private const string Robin = "robin@example.org";
 
+    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
+
     [Fact]
-    public async Task WhoRegistersIsAtHomeUnderTheNameThatHeChose()
+    public async Task WhoRegistersIsAtHomeWithAllThatHeReachedBefore()
     {
         await using var club = new Club();
         using var robin = new Newcomer(club.Address);
-        robin.Click("Register");
-        robin.Click("agreement_agree");
-        robin.Write("registerContainer/Row/Account", Robin);
-        robin.Click("SendBtn");
-        robin.SolvePuzzle();
-        robin.Game.WaitOutside(() => club.Letters.ContainsKey(Robin));
-        robin.Write("Code", club.Letters[Robin]);
-        robin.Write("registerInPWD1", "ab_c-123");
-        robin.Write("registerInPWD2", "abc123");
-        robin.Write("registerInCaptcha/Row/Captcha", robin.Game.Find<RegisterView>().captcha_Register_str);
-        robin.Click("btnNext");
-        robin.Game.WaitOutside(() => robin.Sees("improveContainer"));
-        Assert.Equal("rob***", robin.Text("registerInNickname"));
+        robin.Click("Guest");
+        robin.Game.WaitOutside(() => IsSignedIn);
+        LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
+        LoginMgr.myUserInfo.Save();
+        var guest = LoginMgr.myUserInfo.id;
+        UserPlayer.SignOut();
+        robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
 
+        Register(robin, club, Robin);
+        Assert.Equal("rob***", robin.Text("registerInNickname"));
         robin.Write("registerInNickname", "Robin");
         robin.Click("btnSave");
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
-        robin.Write("loginInCaptcha1/Row/Captcha", robin.Game.Find<LoginView>().captcha_Login_str);
-        robin.Click("Login");
-        robin.Game.WaitOutside(() => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
-        Assert.Equal(("Home", "Robin"), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname));
+        SignIn(robin);
+        Assert.Equal(("Home", "Robin", 88), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+
+        UserPlayer.SignOut();
+        robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
+        robin.Click("Guest");
+        robin.Game.WaitOutside(() => IsSignedIn);
+        Assert.Equal(guest, LoginMgr.myUserInfo.id);
         Assert.Empty(robin.Game.Errors);
+    }
+
+    [Fact]
+    public async Task AProofIsWorthNothingForAnotherAccount()
+    {
+        await using var club = new Club();
+        using var robin = new Newcomer(club.Address);
+        OpenForm(robin);
+        Prove(robin, club, Robin);
+        robin.Write("registerInPWD1", "abc12");
+        robin.Click("btnNext");
+        robin.Game.WaitOutside(() => robin.FaultAt("registerInPWD1") is not null);
+        Fill(robin);
+
+        const string other = "marian@example.org";
+        robin.Write("registerContainer/Row/Account", other);
+        robin.Click("btnNext");
+        Assert.Equal("The account has changed. Get a new code.", robin.Tip);
+        robin.Click("SendBtn");
+        Assert.StartsWith("You can send a new code in ", robin.Tip);
+        robin.Game.Advance(3.1f);
+        robin.Click("btnNext");
+        robin.Game.WaitOutside(() => robin.Tip == "E-mail not confirmed. Check the code.");
+
+        var reply = await club.Post("/gameLogin/loginNormal", ("username", other), ("password", "abc123"));
+        Assert.NotEqual(0, (int)reply["code"]!);
+    }
+
+    [Fact]
+    public async Task AMinutePassesBetweenTwoCodes()
+    {
+        await using var club = new Club();
+        using var robin = new Newcomer(club.Address);
+        OpenForm(robin);
+        robin.Write("registerContainer/Row/Account", Robin);
+        robin.Click("SendBtn");
+        robin.SolvePuzzle();
+        var sent = robin.Game.Stage.Clock.UnixMilliseconds;
+        robin.Game.WaitOutside(() => club.Letters.ContainsKey(Robin));
+        Assert.Equal("You can send a new code in 50 s", TipAfter(10));
+        // Another screen is no way round it.
+        robin.Click("back");
+        OpenForm(robin);
+        Assert.Equal("You can send a new code in 1 s", TipAfter(59.5f));
+
+        string? TipAfter(float seconds)
+        {
+            // The puzzle went a moment after the code was on its way.
+            robin.Game.Wait(() => robin.Game.Stage.Clock.UnixMilliseconds - sent >= seconds * 1000 - 100, mostSeconds: 60);
+            robin.Click("SendBtn");
+            return robin.Tip;
+        }
+    }
+
+    [Fact]
+    public async Task WhoForgotHisPasswordGetsInWithANewOne()
+    {
+        await using var club = new Club();
+        await club.Join("robin");
+        club.Letters.Clear();
+        using var robin = new Newcomer(club.Address);
+        robin.Click("ForgetPWD");
+        robin.Write("Account", Robin);
+        robin.Click("Send");
+        robin.SolvePuzzle();
+        robin.Write("Code", "123456");
+        robin.Write("newPwdField", "longer7");
+        robin.Write("conPwdField", "longer8");
+        robin.Click("Reset");
+        Assert.Equal("The two passwords don’t match", robin.FaultAt("conPwdField"));
+
+        robin.Write("conPwdField", "longer7");
+        robin.Game.WaitOutside(() => club.Letters.ContainsKey(Robin));
+        robin.Write("Code", club.Letters[Robin]);
+        robin.Click("Reset");
+        robin.Game.WaitOutside(() => robin.Tip == "Your password is changed");
+        robin.Game.Wait(() => !robin.Sees("newPwdField"), mostSeconds: 1.1f);
+        robin.Write("loginInUser", Robin);
+        robin.Write("loginInPWD", "longer7");
+        SignIn(robin);
+        Assert.Equal("robin", LoginMgr.myUserInfo.nickname);
+    }
+
+    private static void OpenForm(Newcomer who)
+    {
+        who.Game.Advance(0.1f);
+        who.Click("Register");
+        who.Click("agreement_agree");
+    }
+
+    /// <summary>Up to the code, which nobody has looked at yet.</summary>
+    private static void Prove(Newcomer who, Club club, string email)
+    {
+        who.Write("registerContainer/Row/Account", email);
+        who.Click("SendBtn");
+        who.SolvePuzzle();
+        who.Game.WaitOutside(() => club.Letters.ContainsKey(email));
+        who.Write("Code", club.Letters[email]);
+    }
+
+    private static void Fill(Newcomer who)
+    {
+        who.Write("registerInPWD1", "abc123");
+        who.Write("registerInPWD2", "abc123");
+        who.Write("Captcha", who.Game.Find<RegisterView>().captcha_Register_str);
+    }
+
+    private static void Register(Newcomer who, Club club, string email)
+    {
+        OpenForm(who);
+        Prove(who, club, email);
+        Fill(who);
+        who.Click("btnNext");
+        who.Game.WaitOutside(() => who.Sees("improveContainer"));
+    }
+
+    /// <summary>The name stands in its field already.</summary>
+    private static void SignIn(Newcomer who)
+    {
+        who.Write("Captcha", who.Game.Find<LoginView>().captcha_Login_str);
+        who.Click("Login");
+        who.Game.WaitOutside(() => IsSignedIn);
     }
 }
