@@ -44,6 +44,9 @@ public sealed class CodeNotes : Component
         }).Unscaled().On(GameObject);
     }
 
+    /// <summary>Whether its code can be read here now.</summary>
+    public bool Has(string contact) => notes.Exists(note => note.Contact == contact);
+
     public void Take(string contact)
     {
         if (notes.RemoveAll(note => note.Contact == contact) > 0) Draw();

@@ -11,7 +11,7 @@ using Fletchwise.Ui.Widgets.Jigsaw;
 
 namespace Fletchwise.Menus.Account;
 
-/// <summary>Two fields that prove whose a phone number or an e-mail address is: the address, and the code that went there.</summary>
+/// <summary>Two fields that prove whose an address is, of phone or e-mail: the address, and the code that went there.</summary>
 /// <param name="screen">on which they stand</param>
 internal sealed class CodeCheck(Component screen, ValidateType type, SendPause pause, Throttler submissions)
 {
@@ -80,10 +80,18 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
         pause.Begin();
         Code.Focus();
         screen.Start(type == ValidateType.Phone
-            ? PhoneValidateController.Instance.SendPhoneValidateCode(sendCodeAccount, result
-                => PopupMgr.ins.ShowTipTop(Words.Of(result.code == 0 ? "RelateValidateView-b2" : "RelateValidateView-b3")))
-            : EmailValidateController.Instance.SendEmailValidateCode(sendCodeAccount, result
-                => PopupMgr.ins.ShowTipTop(Words.Of(result.code == 0 ? "RelateValidateView-b0" : "RelateValidateView-b1"))));
+            ? PhoneValidateController.Instance.SendPhoneValidateCode(sendCodeAccount, TellWhetherSent)
+            : EmailValidateController.Instance.SendEmailValidateCode(sendCodeAccount, TellWhetherSent));
+    }
+
+    private void TellWhetherSent(RequestResult result)
+    {
+        // Then the code itself stands where the player would be told to look for it.
+        if (CodeNotes.ins.Has(sendCodeAccount)) return;
+        var isSent = result.code == 0;
+        PopupMgr.ins.ShowTipTop(Words.Of(type == ValidateType.Phone
+            ? isSent ? "RelateValidateView-b2" : "RelateValidateView-b3"
+            : isSent ? "RelateValidateView-b0" : "RelateValidateView-b1"));
     }
 
     private void Take(RequestResult result, Action<Proof> proven)

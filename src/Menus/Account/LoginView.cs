@@ -72,7 +72,8 @@ public sealed class LoginView : ViewBase
         else if (HasAccount() && loginInCaptcha1.IsRead() && AgreenmentOption.IsGiven())
         {
             if (throttlerLoginNormal.CanPass())
-                Enter(LoginController.Instance.LoginNormal(loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
+                Enter(LoginController.Instance.LoginNormal(
+                    loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
             else Complaints.Tell("操作过于频繁");
         }
     }
@@ -123,7 +124,7 @@ public sealed class LoginView : ViewBase
                             IsEven = true,
                             Children =
                             [
-                                new Button { Name = "Register", Key = "login_register", Clicked = () => Manager?.showRegisterView() },
+                                new Button { Name = "Register", Key = "login_register", Clicked = Register },
                                 new Button { Name = "Guest", Key = "login_guest", Clicked = PlayOn },
                             ],
                         },
@@ -137,11 +138,19 @@ public sealed class LoginView : ViewBase
 
     protected override void OnStarted()
     {
-        GameObject.Add(new KeyBoardNavigation());
+        GameObject.Add(new KeyBoardNavigation { StartAt = FirstEmpty });
         forgot.IsVisible = !CommonConfig.needToExamine && !CommonConfig.banBindRelateAccount;
         SelectLoginMode(AccountMode);
         loginInCaptcha1.Draw();
     }
+
+    /// <summary>Where the keys begin; null: at the button</summary>
+    private Selectable? FirstEmpty() => loginMode == AccountMode
+        ? EmptyIn(loginInUser) ?? EmptyIn(loginInPWD) ?? EmptyIn(loginInCaptcha1.Field)
+        : EmptyIn(loginInPhone);
+
+    private static InputField? EmptyIn(TextField field)
+        => field.Text.Length == 0 ? field.GameObject.GetBelow<InputField>() : null;
 
     private bool HasAccount()
     {
@@ -198,6 +207,8 @@ public sealed class LoginView : ViewBase
 
         Stage.Scenes.Load("Home");
     }
+
+    private void Register() => Manager?.showRegisterView();
 
     /// <summary>As the player whom the game knows without a password.</summary>
     private void PlayOn()

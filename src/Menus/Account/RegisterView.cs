@@ -51,9 +51,9 @@ public sealed class RegisterView : ViewBase
     {
         Name = "registerInBirthday", HintKey = "register_birthday", Icon = Icons.Calendar, Limit = DateLength, Share = 1,
     };
-    private readonly TextField registerInLocation = new()
+    private readonly Button registerInLocation = new()
     {
-        Name = "registerInLocation", HintKey = "register_location", Icon = Icons.Place, IsOff = true, Share = 1,
+        Name = "registerInLocation", Key = "register_location", Icon = Icons.Place,
     };
     private readonly PrimaryButton btnSave = new() { Name = "btnSave", Key = "common_save" };
     private readonly Card improveContainer;
@@ -73,15 +73,17 @@ public sealed class RegisterView : ViewBase
         SendBtn = new Button { Name = "SendBtn", Key = "common_send", Clicked = check.Send };
         btnNext.Clicked = RegisterNext;
         btnSave.Clicked = RegisterSave;
-        var email = Beside(registerInEmail, new Button { Name = "BindEmail", Key = "register_bind-email", Clicked = OnClick_BindEmail });
+        registerInLocation.Clicked = OpenLocationPicker;
+        var bind = new Button { Name = "BindEmail", Key = "register_bind-email", Clicked = OnClick_BindEmail };
+        var email = Beside(registerInEmail, bind);
         email.IsVisible = _LoginValidateType == ValidateType.Phone;
         registerContainer = new Card
         {
             Name = "registerContainer",
             Children =
             [
-                Pair(check.Account, registerInPWD1),
-                Pair(Beside(check.Code, SendBtn), registerInPWD2),
+                Pair(check.Account, Beside(check.Code, SendBtn)),
+                Pair(registerInPWD1, registerInPWD2),
                 Pair(registerInCaptcha, new AgreenmentOption { Name = "agreenment" }),
                 email,
                 btnNext,
@@ -96,7 +98,7 @@ public sealed class RegisterView : ViewBase
                 Pair(registerInNickname, registerInGender),
                 Pair(
                     Beside(registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }),
-                    Beside(registerInLocation, new IconButton { Icon = Icons.Place, Clicked = OpenLocationPicker })),
+                    registerInLocation),
                 Pair(new AgreenmentOption { Name = "agreenment" }, btnSave),
             ],
         };
@@ -124,7 +126,8 @@ public sealed class RegisterView : ViewBase
         if (!check.HasAccount()) return;
         if (check.Account.Text != check.sendCodeAccount) check.Account.Refuse("RelateValidateView-a11");
         else if (check.Account.Text != provenAccount) Validate();
-        else if (PasswordField.AreGood(registerInPWD1, registerInPWD2) && registerInCaptcha.IsRead() && AgreenmentOption.IsGiven())
+        else if (PasswordField.AreGood(registerInPWD1, registerInPWD2) && registerInCaptcha.IsRead()
+            && AgreenmentOption.IsGiven())
         {
             if (throttlerRegisterNext.CanPass()) Register(proof);
             else Complaints.Tell("操作过于频繁");
@@ -150,7 +153,8 @@ public sealed class RegisterView : ViewBase
         var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
         btnSave.IsBusy = true;
         Start(LoginController.Instance.CompleteUserInfo(
-            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday, address[0], address[1], address[2], result =>
+            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday,
+            address[0], address[1], address[2], result =>
             {
                 btnSave.IsBusy = false;
                 Complaints.Tell(result);

@@ -15,7 +15,7 @@ public sealed class TextField : Element
     private readonly Caption fault = new() { Name = "Fault", Tone = Tone.Red };
     private readonly Row faultRow;
     private readonly InputField input;
-    private bool isOff;
+    private bool isOff, looksFocused;
 
     public TextField()
     {
@@ -132,6 +132,8 @@ public sealed class TextField : Element
     {
         var isAimedAt = input.State == ControlState.Highlighted && !input.IsFocused;
         plate.Aim = isAimedAt ? 1 : 0;
+        // Keys come and go without a pointer that would tell.
+        if (input.IsFocused != looksFocused) ShowState();
     }
 
     private void ShowFault(bool isWrong)
@@ -144,6 +146,7 @@ public sealed class TextField : Element
     {
         var theme = Surround.Theme;
         var isWrong = faultRow.IsVisible;
+        looksFocused = input.IsFocused;
         plate.Color = isOff ? theme.Off : input.IsFocused ? theme.Card : theme.Paper;
         plate.FrameWidth = input.IsFocused || isWrong ? 4 : 3;
         plate.Frame = isWrong ? theme.Red : input.IsFocused ? theme.Blue : theme.Line;

@@ -84,7 +84,8 @@ public sealed partial class TextTableTests
 
     [GeneratedRegex(@"\{\d+")] private static partial Regex Places();
 
-    [GeneratedRegex(""""(?:GetTextByKey\(|SetTextKey\(|Refuse\(|Complaints\.Tell\(|(?<!const string )\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
+    [GeneratedRegex(
+        """"(?:GetTextByKey\(|SetTextKey\(|Refuse\(|Complaints\.Tell\(|(?<!const string )\b(?:\w*[tT]extKey|Key)\s*=\s*)"([^"]+)"""")]
     private static partial Regex KeyUses();
 
     [GeneratedRegex(""""GetTextByCNKey\("([^"]+)"""")] private static partial Regex ChineseKeyCalls();

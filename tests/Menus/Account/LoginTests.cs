@@ -73,7 +73,8 @@ public sealed class LoginTests : IDisposable
         SignIn(robin);
         robin.Game.WaitOutside(() => robin.Tip is not null);
         Assert.Equal((tip, fault), (robin.Tip, robin.FaultAt("loginInPWD")));
-        Assert.Equal(("robin@example.org", "abc123", "Login"), (robin.Text("loginInUser"), robin.Text("loginInPWD"), robin.Game.SceneName));
+        Assert.Equal(("robin@example.org", "abc123"), (robin.Text("loginInUser"), robin.Text("loginInPWD")));
+        Assert.Equal("Login", robin.Game.SceneName);
 
         robin.Click("Login");
         Assert.Equal("Please wait a moment", robin.Tip);

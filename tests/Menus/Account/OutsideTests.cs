@@ -11,13 +11,8 @@ public sealed class OutsideTests : IDisposable
     private const string Domestic = "com.qtrvalp.Fletchwise.mi";
 
     private readonly PretendServer server = new();
-    private readonly string before = CommonConfig.ApplicationIdentifier;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        CommonConfig.ApplicationIdentifier = before;
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void NeitherWayIsOpenOnADesktop()

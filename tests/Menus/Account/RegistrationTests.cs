@@ -30,7 +30,8 @@ public sealed class RegistrationTests
         robin.Click("btnSave");
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
         SignIn(robin);
-        Assert.Equal(("Home", "Robin", 88), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+        Assert.Equal(("Home", "Robin"), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname));
+        Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
 
         UserPlayer.SignOut();
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));

@@ -11,8 +11,10 @@ public sealed class AppleLoginHelper(IPlatformAccounts? _appleAuthManager) : Com
 {
     public const string AppleUserIdKey = "AppleUserId";
 
+    private static readonly Slot<AppleLoginHelper?> sole = new(static () => null);
+
     /// <summary>null: nobody made one yet</summary>
-    public static AppleLoginHelper? ins { get; private set; }
+    public static AppleLoginHelper? ins { get => sole.Value; private set => sole.Value = value; }
 
     public bool bSupportedPlatform => _appleAuthManager is not null;
 
@@ -21,7 +23,8 @@ public sealed class AppleLoginHelper(IPlatformAccounts? _appleAuthManager) : Com
         {
             Stage.Store.Set(AppleUserIdKey, credential.User);
             if (credential.IdentityToken is not { } token) return;
-            LoginView.ins?.Outside.OnAppleLoginResp(Encoding.UTF8.GetString(token), credential.Email ?? "", credential.FullName ?? "");
+            var (email, name) = (credential.Email ?? "", credential.FullName ?? "");
+            LoginView.ins?.Outside.OnAppleLoginResp(Encoding.UTF8.GetString(token), email, name);
         },
         () => LoginView.ins?.Outside.OnAppleLoginError());
 
@@ -53,11 +56,6 @@ public sealed class AppleLoginHelper(IPlatformAccounts? _appleAuthManager) : Com
     }
 
     protected override void OnFrame() => _appleAuthManager?.Update();
-
-    protected override void OnDestroyed()
-    {
-        if (ins == this) ins = null;
-    }
 
     private void SignIn(Action<PlatformCredential> signedIn, Action failed) => _appleAuthManager?.SignIn(signedIn, reason =>
     {

@@ -6,7 +6,7 @@ using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.Menus.Account.Outside;
 
-/// <summary>Signing in with an account that the player has elsewhere. A way that isn't open on this machine isn't shown.</summary>
+/// <summary>Signing in with an account that the player has elsewhere. A way that isn't open here isn't shown.</summary>
 public sealed class OutsideLogins : Section
 {
     private const long PressMilliseconds = 2000;
@@ -75,7 +75,11 @@ public sealed class OutsideLogins : Section
         chat.IsVisible = CommonConfig.AppArea == 0 && WeChatLoginHelper.IsWechatInstalled();
         platform.IsVisible = AppleLoginHelper.ins is { bSupportedPlatform: true };
         if (WeChatLoginHelper.App is { IsInstalled: true } app)
-            WeChatLoginHelper.InitWeChat(CommonConfig.ApplicationIdentifier.Contains(TabletEdition) ? app.TabletAppId : app.AppId, "");
+        {
+            var isForTablets = CommonConfig.ApplicationIdentifier.Contains(TabletEdition);
+            WeChatLoginHelper.InitWeChat(isForTablets ? app.TabletAppId : app.AppId, "");
+        }
+
         return new Row { IsEven = true, IsVisible = chat.IsVisible || platform.IsVisible, Children = [chat, platform] };
     }
 

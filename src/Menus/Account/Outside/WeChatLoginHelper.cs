@@ -5,7 +5,7 @@ namespace Fletchwise.Menus.Account.Outside;
 /// <summary>Signing in with what a chat app knows of the player.</summary>
 public static class WeChatLoginHelper
 {
-    private static readonly PerStage<Connection> Here = new(() => new());
+    private static readonly Slot<Connection> Here = new(static () => new());
 
     /// <summary>null: there is none, as on a desktop</summary>
     public static IChatApp? App { get => Here.Value.App; set => Here.Value.App = value; }
