@@ -44,7 +44,8 @@ public sealed class BoxFriendList : PeopleBox
 
     protected override Element BuildNobody() => new Empty
     {
-        Icon = Icons.Friends, Key = "friend_nobody", Help = new Button { Key = "friend_search", Icon = Icons.Search, Clicked = Search },
+        Height = 260, Icon = Icons.Friends, Key = "friend_nobody",
+        Help = new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Icon = Icons.Search, Clicked = Search },
     };
 
     protected override void OnAnswer(IReadOnlyList<Friend> people) => HomeView.ins.Alive()?.RenderFriendList(people);

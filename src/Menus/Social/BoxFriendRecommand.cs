@@ -7,6 +7,8 @@ public sealed class BoxFriendRecommand : StrangerBox
 {
     protected override string NobodyText => "没有可推荐的好友";
 
+    protected override bool TellsGames => true;
+
     public void Refresh()
     {
         FriendComp.Instance.getFriendRecommendList(Answer);

@@ -23,7 +23,7 @@ public sealed class BoxFriendRequest : PeopleBox
     protected override PersonCard NewCard()
     {
         var ignore = new IconButton { Name = "BtnIgnore", Icon = Icons.Close };
-        var agree = new IconButton { Name = "BtnAgree", Icon = Icons.Check, IsPrimary = true };
+        var agree = new IconButton { Name = "BtnAgree", Icon = Icons.Check };
         var card = new PersonCard { Sign = Sign, Actions = [ignore, agree] };
         ignore.Clicked = () => Decide(card.Person, false);
         agree.Clicked = () => Decide(card.Person, true);

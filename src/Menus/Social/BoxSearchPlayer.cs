@@ -15,10 +15,12 @@ public sealed class BoxSearchPlayer : StrangerBox
     private const long PauseMilliseconds = 3000;
 
     private readonly TextField field = new() { Name = "InputField", HintKey = "friend_number", Icon = Icons.Search, Share = 1 };
-    private readonly Caption own = new() { Name = "Own", Key = "friend_own-number", Tone = Tone.Soft, Wraps = false };
+    private readonly Strong own = new() { Name = "Own", Key = "friend_own-number", Wraps = false };
     private long _lastSearchTime;
 
     protected override string NobodyText => "没有搜索到目标玩家";
+
+    protected override bool TellsGames => false;
 
     public void OnClick_SearchPlayer()
     {
@@ -44,6 +46,7 @@ public sealed class BoxSearchPlayer : StrangerBox
                 {
                     Children = [own, field, new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Clicked = OnClick_SearchPlayer }],
                 },
+                new DigitPad(field),
             ],
         },
     ];

@@ -20,6 +20,9 @@ public sealed class PersonCard : Section, IListRow<Friend>
 
     public required OnlineSign Sign { get; init; }
 
+    /// <summary>Whether it tells how often both have played together.</summary>
+    public bool TellsGames { get; init; }
+
     /// <summary>What stands at its right.</summary>
     public required Element[] Actions { get; init; }
 
@@ -40,7 +43,7 @@ public sealed class PersonCard : Section, IListRow<Friend>
         var (key, number) = TimeUtil.OfflineTimeKey(item.offlineTime, item.online);
         (state.Key, state.Arguments, state.Tone) = (key, [number], item.online ? Tone.Green : Tone.Soft);
 
-        playCount.IsVisible = item.playCount > 0;
+        playCount.IsVisible = TellsGames;
         (playCount.Key, playCount.Arguments) = ("friend_record_play-again-count", [item.playCount]);
         Shown?.Invoke(item);
     }
