@@ -2,7 +2,6 @@ using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
-using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Menus.Social;
@@ -12,9 +11,6 @@ public sealed class BoxFriendList : PeopleBox
 {
     /// <summary>Whether a friend goes only after a second answer.</summary>
     public bool AsksFirst { get; init; }
-
-    /// <summary>The way to those who could become friends.</summary>
-    public required Action Search { get; init; }
 
     /// <summary>Told when one is a friend no more.</summary>
     public required Action Deleted { get; init; }
@@ -41,12 +37,6 @@ public sealed class BoxFriendList : PeopleBox
         };
         return card;
     }
-
-    protected override Element BuildNobody() => new Empty
-    {
-        Height = 260, Icon = Icons.Friends, Key = "friend_nobody",
-        Help = new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Icon = Icons.Search, Clicked = Search },
-    };
 
     protected override void OnAnswer(IReadOnlyList<Friend> people) => HomeView.ins.Alive()?.RenderFriendList(people);
 

@@ -15,7 +15,7 @@ public sealed class BoxRankList : Section
 {
     private const float NoticeUnits = 260; // above the tip that says the same
 
-    private static readonly PerStage<KnownLists<Ranking>> Known = new(static () => new());
+    private static readonly Slot<KnownLists<Ranking>> Known = new(static () => new());
 
     private readonly Strong seasonBar = new() { Name = "SeasonBar", Align = Alignment.MiddleCenter };
     private readonly Podium podium = new() { Share = 1 };

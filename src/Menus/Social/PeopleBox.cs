@@ -3,18 +3,22 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Menus.Social;
 
 /// <summary>One list of people. What was known is shown at once, and what the server says takes its place.</summary>
 public abstract class PeopleBox : Section
 {
+    private const float NobodyUnits = 260; // above the tip that says so
+
     private static readonly Slot<KnownLists<IReadOnlyList<Friend>>> Known = new(static () => new());
 
     private readonly LongList<Friend, PersonCard> list;
     private readonly HashSet<int> gone = []; // since the server was asked: its answer may still have them
-    private Element? nobody; // null: nothing helps
+    private Empty? nobody; // null: there is no way to others from here
 
     protected PeopleBox() => list = new()
     {
@@ -24,6 +28,9 @@ public abstract class PeopleBox : Section
     /// <summary>How it tells who is online.</summary>
     public OnlineSign Sign { get; init; }
 
+    /// <summary>The way to others, where nobody is; null: this is it</summary>
+    public Action? Search { get; init; }
+
     /// <summary>Who is listed now.</summary>
     public IReadOnlyList<Friend> People => list.Items;
 
@@ -31,9 +38,6 @@ public abstract class PeopleBox : Section
     protected abstract string NobodyText { get; }
 
     protected abstract PersonCard NewCard();
-
-    /// <summary>What stands in place of an empty list; null: nothing</summary>
-    protected virtual Element? BuildNobody() => null;
 
     /// <summary>What stands above the list.</summary>
     protected virtual Element[] BuildTop() => [];
@@ -43,9 +47,12 @@ public abstract class PeopleBox : Section
 
     protected override Element Build()
     {
-        nobody = BuildNobody();
-        if (nobody is not null) nobody.IsVisible = false;
-        return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [.. BuildTop(), list, nobody] };
+        if (Search is not null) nobody = new Empty
+        {
+            Icon = Icons.Friends, Key = "friend_nobody", Height = NobodyUnits, IsVisible = false,
+            Help = new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Icon = Icons.Search, Clicked = Search },
+        };
+        return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [nobody, list] };
     }
 
     /// <summary>Shows what is known of a list, and takes in the answer to a question that was just asked.</summary>

@@ -38,11 +38,14 @@ public abstract class PeopleView : ViewBase
         [
             new BoxFriendList
             {
-                Sign = Sign, AsksFirst = AsksBeforeDeleting, IsVisible = false,
-                Search = () => Tabs.Chosen = SearchTab, Deleted = () => hasOtherFriends = true,
+                Sign = Sign, AsksFirst = AsksBeforeDeleting, Search = GoToSearch, IsVisible = false,
+                Deleted = () => hasOtherFriends = true,
             },
-            new BoxFriendRequest { Sign = StrangerSign, IsVisible = false, Accepted = () => hasOtherFriends = true },
-            new BoxFriendRecommand { Sign = StrangerSign, IsVisible = false },
+            new BoxFriendRequest
+            {
+                Sign = StrangerSign, Search = GoToSearch, IsVisible = false, Accepted = () => hasOtherFriends = true,
+            },
+            new BoxFriendRecommand { Sign = StrangerSign, Search = GoToSearch, IsVisible = false },
             new BoxSearchPlayer { Sign = StrangerSign, IsVisible = false },
         ];
         return new Page { Key = "home_friends", Back = Close, Tools = [Tabs], Content = new Column { Name = "PanelContent", Children = boxes } };
@@ -58,6 +61,8 @@ public abstract class PeopleView : ViewBase
     {
         if (hasOtherFriends) HomeView.ins.Alive()?.RefreshFriendBarAccordingCurrentBar();
     }
+
+    private void GoToSearch() => Tabs.Chosen = SearchTab;
 
     private void ShowBox(int tab)
     {
