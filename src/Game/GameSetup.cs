@@ -13,13 +13,17 @@ using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Gallery;
 using Fletchwise.Games.Displays;
+using Fletchwise.Games.Duck;
+using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Range.Scene;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Wall;
 using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
+using HyperspaceGame;
 
 namespace Fletchwise.Game;
 
@@ -70,6 +74,10 @@ public static class GameSetup
         RangeScene.AddTo(stage);
         HuntScene.AddTo(stage);
         WallScene.AddTo(stage);
+        DuckCard.Add();
+        FruitCard.Add();
+        SpaceCard.Add();
+        SimulatorCard.Add();
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
         LoginScene.AddTo(stage);

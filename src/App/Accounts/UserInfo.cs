@@ -115,7 +115,7 @@ public sealed class UserInfo
 
     public void SetChallengeLevelPass(int gameType, int level)
     {
-        if (gameType is not (GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt)) return;
+        if (GameCards.Of(gameType) is not { HasLevels: true } card || gameType != card.Number) return;
         if (level > challengeLevels.GetValueOrDefault(gameType, int.MinValue)) challengeLevels[gameType] = level;
     }
 

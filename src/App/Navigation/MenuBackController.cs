@@ -1,3 +1,4 @@
+using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Controls;
@@ -13,8 +14,6 @@ namespace Fletchwise.App.Navigation;
 public sealed class MenuBackController(Stage stage)
 {
     private const long SecondPressMilliseconds = 9_999;
-
-    private static readonly string[] NeedBackGameScenes = ["DuckHunter", "WildAttack", "WildAttackDouble", "FruitMaster"];
 
     private long lastPressExitTime; // 0: no press counts
 
@@ -44,8 +43,7 @@ public sealed class MenuBackController(Stage stage)
     /// <summary>The next press counts as the first.</summary>
     public void BanTwice() => lastPressExitTime = 0;
 
-    private static bool IsGame(string scene)
-        => scene.StartsWith("Game", StringComparison.Ordinal) || NeedBackGameScenes.Contains(scene);
+    private static bool IsGame(string scene) => GameCards.In(scene) is { EndsWithBackKey: true };
 
     private void OnOnceBack(string scene)
     {

@@ -36,6 +36,9 @@ public sealed class GameMgr : Component
     /// <summary>Once: the board that hides itself clears it.</summary>
     public static ref bool HideBillboard => ref flags.Value.HidesBillboard;
 
+    /// <summary>A text for each page.</summary>
+    public static IReadOnlyList<int> RuleTexts => GameCards.Of(gameType)?.RulesOf(gameType) ?? [];
+
     public static ref int ButtonCount => ref flags.Value.ButtonCount;
 
     private readonly HashSet<object> gamePauseLockers = [];
@@ -103,10 +106,10 @@ public sealed class GameMgr : Component
         onStopGame?.Invoke();
     }
 
-    /// <summary>Only one at a time; free practice has no rules.</summary>
+    /// <summary>Only one at a time; some games explain themselves.</summary>
     public void ShowRules()
     {
-        if (!rules.Exists() && gameType != GameTypes.FreePractice) rules = Stage.Templates.Make(RuleGuide);
+        if (!rules.Exists() && RuleTexts.Count > 0) rules = Stage.Templates.Make(RuleGuide);
     }
 
     /// <summary>Sums up the session, and then goes home.</summary>
@@ -152,7 +155,8 @@ public sealed class GameMgr : Component
         if (bShowDistance && gameType > GameTypes.FreePractice)
         {
             if (!settings.deviceCalibrateGuideFinish && Opens(CalibrationGuide)) return;
-            var hasRules = gameType is GameTypes.TimeLimit or GameTypes.LocalPK;
+            // Nobody lets another wait while he reads.
+            var hasRules = RuleTexts.Count > 0 && GlobalData.pkMatchType != PKMatchType.OnlinePK;
             if (hasRules && !settings.gameRuleGuideFinish.Contains(gameType) && Opens(RuleGuide)) return;
         }
 

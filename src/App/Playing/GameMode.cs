@@ -7,11 +7,16 @@ namespace Fletchwise.App.Playing;
 /// </summary>
 public abstract class GameMode(GameMgr gameMgr)
 {
+    public const float UsualAimFieldOfView = 25;
+
     private readonly HashSet<object> timeCountingPauseLockers = [];
 
     public GameMgr gameMgr { get; } = gameMgr;
 
     public bool pauseTimeCounting => timeCountingPauseLockers.Count > 0;
+
+    /// <summary>The lens that the aim's pace is made for, in degrees.</summary>
+    public virtual float AimFieldOfView => UsualAimFieldOfView;
 
     /// <summary>Players shoot one after the other: the next one waits until the shot has been counted.</summary>
     public virtual bool HasTurns => false;

@@ -13,7 +13,7 @@ public sealed class UserGameAnalyse1 : GameAnalyse
     /// <summary>null: no small game runs</summary>
     public static UserGameAnalyse1? Instance { get => sole.Value; private set => sole.Value = value; }
 
-    public string targetScene => GameTypes.SceneOf(gameType);
+    public string? targetScene => GameCards.Of(gameType)?.Scene;
 
     protected override PlayTotals Totals => Sum.Value;
 

@@ -81,19 +81,10 @@ public sealed class PKComp : Singleton<PKComp>
 
     private static void Call(string name, params object[] arguments) => UserPlayer.ins?.call("pkComp." + name, arguments);
 
-    private static string? NameOf(int gameType) => gameType switch
-    {
-        GameTypes.OnlinePK => "tip_pk_gametype_1",
-        GameTypes.RabbitHuntOnlinePK => "tip_pk_gametype_2",
-        GameTypes.PheasantHuntOnlinePK => "tip_pk_gametype_3",
-        GameTypes.WolfHuntOnlinePK => "tip_pk_gametype_4",
-        _ => null,
-    };
-
     /// <summary>Who may not play now doesn't hear of it, and the other gets no answer.</summary>
     private void Offer(Invitation invitation, string words)
     {
-        if (NameOf(invitation.GameType) is not { } game || !MayAccept(invitation)) return;
+        if (GameCards.Of(invitation.GameType)?.Invitation is not { } game || !MayAccept(invitation)) return;
         var (inviter, roomKey) = (invitation.Inviter, invitation.RoomKey);
         PopupMgr.ins.ShowPKInviteNotice(
             inviter.avatarID, inviter.avatarUrl, inviter.nickname,

@@ -90,15 +90,7 @@ public sealed class AudioMgr : Component
         else Play("Audios/Animal/" + name, source);
     }
 
-    public void PlayStartAudioByGameType()
-    {
-        switch (GameMgr.gameType)
-        {
-            case GameTypes.RabbitHunt when CommonConfig.StandaloneModeOrPlatformB: PlayGoHareHunt(); break;
-            case GameTypes.PheasantHunt: PlayGoPheasuntHunt(); break;
-            case GameTypes.WolfHunt: PlayGoWolfHunt(); break;
-        }
-    }
+    public void PlayStartAudioByGameType() => GameCards.Of(GameMgr.gameType)?.Voice?.Invoke(this);
 
     protected override void OnCreated()
     {
@@ -119,8 +111,7 @@ public sealed class AudioMgr : Component
     {
         if (!needsStartAudio.Value) return;
         needsStartAudio.Value = false;
-        if (scene == "Game") PlayLetgo();
-        else if (scene == "GameChallenge") PlayStartAudioByGameType();
+        if (GameCards.In(scene) is not null) PlayStartAudioByGameType();
     }
 
     private void PlayLoud(string path, SoundSource? source)

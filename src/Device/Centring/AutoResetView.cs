@@ -21,7 +21,6 @@ public sealed class AutoResetView : Component
     private const float SecondsToLeave = 2;
 
     private static readonly Slot<AutoResetView?> sole = new(static () => null);
-    private static readonly string[] GameScenes = ["Game", "DuckHunter", "WildAttack", "FruitMaster", "Hyperspace"];
 
     private readonly CountdownRing ring = new();
     private readonly Strong guideTip = new() { Wraps = false };
@@ -57,8 +56,7 @@ public sealed class AutoResetView : Component
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || AimHandler.ins is not { } aim || aim.Centres.AskToAim())
             return;
 
-        var scene = Stage.Current.Scenes.Active.Name;
-        if (Array.Exists(GameScenes, start => scene.StartsWith(start, StringComparison.Ordinal)))
+        if (GameCards.In(Stage.Current.Scenes.Active.Name) is not null)
             Stage.Current.Templates.Make(TemplatePath);
         else aim.DoIdentity();
     }

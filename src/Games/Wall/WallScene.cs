@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
@@ -33,8 +34,15 @@ public static class WallScene
 
     private static readonly Lazy<Mesh> wall = new(() => Battlement.Build(64, WallHeight).ToMesh());
 
+    private static readonly GameCard card = new()
+    {
+        Number = GameTypes.WaveDefence, TwoBows = new TwoBows("WildAttackDouble", "mode_two-at-wall") { NeedsNoAccount = true },
+        Scene = "WildAttack", Name = "荒野射击", Text = "LevelWildAttack", Picture = "wild_level",
+    };
+
     public static void AddTo(Stage stage)
     {
+        GameCards.Add(card);
         MonsterBodies.AddTo(stage.Templates);
         PropTemplates.AddTo(stage.Templates);
         ArrowTemplate.AddTo(stage.Templates);

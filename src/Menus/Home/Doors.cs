@@ -12,7 +12,14 @@ internal static class Doors
     public const string DevicePage = "DeviceViewInfrared";
     public const string ComingSoon = "common_coming-soon";
 
-    public static bool HasGame(int gameType) => Stage.Current.Scenes.Has(GameTypes.SceneOf(gameType));
+    public static bool HasGame(int gameType) => GameCards.Of(gameType) is { } card && Stage.Current.Scenes.Has(card.Scene);
+
+    /// <param name="gameType">for one or for two</param>
+    public static void Play(int gameType)
+    {
+        if (GameCards.Of(gameType) is { } card) Play(card.Scene);
+        else Say(ComingSoon);
+    }
 
     public static void Play(string scene)
     {

@@ -25,12 +25,12 @@ public sealed class GameStartView : ChoiceView<GameStartView>
                 break;
             case "限时":
                 GlobalData.pkMatchType = PKMatchType.None;
-                GameMgr.gameType = GameTypes.TimeLimit;
-                Doors.Play("Game");
+                GameMgr.gameType = HomeOrder.AtTarget;
+                Doors.Play(GameMgr.gameType);
                 break;
             case "PK":
                 // Nothing was picked in the carousel on this way: two players meet at the target.
-                GameMgr.judgmentGameType = GameTypes.TimeLimit;
+                GameMgr.judgmentGameType = HomeOrder.AtTarget;
                 GlobalDataTemp.pkMatchType = PKMatchType.LocalPK;
                 ViewMgr.Instance.ShowView<RoleSelectView>();
                 break;

@@ -116,7 +116,6 @@ public sealed class HomeView : ViewBase
     {
         var (side, end) = Margins.Of(Stage.Screen);
         var shape = HomeShape.Of(Margins.Of(Stage.Screen));
-        challengeOption.AddLevelInfo();
         topBarView.onChangeTypeEvent += challengeOption.refreshList;
         return new Area
         {

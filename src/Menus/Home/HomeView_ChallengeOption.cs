@@ -19,65 +19,40 @@ namespace Fletchwise.Menus.Home;
 public sealed class HomeView_ChallengeOption : Section
 {
     private const int Rounds = 3;
-    private const string Pictures = "Textures/GameIcon/";
 
-    private static readonly string[] gameTextIds =
-        ["OlynpicArchery", "WolfHunt", "LevelWildAttack", "FruitExpert", "LevelDuckHunter", "HareHunt", "PheasuntHunt"];
-
-    private static readonly string[] gameTextIds_gun =
-        ["OlynpicArcheryGun", "FruitExpert", "ShotSimulator", "MovingTarget", "LevelDuckHunter"];
-
-    private readonly List<LevelInfo> levelInfos =
-    [
-        new("静止靶", Pictures + "OlynpicArchery", "OlynpicArchery", GameTypes.TimeLimit),
-        new("静止靶", Pictures + "OlynpicArcheryGun", "OlynpicArcheryGun", GameTypes.TimeLimit),
-        new("兔子关卡", Pictures + "rabbit_level", "HareHunt", GameTypes.RabbitHunt),
-        new("野鸡关卡", Pictures + "hunt_level", "PheasuntHunt", GameTypes.PheasantHunt),
-        new("野狼关卡", Pictures + "wolf_level", "WolfHunt", GameTypes.WolfHunt),
-        new("野鸭关卡", Pictures + "duck_level", "LevelDuckHunter", GameTypes.DuckHunt),
-        new("荒野射击", Pictures + "wild_level", "LevelWildAttack", GameTypes.WaveDefence),
-        new("水果达人", Pictures + "FruitExpert", "FruitExpert", GameTypes.FruitGame),
-        new("移动靶", Pictures + "movingTarget_level", "MovingTarget", GameTypes.SpaceGame),
-    ];
-
-    private readonly List<LevelInfo> _tempLevelInfos = [];
+    private readonly List<GameCard> games = [];
     private readonly ScrollView scrollView = new() { Name = "ScrollView" };
 
     /// <summary>null: there are no cards</summary>
     public Engine.Controls.Selectable? MiddleCard => scrollView.Selected;
 
-    public void AddLevelInfo()
-        => levelInfos.Add(new("射击实验室", Pictures + "ShotSimulator_level", "ShotSimulator", GameTypes.Simulator));
-
     public void refreshList(DeviceMode deviceMode)
     {
         Log.Info("refreshList:" + deviceMode);
-        string[] ids = deviceMode switch { DeviceMode.Archery => gameTextIds, DeviceMode.Gun => gameTextIds_gun, _ => [] };
-        if (ids.Length == 0) return;
+        games.Clear();
+        foreach (var gameType in HomeOrder.Carousel)
+            if (GameCards.Of(gameType) is { } card && card.IsFor(deviceMode))
+                games.Add(card);
 
-        _tempLevelInfos.Clear();
-        foreach (var id in ids)
-            if (levelInfos.Find(level => level.textId == id) is { } level)
-                _tempLevelInfos.Add(level);
-
-        var count = _tempLevelInfos.Count == 0 ? 0 : ids.Length * Rounds;
+        var count = games.Count * Rounds;
         Log.Info($"图标生成的数量是：{count}");
-        scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => Card(LevelOf(index)))]);
+        scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => CellOf(GameAt(index)))]);
         scrollView.SelectCell(0, true);
     }
 
     public void StartGame(int gameType)
     {
         GameMgr.gameType = GlobalData.singlePlayerGameType = gameType;
-        if (gameType is >= GameTypes.DuckHunt and <= GameTypes.Simulator) Doors.Play(GameTypes.SceneOf(gameType));
+        Doors.Play(gameType);
     }
 
-    /// <summary>Archery and hunts can be played in several ways; the others begin at once.</summary>
+    /// <summary>Some games can be played in several ways; the others begin at once.</summary>
     public void JudgmentMode(int startGameType)
     {
-        var isWall = startGameType == GameTypes.WaveDefence;
-        if (isWall ? !ModeSelectView.IsForTwoBows
-            : startGameType is not (GameTypes.TimeLimit or GameTypes.RabbitHunt or GameTypes.PheasantHunt or GameTypes.WolfHunt))
+        var card = GameCards.Of(startGameType);
+        var isForTwoBows = card?.TwoBows is { } together && ModeSelectView.IsForTwoBows
+            && (together.NeedsNoAccount || AimHandler.bRuning9Axis());
+        if (card?.ForTwo is null && !isForTwoBows)
         {
             StartGame(startGameType);
             return;
@@ -86,8 +61,9 @@ public sealed class HomeView_ChallengeOption : Section
         GameMgr.judgmentGameType = startGameType;
         ViewMgr.Instance.ShowView<ModeSelectView>();
         if (ModeSelectView.ins is not { } modes) return;
-        modes.isShowButton = isWall || (startGameType == GameTypes.TimeLimit && AimHandler.bRuning9Axis());
-        modes.isShowLocalPKBtn = modes.isShowNetworkPKBtn = !isWall;
+        modes.isShowButton = isForTwoBows;
+        modes.isShowLocalPKBtn = card?.ForTwo is not null;
+        modes.isShowNetworkPKBtn = card?.Online is not null;
     }
 
     protected override Element Build()
@@ -122,15 +98,15 @@ public sealed class HomeView_ChallengeOption : Section
     private bool HasKeys => KeyBoardSelector.ins is { } keys && MiddleCard is { } card
         && (keys.Cursor is { } cursor ? cursor.GameObject.GetAbove<ScrollView>() == scrollView : keys.IsBtnCanReach(card));
 
-    private LevelInfo LevelOf(int index) => _tempLevelInfos[index % _tempLevelInfos.Count];
+    private GameCard GameAt(int index) => games[index % games.Count];
 
-    private static ItemData Card(LevelInfo level)
+    private static ItemData CellOf(GameCard card)
     {
-        if (!Doors.HasGame(level.startGameType))
-            return new ItemData(level.Icon, level.Name, level.textId, Doors.ComingSoon) { IsLocked = true };
-        return level.startGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
-            ? new ItemData(level.Icon, level.Name, level.textId, BestScore.Key, best)
-            : new ItemData(level.Icon, level.Name, level.textId);
+        if (!Doors.HasGame(card.Number))
+            return new ItemData(card.PicturePath, card.Name, card.TextNow, Doors.ComingSoon) { IsLocked = true };
+        return card.Number == HomeOrder.AtTarget && BestScore.Arguments is { } best
+            ? new ItemData(card.PicturePath, card.Name, card.TextNow, BestScore.Key, best)
+            : new ItemData(card.PicturePath, card.Name, card.TextNow);
     }
 
     private IconButton Turner(Icon icon, Alignment side, Action turn)
@@ -142,7 +118,8 @@ public sealed class HomeView_ChallengeOption : Section
 
     private void Choose(int index, bool selected)
     {
-        if (!selected || LevelOf(index) is not { startGameType: >= 0 and var gameType }) return;
+        if (!selected) return;
+        var gameType = GameAt(index).Number;
         if (Doors.HasGame(gameType)) JudgmentMode(gameType);
         else Doors.Say(Doors.ComingSoon);
     }

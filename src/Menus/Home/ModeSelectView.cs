@@ -26,7 +26,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         single = Card("SINGLE_PLYAER", PictureOf(GameMgr.judgmentGameType), "mode_single");
         local = Card("PLAY_LOCALLY", "art/mode-turns", "mode_local");
         global = Card("PLAY_GLOBALLY", "art/mode-online", "mode_online");
-        twoBows = Card("DOUBLE_PLYAER", "art/mode-two-bows", IsWall ? "mode_two-at-wall" : "mode_two-bows");
+        twoBows = Card("DOUBLE_PLYAER", "art/mode-two-bows", Together?.Text ?? "mode_two-bows");
     }
 
     /// <summary>null: it isn't open</summary>
@@ -37,11 +37,11 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
     public bool isShowLocalPKBtn { get; set; }
     public bool isShowNetworkPKBtn { get; set; }
 
-    private static bool IsWall => GameMgr.judgmentGameType == GameTypes.WaveDefence;
+    private static TwoBows? Together => GameCards.Of(GameMgr.judgmentGameType)?.TwoBows;
 
     protected override bool HasTopBar => false;
 
-    protected override Element[] Tools => GameMgr.judgmentGameType == GameTypes.TimeLimit && BestScore.Arguments is { } best
+    protected override Element[] Tools => GameMgr.judgmentGameType == HomeOrder.AtTarget && BestScore.Arguments is { } best
         ? [new Chip { Key = BestScore.Key, Arguments = best, Icon = Icons.Trophy, Tone = Tone.Gold }]
         : [];
 
@@ -58,22 +58,22 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 // Whatever was played before: nobody else takes part.
                 GlobalDataTemp.pkMatchType = GlobalData.pkMatchType = PKMatchType.None;
                 GameMgr.gameType = GameMgr.judgmentGameType;
-                Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
+                Doors.Play(GameMgr.gameType);
                 break;
             case "PLAY_LOCALLY":
                 Log.Info("触发本地对战:PLAY_LOCALLY");
                 GlobalDataTemp.pkMatchType = PKMatchType.LocalPK;
                 ViewMgr.Instance.ShowView<RoleSelectView>();
                 break;
-            case "PLAY_GLOBALLY" when GameTypes.OnlinePKOf(GameMgr.judgmentGameType) is { } matchGameType:
+            case "PLAY_GLOBALLY" when GameCards.Of(GameMgr.judgmentGameType)?.Online is { } matchGameType:
                 Log.Info("触发联网:PLAY_GLOBALLY");
                 GlobalDataTemp.pkMatchType = PKMatchType.OnlinePK;
                 GlobalDataTemp.matchGameType = matchGameType;
                 ViewMgr.Instance.ShowView<PKMatchView>();
                 break;
-            case "DOUBLE_PLYAER":
+            case "DOUBLE_PLYAER" when Together is { } together:
                 Log.Info("DOUBLE_PLYAER");
-                Doors.Play(IsWall ? "WildAttackDouble" : AimHandler.bRuning9Axis() ? "GameDouble" : "InfraredGameDouble");
+                Doors.Play(AimHandler.bRuning9Axis() ? together.Scene : together.SceneByCamera ?? together.Scene);
                 break;
         }
     }
@@ -87,7 +87,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         var isOnline = !CommonConfig.StandaloneMode;
         local.IsVisible = isShowLocalPKBtn;
         global.IsVisible = isOnline && isShowNetworkPKBtn;
-        twoBows.IsVisible = (isOnline || IsWall) && isShowButton && IsForTwoBows;
+        twoBows.IsVisible = (isOnline || Together is { NeedsNoAccount: true }) && isShowButton && IsForTwoBows;
         base.OnStarted();
     }
 

@@ -18,11 +18,11 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
                 break;
             case ("静止靶", PKMatchType.LocalPK):
                 GlobalData.pkMatchType = PKMatchType.LocalPK;
-                GameMgr.gameType = GameTypes.LocalPK;
-                Doors.Play("Game");
+                GameMgr.gameType = GameCards.Of(HomeOrder.AtTarget)?.ForTwo ?? HomeOrder.AtTarget;
+                Doors.Play(GameMgr.gameType);
                 break;
             case ("静止靶", PKMatchType.OnlinePK):
-                GlobalDataTemp.matchGameType = GameTypes.OnlinePK;
+                GlobalDataTemp.matchGameType = GameCards.Of(HomeOrder.AtTarget)?.Online ?? HomeOrder.AtTarget;
                 ViewMgr.Instance.ShowView<PKMatchView>();
                 break;
         }

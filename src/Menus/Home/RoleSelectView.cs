@@ -16,8 +16,8 @@ public sealed class RoleSelectView : ChoiceView<RoleSelectView>
     public void StartGame()
     {
         GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
-        GameMgr.gameType = GameTypes.LocalPKOf(GameMgr.judgmentGameType) ?? GameMgr.judgmentGameType;
-        Doors.Play(GameTypes.SceneOf(GameMgr.gameType));
+        GameMgr.gameType = GameCards.Of(GameMgr.judgmentGameType)?.ForTwo ?? GameMgr.judgmentGameType;
+        Doors.Play(GameMgr.gameType);
     }
 
     protected override Element Build() => new Page

@@ -39,7 +39,6 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 
     /// <summary>The next shot may follow as soon as the camera has arrived: wolves don't wait.</summary>
     public bool quicklyNextShoot { get; set; }
-        = GameMgr.gameType is GameTypes.WolfHunt or GameTypes.WolfHuntLocalPK or GameTypes.WolfHuntOnlinePK;
 
     public bool hasBlockByTree { get; private set; }
 

@@ -200,7 +200,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private void ShowWhatServes()
     {
         var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
-        rules.IsVisible = isForPlayers && GameMgr.gameType is GameTypes.TimeLimit or GameTypes.LocalPK or GameTypes.OnlinePK;
+        rules.IsVisible = isForPlayers && GameMgr.RuleTexts.Count > 0;
         btnScaleAim.IsVisible = identity.IsVisible = isForPlayers;
         btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
         crosshair.IsVisible = isForPlayers && !AimHandler.bRuning9Axis();

@@ -13,9 +13,6 @@ internal sealed class ScopeSight
     private const float UsualCrossHair = 260, LargeCrossHair = 500;
     private const float BowDistance = -0.1f, BowDistanceBehindScope = -2;
 
-    // What the aim's pace is made for.
-    private const float FieldOfViewOfTimeLimit = 55, FieldOfViewOfOthers = 25;
-
     private static readonly float[] scaleAimFieldOfViews = [30, 20, 12, 6, 3];
     private static readonly float[] scaleAimScopeScales = [150, 98, 58, 29, 14.5f];
 
@@ -35,7 +32,7 @@ internal sealed class ScopeSight
         if (isOpen)
         {
             var fieldOfView = scaleAimFieldOfViews[level - 1];
-            Sensitivity = fieldOfView / (GameMgr.gameType == GameTypes.TimeLimit ? FieldOfViewOfTimeLimit : FieldOfViewOfOthers);
+            Sensitivity = fieldOfView / (GameMgr.ins?.gameMode?.AimFieldOfView ?? GameMode.UsualAimFieldOfView);
             eye.SetCameraFieldOfView(fieldOfView);
         }
 

@@ -26,6 +26,9 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary>0 rabbit, 1 pheasant, 2 wolf.</summary>
     public readonly int animalTypeID;
 
+    /// <summary>They don't wait until a shot was looked at.</summary>
+    public bool HasWolves => animalTypeID == 2;
+
     public readonly Transform animalsBaseT;
 
     /// <summary>Copied for each animal that comes.</summary>

@@ -26,7 +26,32 @@ public static class HuntScene
 
     private static readonly (float Degrees, float Meters)[] runBackPoints = [(-11, 21), (11, 21)];
 
-    public static void AddTo(Stage stage) => stage.Scenes.Add(Scene, Build, Prepare);
+    private static readonly GameCard rabbits = new()
+    {
+        Number = GameTypes.RabbitHunt, ForTwo = GameTypes.RabbitHuntLocalPK, Online = GameTypes.RabbitHuntOnlinePK,
+        Scene = Scene, Name = "兔子关卡", Text = "HareHunt", Picture = "rabbit_level", HasLevels = true,
+        Invitation = "tip_pk_gametype_2", Voice = static audio => audio.PlayGoHareHunt(),
+    };
+
+    private static readonly GameCard pheasants = new()
+    {
+        Number = GameTypes.PheasantHunt, ForTwo = GameTypes.PheasantHuntLocalPK, Online = GameTypes.PheasantHuntOnlinePK,
+        Scene = Scene, Name = "野鸡关卡", Text = "PheasuntHunt", Picture = "hunt_level", HasLevels = true,
+        Invitation = "tip_pk_gametype_3", Voice = static audio => audio.PlayGoPheasuntHunt(),
+    };
+
+    private static readonly GameCard wolves = new()
+    {
+        Number = GameTypes.WolfHunt, ForTwo = GameTypes.WolfHuntLocalPK, Online = GameTypes.WolfHuntOnlinePK,
+        Scene = Scene, Name = "野狼关卡", Text = "WolfHunt", Picture = "wolf_level", HasLevels = true,
+        Invitation = "tip_pk_gametype_4", Voice = static audio => audio.PlayGoWolfHunt(),
+    };
+
+    public static void AddTo(Stage stage)
+    {
+        foreach (var card in (GameCard[])[rabbits, pheasants, wolves]) GameCards.Add(card);
+        stage.Scenes.Add(Scene, Build, Prepare);
+    }
 
     private static Task Prepare() => Task.WhenAll(
         HuntPlace.Of(GameMgr.gameType).Prepare(), Task.Run(ArcherRig.Prepare), Task.Run(Content.Models.Animals.Prepare));
@@ -55,7 +80,7 @@ public static class HuntScene
         ArcherRig.Build(new ArcherPlace
         {
             FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
-            Follow = static camera => new ArrowCameraTemplate3(camera),
+            Follow = static camera => new ArrowCameraTemplate3(camera) { quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true } },
         });
         ArcherCanvas.Build([]);
     }

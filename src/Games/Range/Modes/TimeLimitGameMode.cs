@@ -57,6 +57,8 @@ public sealed class TimeLimitGameMode : RangeMode
     /// <summary>What is left, in seconds.</summary>
     public float time { get; private set; } = 60;
 
+    public override float AimFieldOfView => 55;
+
     public override void Start()
     {
         UnbanBowReady();

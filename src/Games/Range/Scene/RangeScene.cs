@@ -16,8 +16,26 @@ public static class RangeScene
 {
     private const float FieldOfViewDegrees = 55;
 
+    private static readonly GameCard target = new()
+    {
+        Number = GameTypes.TimeLimit, ForTwo = GameTypes.LocalPK, Online = GameTypes.OnlinePK,
+        TwoBows = new TwoBows("GameDouble", "mode_two-bows") { SceneByCamera = "InfraredGameDouble" },
+        Scene = "Game", Name = "静止靶", Text = "OlynpicArchery", TextForGuns = "OlynpicArcheryGun", Picture = "OlynpicArchery",
+        IsForGuns = true,
+        Rules = [1000, 1001], RulesForTwo = [2000, 2001, 2002, 2003],
+        Invitation = "tip_pk_gametype_1", Voice = static audio => audio.PlayLetgo(),
+    };
+
+    private static readonly GameCard practice = target with
+    {
+        Number = GameTypes.FreePractice, ForTwo = null, Online = null, TwoBows = null, HasSummary = false, Rules = [],
+        Invitation = null,
+    };
+
     public static void AddTo(Stage stage)
     {
+        GameCards.Add(practice);
+        GameCards.Add(target);
         HitTargetNumber.AddTo(stage.Templates);
         stage.Scenes.Add("Game", Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(Prepare)));
     }

@@ -19,8 +19,6 @@ public sealed class GameRuleView : ViewBase
     private const int TitleText = 200;
     private const double SecondsBetweenPages = 1;
 
-    private static readonly int[] rule1 = [1000, 1001], rule2 = [2000, 2001, 2002, 2003];
-
     private readonly Strong content = new() { Name = "Content", Height = 104 };
     private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
     private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
@@ -29,19 +27,14 @@ public sealed class GameRuleView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Rules;
 
-    private static int[] Rules => GameMgr.gameType switch
-    {
-        GameTypes.TimeLimit => rule1,
-        GameTypes.LocalPK or GameTypes.OnlinePK => rule2,
-        _ => [],
-    };
+    private static IReadOnlyList<int> Rules => GameMgr.RuleTexts;
 
     /// <summary>Turns the page, or ends after the last one. A shot that jolts the bow turns one only.</summary>
     public void Click()
     {
         if (Clock.RealSeconds - _lastShootTime < SecondsBetweenPages) return;
         _lastShootTime = Clock.RealSeconds;
-        if (ruleLookIndex < Rules.Length)
+        if (ruleLookIndex < Rules.Count)
         {
             Show(Rules[ruleLookIndex++]);
             return;
@@ -84,8 +77,8 @@ public sealed class GameRuleView : ViewBase
     private void Show(int text)
     {
         content.Text = TextAutoLanguage.GetText(text);
-        page.Text = $"{ruleLookIndex} / {Rules.Length}";
-        var isLast = ruleLookIndex == Rules.Length;
+        page.Text = $"{ruleLookIndex} / {Rules.Count}";
+        var isLast = ruleLookIndex == Rules.Count;
         next.Key = !isLast ? "common_next" : GameMgr.ins is { guideFinish: true } ? "common_continue" : "common_start";
     }
 }

@@ -1,0 +1,15 @@
+using Fletchwise.App.Playing;
+
+namespace Fletchwise.Games.Simulator;
+
+/// <summary>Drills for people who train.</summary>
+public static class SimulatorCard
+{
+    private static readonly GameCard card = new()
+    {
+        Number = GameTypes.Simulator, Scene = "ShotSimulatorScene", Name = "射击实验室", Text = "ShotSimulator",
+        Picture = "ShotSimulator_level", IsForBows = false, IsForGuns = true, HasSummary = false, EndsWithBackKey = false,
+    };
+
+    public static void Add() => GameCards.Add(card);
+}
