@@ -31,7 +31,7 @@ public sealed partial class PopupTests : IDisposable
     public void WhileTheGameStandsStillTipsStayAndBannersGo()
     {
         game.Advance(0.1f);
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Hold(new GameObject());
         PopupMgr.ins.ShowTip("tip");
         var banner = PopupMgr.ins.ShowTipTop("banner");
         game.Advance(6.15f);

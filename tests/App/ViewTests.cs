@@ -36,7 +36,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void TheHomeSceneBringsItsScreensAndTakesThemAlong()
     {
-        game.Stage.Clock.Scale = 0;
+        game.Stage.Clock.Hold(new GameObject());
         game.Load("Home");
         game.Advance(0.1f);
         ViewMgr.Instance.ShowView<ShopView>();

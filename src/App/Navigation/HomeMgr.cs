@@ -36,7 +36,6 @@ public sealed class HomeMgr : Component
 
     protected override void OnStarted()
     {
-        Clock.Scale = 1;
         if (!CommonConfig.StandaloneMode) UserPlayer.ConnectServer();
     }
 

@@ -68,19 +68,19 @@ public sealed class GameMgr : Component
     public void addLockerForGamePause(object locker)
     {
         gamePauseLockers.Add(locker);
-        Clock.Scale = 0;
+        Clock.Hold(this);
     }
 
     public void removeLockerForGamePause(object locker)
     {
         gamePauseLockers.Remove(locker);
-        if (!gamePause) Clock.Scale = 1;
+        if (!gamePause) Clock.Release(this);
     }
 
     public void clearLockerForGamePause()
     {
         gamePauseLockers.Clear();
-        Clock.Scale = 1;
+        Clock.Release(this);
     }
 
     public void FinishDeviceCalibrateGuide()

@@ -8,8 +8,6 @@ public sealed class UserGameAnalyse1 : GameAnalyse
     private static readonly Slot<UserGameAnalyse1?> sole = new(static () => null);
     private static readonly Slot<PlayTotals> Sum = new(() => new PlayTotals());
 
-    private bool isHeld;
-
     /// <summary>null: no small game runs</summary>
     public static UserGameAnalyse1? Instance { get => sole.Value; private set => sole.Value = value; }
 
@@ -22,21 +20,11 @@ public sealed class UserGameAnalyse1 : GameAnalyse
 
     public bool IsTargetScene() => Stage.Scenes.Active.Name == targetScene;
 
-    protected override void HoldGame()
-    {
-        isHeld = true;
-        Clock.Scale = 0;
-    }
+    protected override void HoldGame() => Clock.Hold(this);
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (isHeld) Clock.Scale = 1;
     }
 }

@@ -1,3 +1,5 @@
+using Fletchwise.Engine.Scenes;
+
 namespace Fletchwise.Engine.Time;
 
 /// <summary>All times of a stage. Stepped from outside, so a test and a player live by the same clock.</summary>
@@ -9,6 +11,7 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
     // Some morning at the range: where nobody hands in a wall clock, every run starts at the same moment.
     private const long FirstMorning = 1_750_000_000_000;
 
+    private readonly List<(Living Holder, float Speed)> hands = [];
     private bool isFirstFrame = true;
     private double steppedSeconds;
 
@@ -27,12 +30,34 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
 
     public long FrameCount { get; private set; }
 
-    /// <summary>0: the game stands still, menus go on.</summary>
-    public float Scale { get; set; } = 1;
+    /// <summary>The speed of game time, as the slowest hand holds it. 0: the game stands still, menus go on.</summary>
+    public float Scale
+    {
+        get
+        {
+            var slowest = 1f;
+            foreach (var (holder, speed) in hands)
+                if (!holder.IsDestroyed)
+                    slowest = MathF.Min(slowest, speed);
+            return slowest;
+        }
+    }
+
+    /// <summary>Slows game time down until its holder lets go or is destroyed; each has one hand.</summary>
+    /// <param name="speed">0: it stands still</param>
+    public void Hold(Living holder, float speed = 0)
+    {
+        Release(holder);
+        hands.Add((holder, speed));
+    }
+
+    /// <summary>Others may hold on.</summary>
+    public void Release(Living holder) => hands.RemoveAll(hand => hand.Holder == holder);
 
     internal void BeginFrame(float seconds)
     {
         FrameCount++;
+        hands.RemoveAll(static hand => hand.Holder.IsDestroyed);
         if (isFirstFrame)
         {
             isFirstFrame = false;

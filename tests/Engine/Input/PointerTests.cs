@@ -19,7 +19,7 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void AButtonIsClickedWhileTheGameStandsStill()
     {
-        stage.Clock.Scale = 0;
+        stage.Clock.Hold(new GameObject());
         var button = Add("Button", 100, 100, new Button { OnClick = () => heard.Add("clicked") }).Need<Button>();
 
         Click(100, 100);

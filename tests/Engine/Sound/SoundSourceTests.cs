@@ -27,7 +27,7 @@ public sealed class SoundSourceTests : IDisposable
     [Fact]
     public void ItPlaysAsLongAsItsClipAlsoWhileTheGameStandsStill()
     {
-        stage.Clock.Scale = 0;
+        stage.Clock.Hold(new GameObject());
         source.Play();
         stage.Advance(0.9f);
         Assert.True(source.IsPlaying);

@@ -18,7 +18,7 @@ public sealed class TimeTests : IDisposable
         stage.Advance(1);
         Assert.InRange(counter.Steps, 48, 51);
 
-        stage.Clock.Scale = 0;
+        stage.Clock.Hold(new GameObject());
         counter.Steps = 0;
         stage.Tweens.After(0.1f, () => trace.Add("real")).Unscaled();
         stage.Tweens.After(0.1f, () => trace.Add("game"));
@@ -27,6 +27,31 @@ public sealed class TimeTests : IDisposable
         stage.Advance(1);
         Assert.Equal(0, counter.Steps);
         Assert.Equal(["real routine", "real"], trace);
+    }
+
+    [Fact]
+    public void TheSlowestHandWinsUntilItLetsGoOrIsDestroyed()
+    {
+        GameObject hit = new(), menu = new(), guide = new();
+        stage.Clock.Hold(hit, 0.25f);
+        stage.Clock.Hold(menu);
+        stage.Clock.Hold(guide, 0.5f);
+        stage.Clock.Hold(guide);
+        Assert.Equal(0, stage.Clock.Scale);
+
+        stage.Clock.Release(menu);
+        stage.Clock.Release(menu);
+        Assert.Equal(0, stage.Clock.Scale);
+        guide.Destroy();
+        Assert.Equal(0.25f, stage.Clock.Scale);
+        stage.Step(0);
+        stage.Step(0.2f);
+        Assert.Equal(0.05f, stage.Clock.FrameSeconds, 0.0001f);
+
+        stage.Scenes.Add("Next", static () => { });
+        stage.Scenes.Load("Next");
+        stage.Step(0);
+        Assert.Equal(1, stage.Clock.Scale);
     }
 
     [Fact]

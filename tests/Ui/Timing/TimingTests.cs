@@ -36,7 +36,9 @@ public sealed class TimingTests : IDisposable
     {
         var heard = new List<int>();
         var debouncer = new Debouncer((int number) => heard.Add(number), 0.5f);
-        stage.Clock.Scale = 0;
+        var lasting = new GameObject();
+        lasting.Persist();
+        stage.Clock.Hold(lasting);
         for (var i = 1; i <= 3; i++)
         {
             debouncer.Invoke(i);
