@@ -11,4 +11,7 @@ public interface IAimRig
     /// The yaw and pitch of the controller, in degrees, that aim along a way of the world; null: as the camera sees it.
     /// </summary>
     Vector2? TurnFor(Vector3 way) => null;
+
+    /// <summary>The same for a point of a flat picture, in pixels; null: the aim goes into a world.</summary>
+    Vector2? TurnForPoint(Vector2 screen) => null;
 }

@@ -130,6 +130,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         var rig = AimHandler.ins?.m_controlObj;
         var isPointing = SB_EventSystem.ins is { simulateMouseIsAwaked: true } || (rig is null && FollowsLight);
+        if (!isPointing && rig?.TurnForPoint(mouse) is { } flat) return flat;
         if (isPointing || Camera.Main is not { } camera)
             return AimedPoint.DegreesTo(Screen, mouse);
 

@@ -20,6 +20,9 @@ public sealed class CameraToLook : Component, IAimRig
     /// <summary>See <see cref="IAimRig.TurnFor"/>; null: the aim turns as far as the controller.</summary>
     public Func<Vector3, Vector2>? TurnFor { get; init; }
 
+    /// <summary>See <see cref="IAimRig.TurnForPoint"/>; null: the aim goes into a world.</summary>
+    public Func<Vector2, Vector2>? TurnForPoint { get; init; }
+
     /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/>.</summary>
     public event Action<Quaternion>? onParseRotation;
 
@@ -37,6 +40,8 @@ public sealed class CameraToLook : Component, IAimRig
     }
 
     Vector2? IAimRig.TurnFor(Vector3 way) => TurnFor?.Invoke(way);
+
+    Vector2? IAimRig.TurnForPoint(Vector2 screen) => TurnForPoint?.Invoke(screen);
 
     protected override void OnCreated()
     {

@@ -6,8 +6,8 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Wall.Displays;
 
 namespace Fletchwise.Games.Wall.Shooting;
 

@@ -1,0 +1,37 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+
+namespace Fletchwise.Games.Duck;
+
+/// <summary>The sounds of the duck hunt by what they are for.</summary>
+internal static class AudioManager
+{
+    private const string Folder = "DuckHunter/Audios/";
+
+    public static void PlayShoot()
+        => AudioMgr.ins.Play(GlobalData.MyDeviceMode == DeviceMode.Gun ? "Audios/gun_shoot" : Folder + "Shoot");
+
+    public static void PlayDuckHit(GameObject duck) => PlayOn(duck, "DuckHit");
+
+    public static void PlayDogTaunt(GameObject dog) => PlayOn(dog, "DogTaunt");
+
+    public static void PlayDogHappy(GameObject dog) => PlayOn(dog, "DogHappy");
+
+    public static void PlayGameStart() => AudioMgr.ins.Play(Folder + "GameStart");
+
+    public static void PlayGameOver() => AudioMgr.ins.Play(Folder + "GameOver");
+
+    public static void PlayGamePass() => AudioMgr.ins.Play(Folder + "GamePass");
+
+    public static void PlayFullScore() => AudioMgr.ins.Play(Folder + "FullScore");
+
+    private static void PlayOn(GameObject who, string name)
+    {
+        var source = AudioMgr.GetAudioSource(who);
+        // A flat picture has no distance.
+        source.IsEverywhere = true;
+        AudioMgr.ins.Play(Folder + name, source);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Duck.Lake;
+
+namespace Fletchwise.Games.Duck;
+
+/// <summary>
+/// One duck: it crosses the sky from edge to edge until it was hit or has had enough. It leaves the hunt just once, on the
+/// ground or beyond the picture.
+/// </summary>
+public sealed class Duck : CanvasPart
+{
+    private const float FleeingSpeed = 1000, FallPerSecond = 500, InsideUnits = 0.1f;
+    private const double SecondsToCry = 0.1, SecondsToFall = 0.4;
+
+    private static readonly PerStage<List<Duck>> live = new(static () => []);
+
+    private int _direction = 1;
+    private Vector2 _flyVelocity;
+    private bool _hasFlyAway;
+    private Routine? action; // null: it has not started yet
+
+    /// <summary>In the order in which they came.</summary>
+    public static List<Duck> DuckList => live.Value;
+
+    public required DuckConfig config { get; init; }
+
+    public required DuckFigure Figure { get; init; }
+
+    public event Action<Duck>? onHitDead;
+
+    public event Action<Duck>? onExit;
+
+    public event Action? onStartFlyAway;
+
+    public bool dead { get; private set; }
+
+    /// <summary>In units of the canvas per second.</summary>
+    public Vector2 Velocity => _flyVelocity;
+
+    /// <summary>Where it flies.</summary>
+    private Vector2 Area => Transform.Parent is RectTransform area ? area.Size : Vector2.Zero;
+
+    /// <returns>false: it was hit before, or is on its way out</returns>
+    public bool Hit()
+    {
+        if (dead || _hasFlyAway) return false;
+        dead = true;
+        Act(BeHit());
+        return true;
+    }
+
+    public void NotifyFlyAway()
+    {
+        if (dead || _hasFlyAway) return;
+        _flyVelocity *= FleeingSpeed / _flyVelocity.Length();
+        Act(FlyAway());
+    }
+
+    /// <param name="direction">1: it looks to the right, -1: to the left</param>
+    public void PlayDeadForDogHand(int direction)
+    {
+        Face(direction);
+        Figure.Play(DuckFigure.Held);
+    }
+
+    protected override void OnStarted()
+    {
+        DuckList.Add(this);
+        Rect.AnchoredPosition = new Vector2(config.positionX, 0);
+        Act(Fly());
+    }
+
+    protected override void OnDestroyed() => DuckList.Remove(this);
+
+    private void Act(IEnumerator<Wait> next)
+    {
+        action?.Stop();
+        action = Start(next);
+    }
+
+    private void Face(int direction)
+    {
+        _direction = direction;
+        Transform.LocalEuler = Transform.LocalEuler with { Y = _direction < 0 ? -180 : 0 };
+    }
+
+    private IEnumerator<Wait> Fly()
+    {
+        var angle = config.flyAngle;
+        for (var turns = 0; ;)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            _flyVelocity = new Vector2(cos, sin) * config.flySpeed;
+            Figure.Play(_flyVelocity.Y > 0 ? DuckFigure.Upward : DuckFigure.Level);
+            Face(_flyVelocity.X > 0 ? 1 : -1);
+
+            // It may begin behind an edge: only another one turns it.
+            var entry = SkyEdges.Touched(Rect.AnchoredPosition, Rect.Rect, Area);
+            var edge = entry;
+            while (edge == SkyEdge.None || edge == entry)
+            {
+                Rect.AnchoredPosition += _flyVelocity * Clock.FrameSeconds;
+                edge = SkyEdges.Touched(Rect.AnchoredPosition, Rect.Rect, Area);
+                yield return Wait.NextFrame;
+            }
+
+            Rect.AnchoredPosition = SkyEdges.PushInside(Rect.AnchoredPosition, Rect.Rect, Area, InsideUnits);
+            if (++turns >= config.touchBoundCount) break;
+            angle = SkyEdges.Turn(angle, _flyVelocity, edge);
+        }
+
+        Act(FlyAway());
+    }
+
+    private IEnumerator<Wait> FlyAway()
+    {
+        _hasFlyAway = true;
+        onStartFlyAway.Tell();
+        while (SkyEdges.IsSeen(Rect.AnchoredPosition, Rect.Rect, Area))
+        {
+            Rect.AnchoredPosition += _flyVelocity * Clock.FrameSeconds;
+            yield return Wait.NextFrame;
+        }
+
+        GameObject.Destroy();
+        onExit.Tell(this);
+    }
+
+    private IEnumerator<Wait> BeHit()
+    {
+        Figure.Play(DuckFigure.Struck);
+        onHitDead.Tell(this);
+        yield return Wait.Seconds(SecondsToCry);
+        AudioManager.PlayDuckHit(GameObject);
+        yield return Wait.Seconds(SecondsToFall);
+        Act(Fall());
+    }
+
+    private IEnumerator<Wait> Fall()
+    {
+        Figure.Play(DuckFigure.Falling);
+        for (var speed = 0f; Rect.AnchoredPosition.Y > 0;)
+        {
+            speed -= FallPerSecond * Clock.FrameSeconds;
+            Rect.AnchoredPosition += new Vector2(0, speed * Clock.FrameSeconds);
+            yield return Wait.NextFrame;
+        }
+
+        Droplets.Splash(Transform.Position.XY());
+        onExit.Tell(this);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Fletchwise.Games.Duck;
+
+/// <summary>What a level brings, and what it asks for.</summary>
+/// <param name="NeededHits">to pass</param>
+/// <param name="Turns">of each duck, before it leaves</param>
+/// <param name="MostInAir">ducks at once</param>
+public sealed record DuckLevel(int Green, int Blue, int Red, int NeededHits, int Turns, int MostInAir, float[] StartAngles)
+{
+    public const int Last = 20;
+
+    private const float BaseFlySpeed = 50;
+
+    private static readonly float[] steep = [75, 105], wide = [75, 60, 105, 120];
+
+    private static readonly DuckLevel
+        green = new(10, 0, 0, 6, 4, 1, steep),
+        blue = new(0, 10, 0, 7, 5, 1, steep),
+        red = new(0, 0, 10, 8, 6, 1, steep),
+        greenAndBlue = new(5, 5, 0, 9, 7, 2, steep),
+        blueAndRed = new(0, 5, 5, 9, 7, 2, steep),
+        all = new(3, 4, 3, 10, 8, 3, wide);
+
+    public static DuckLevel Of(int level) => level switch
+    {
+        <= 3 => green,
+        <= 6 => blue,
+        <= 9 => red,
+        <= 11 => greenAndBlue,
+        <= 13 => blueAndRed,
+        _ => all,
+    };
+
+    /// <summary>In units of the canvas per second.</summary>
+    public static float SpeedAt(int level, int kind)
+        => BaseFlySpeed * (1 + 0.05f * (level + 78)) * kind switch { DuckConfig.Red => 1.5f, DuckConfig.Blue => 1.2f, _ => 1 };
+}

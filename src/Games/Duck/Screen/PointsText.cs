@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+
+namespace Fletchwise.Games.Duck.Screen;
+
+/// <summary>The points of a hit: they jump out of the duck, rise, and fade.</summary>
+public sealed class PointsText : CanvasPart
+{
+    private const float Alpha = 0.8f, RiseUnits = 100, RiseSeconds = 0.5f, StaySeconds = 1.5f, FadeSeconds = 0.5f;
+
+    private readonly Text text = new()
+    {
+        FontSize = 54, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false, Color = "#FFC42E",
+    };
+
+    private Storyboard? show; // null: nothing was hit yet
+
+    public static PointsText Build(RectTransform parent) => Stage.Current.Build(() =>
+    {
+        var points = new PointsText();
+        var shown = new GameObject("textHitScore", new RectTransform { SizeDelta = new(300, 80) })
+        {
+            Layer = Layers.Ui, With = [points.text, new Outline { Color = "#10282B", Width = 4 }, points],
+        };
+        shown.Transform.SetParent(parent, keepWorldPose: false);
+        return points;
+    });
+
+    /// <param name="screen">in pixels from the lower left corner</param>
+    public void Show(int score, Vector2 screen)
+    {
+        show?.Kill();
+        text.Content = "+" + score.ToString(CultureInfo.InvariantCulture);
+        text.Shade = Color.White.WithAlpha(Alpha);
+        Transform.Position = new Vector3(screen, 0);
+        var from = Rect.AnchoredPosition;
+        show = Stage.Tweens.Storyboard()
+            .Next(Stage.Tweens.Number(0, 1, RiseSeconds, share => Rise(from, share)).Eased(Ease.OutCubic))
+            .Wait(StaySeconds)
+            .Next(Stage.Tweens.Number(Alpha, 0, FadeSeconds, alpha => text.Shade = Color.White.WithAlpha(alpha)));
+        show.On(this);
+    }
+
+    protected override void OnCreated() => text.Shade = Color.Clear;
+
+    private void Rise(Vector2 from, float share)
+    {
+        Rect.AnchoredPosition = from + new Vector2(0, RiseUnits * share);
+        // Larger than life for a moment.
+        Transform.LocalScale = new Vector3(1 + 0.7f * MathF.Sin(share * MathF.PI));
+    }
+}

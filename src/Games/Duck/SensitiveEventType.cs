@@ -1,0 +1,4 @@
+namespace Fletchwise.Games.Duck;
+
+/// <summary>What the dog is told of each duck that has left the hunt.</summary>
+public enum SensitiveEventType { DuckHit, DuckGetAway }

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Duck;
+using Fletchwise.Games.Duck.Screen;
+using Bird = Fletchwise.Games.Duck.Duck;
+using CrossHair = Fletchwise.Games.Duck.Screen.CrossHair;
+
+namespace Fletchwise.Games.Tests.Duck;
+
+public sealed class DuckTests : IDisposable
+{
+    private readonly GameStage game = new();
+
+    private static GameManager Rules => GameManager.Instance ?? throw new InvalidOperationException("Nobody hunts ducks.");
+
+    private static GameUI Display => GameUI.Instance ?? throw new InvalidOperationException("Nobody hunts ducks.");
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1, DuckConfig.Green, 247.5)]
+    [InlineData(4, DuckConfig.Blue, 306)]
+    [InlineData(7, DuckConfig.Red, 393.75)]
+    public void LaterDucksAreFaster(int level, int kind, float speed) => Assert.Equal(speed, DuckLevel.SpeedAt(level, kind), 0.001f);
+
+    [Theory]
+    [InlineData(3, 6, 4, 1)]
+    [InlineData(6, 7, 5, 1)]
+    [InlineData(9, 8, 6, 1)]
+    [InlineData(10, 9, 7, 2)]
+    [InlineData(13, 9, 7, 2)]
+    [InlineData(14, 10, 8, 3)]
+    public void LaterLevelsAskForMore(int level, int hits, int turns, int inAir)
+    {
+        var orders = DuckLevel.Of(level);
+        Assert.Equal((hits, turns, inAir, 10), (orders.NeededHits, orders.Turns, orders.MostInAir, orders.Green + orders.Blue + orders.Red));
+    }
+
+    [Theory]
+    [InlineData(10, 5, 1406.3, 324)]
+    [InlineData(30, 0, 1920, 540)] // beyond the picture
+    [InlineData(0, -13, 960, 1080)]
+    public void TheTurnOfTheControllerIsAPointOfTheScreen(float yaw, float pitch, float x, float y)
+    {
+        var field = new AimField(new Vector2(1920, 1080));
+        var point = field.PointOf(Rotation.Euler(pitch, yaw));
+        Assert.Equal((x, y), (MathF.Round(point.X, 1), MathF.Round(point.Y, 1)));
+        if (yaw == 10) Assert.Equal((yaw, pitch), (MathF.Round(field.TurnTo(point).X, 3), MathF.Round(field.TurnTo(point).Y, 3)));
+    }
+
+    [Theory]
+    [InlineData(120, SkyEdge.Left, 30)] // a ball would leave at 60
+    [InlineData(75, SkyEdge.Top, 345)]
+    [InlineData(345, SkyEdge.Right, 255)]
+    [InlineData(255, SkyEdge.Bottom, 165)]
+    public void DucksTurnByAQuarter(float angle, SkyEdge edge, float next)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        Assert.Equal(next, SkyEdges.Turn(angle, new Vector2(cos, sin), edge), 0.01f);
+    }
+
+    [Fact]
+    public void AllTenByTheControllerAreWorthABonus()
+    {
+        Begin();
+        for (var i = 0; i < 10; i++) Hit();
+        game.Wait(() => Rules.isGameOver, 10);
+
+        Assert.Equal(15_000, GameManager.Run.CumulativeScore);
+        Assert.Contains("野鸭上传的积分为：15000", game.Logged);
+        Assert.Equal(15_000, game.Stage.Store.Whole(GameManager.GetBestScoreKey()));
+        Assert.Matches("^DuckHunter_-?[0-9]+_1$", GameManager.GetBestScoreKey());
+
+        var passed = Rules;
+        game.Wait(() => Rules != passed && Rules.isGameStarted, 10);
+        Assert.Equal((2, 15_000), (Rules.level, GameManager.Run.CumulativeScore));
+        game.Wait(() => Bird.DuckList.Count > 0, 10);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AFingerHelpsToPassButScoresNothing()
+    {
+        Begin();
+        for (var i = 0; i < 9; i++) Hit();
+        Hit(byController: false);
+        game.Wait(() => Rules.isGameOver, 10);
+        Assert.Equal((10, 9, 4500), (Rules.hitCount, Rules.bowHitCount, GameManager.Run.CumulativeScore));
+        Assert.Contains("通关成功", game.Logged);
+    }
+
+    [Fact]
+    public void WithFiveHitsANewRunBegins()
+    {
+        Begin();
+        for (var i = 0; i < 5; i++) Hit();
+        for (var i = 0; i < 5; i++) LetGo();
+        game.Wait(() => Rules.isGameOver, 10);
+        Assert.Equal(2500, GameManager.GetBestScore());
+
+        var lost = Rules;
+        game.Wait(() => Rules != lost, 10);
+        Assert.Equal((1, 0, false), (Rules.level, GameManager.Run.CumulativeScore, Rules.isGameStarted));
+    }
+
+    [Fact]
+    public void TheThirdMissFrightensAllDucks()
+    {
+        Begin(level: 14);
+        game.Wait(() => Bird.DuckList.Count == 2, 20);
+        Assert.Equal(3, Rules.arrowCount);
+        for (var i = 0; i < 3; i++) Miss();
+        Assert.All(Bird.DuckList, static duck => Assert.Equal(1000, duck.Velocity.Length(), 0.1f));
+        Assert.False(Bird.DuckList[0].Hit());
+
+        game.Wait(() => Bird.DuckList.Count == 0, 5);
+        game.Wait(() => Bird.DuckList.Count == 1, 5);
+        Assert.Equal(3, Rules.arrowCount);
+    }
+
+    [Theory]
+    [InlineData(DeviceMode.Archery, 0.5f, 2)]
+    [InlineData(DeviceMode.Gun, 0.25f, 1)]
+    public void ABowNeedsASecondBetweenShots(DeviceMode mode, float pause, int left)
+    {
+        Begin(mode: mode);
+        game.Wait(() => Bird.DuckList.Count == 1, 10);
+        Miss();
+        game.Advance(pause);
+        Miss(waits: false);
+        Assert.Equal(left, Rules.arrowCount);
+    }
+
+    [Fact]
+    public void NoShotGoesThroughTheScenery()
+    {
+        Begin();
+        game.Wait(() => Bird.DuckList.Count == 1, 10);
+        var duck = Bird.DuckList[0];
+        duck.Rect.AnchoredPosition = duck.Rect.AnchoredPosition with { Y = 0 };
+        Shoot(duck.Transform.Position.XY());
+        Assert.Equal((0, 2), (Rules.hitCount, Rules.arrowCount));
+    }
+
+    /// <summary>Shoots the start duck. Guns are quicker to test with.</summary>
+    private void Begin(int level = 1, DeviceMode mode = DeviceMode.Gun)
+    {
+        game.Advance(4);
+        GlobalData.MyDeviceMode = mode;
+        game.Load(GameManager.SceneName, gameType: 13);
+        game.Advance(1);
+        Rules.ChooseLevel(level);
+        Shoot(new Vector2(5, 5));
+        Assert.False(Rules.isGameStarted);
+        game.Advance(1.1f);
+        Shoot(Display.duckForGameStart.Position.XY());
+        Assert.True(Rules.isGameStarted);
+        game.Advance(1.1f);
+    }
+
+    private void Hit(bool byController = true)
+    {
+        WaitForDuck();
+        var hits = Rules.hitCount;
+        Shoot(Bird.DuckList[^1].Transform.Position.XY(), byController);
+        Assert.Equal(hits + 1, Rules.hitCount);
+        game.Advance(0.3f);
+    }
+
+    private void LetGo()
+    {
+        WaitForDuck();
+        Bird.DuckList[^1].NotifyFlyAway();
+        game.Wait(() => Bird.DuckList.Count == 0, 10);
+    }
+
+    private void WaitForDuck()
+        => game.Wait(static () => Bird.DuckList is [.., { dead: false } duck] && duck.Rect.AnchoredPosition.Y > 100, 20);
+
+    private void Miss(bool waits = true)
+    {
+        if (waits) game.Advance(0.3f);
+        // In the sky, where no duck is.
+        var free = new Vector2(20, 600);
+        if (Bird.DuckList.Exists(duck => duck.Rect.Contains(free))) free.X = 1200;
+        Shoot(free);
+    }
+
+    private static void Shoot(Vector2 point, bool byController = true)
+    {
+        if (CrossHair.Instance is { } crossHair) crossHair.Point = point;
+        if (byController) ArclumeController.Instance?.OnShooting(40);
+        else Rules.OnModuleShooting(0, bAddCount: false);
+    }
+}
