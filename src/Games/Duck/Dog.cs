@@ -10,6 +10,8 @@ namespace Fletchwise.Games.Duck;
 /// <summary>Waits in the grass for the ducks of a wave. Then it comes up with what was caught, or laughs.</summary>
 public sealed class Dog : CanvasPart
 {
+    private static readonly Slot<Dog?> sole = new(static () => null);
+
     public static readonly Vector2 DefaultAanchoredPosition = new(0, -100);
 
     private const float LoweredUnits = 170, RaisedUnits = 145, MoveSeconds = 0.5f, HoldSeconds = 0.5f;
@@ -19,7 +21,7 @@ public sealed class Dog : CanvasPart
     private bool _needKaixin;
 
     /// <summary>null: no ducks are hunted</summary>
-    public static Dog? Instance { get; private set; }
+    public static Dog? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public required DogFigure Figure { get; init; }
 
@@ -49,11 +51,6 @@ public sealed class Dog : CanvasPart
         // A third one stays where it fell.
         Carry(objectInHands[0], Figure.LeftHand);
         Carry(objectInHands[1], Figure.RightHand);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     private static void Carry(Duck? duck, Transform hand)

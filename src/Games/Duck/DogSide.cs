@@ -19,9 +19,6 @@ public sealed class DogSide : CanvasPart
 
     private DogSide() { }
 
-    /// <summary>null: it is in the reeds already</summary>
-    public static DogSide? Instance { get; private set; }
-
     public required LakePlace Lake { get; init; }
 
     /// <summary>It is gone.</summary>
@@ -46,14 +43,7 @@ public sealed class DogSide : CanvasPart
         return shown;
     });
 
-    protected override void OnCreated() => Instance = this;
-
     protected override void OnStarted() => Start(Run());
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
-    }
 
     private IEnumerator<Wait> Run()
     {

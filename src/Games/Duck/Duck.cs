@@ -16,7 +16,7 @@ public sealed class Duck : CanvasPart
     private const float FleeingSpeed = 1000, FallPerSecond = 500, InsideUnits = 0.1f;
     private const double SecondsToCry = 0.1, SecondsToFall = 0.4;
 
-    private static readonly PerStage<List<Duck>> live = new(static () => []);
+    private static readonly Slot<List<Duck>> live = new(static () => []);
 
     private int _direction = 1;
     private Vector2 _flyVelocity;

@@ -15,12 +15,14 @@ namespace Fletchwise.Games.Duck;
 /// <summary>The rules of the duck hunt: ten ducks a level, three shots for those in the air, and enough hits to go on.</summary>
 public sealed class GameManager : Component
 {
+    private static readonly Slot<GameManager?> sole = new(static () => null);
+
     public const string SceneName = "DuckHunter";
 
     private const int _BestScoreVersion = 1, FullScoreBonus = 10_000, PointsPerKind = 500, ShotsPerDuck = 3;
     private const double SecondsBetweenDucks = 5;
 
-    private static readonly PerStage<DuckRun> run = new(static () => new DuckRun());
+    private static readonly Slot<DuckRun> run = new(static () => new DuckRun());
 
     private readonly List<int> _ductTypeList = [];
     private UserGameAnalyse1? userGameAnalyse1; // null: the first frame is still to come
@@ -29,7 +31,7 @@ public sealed class GameManager : Component
     private int exitDuckCount, needCreateDuckCount, uploadScore;
 
     /// <summary>null: no ducks are hunted</summary>
-    public static GameManager? Instance { get; private set; }
+    public static GameManager? Instance { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>What the levels of one run share.</summary>
     public static DuckRun Run => run.Value;
@@ -159,11 +161,6 @@ public sealed class GameManager : Component
         CheckTouch();
         CheckCreateDuck();
         CheckGameOver();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     /// <summary>The dog runs in; when it is in the reeds, the ducks come.</summary>

@@ -8,13 +8,15 @@ namespace Fletchwise.Games.Duck.Lake;
 /// <summary>Feathers that come off and water that splashes. The pieces are made once and fly again and again.</summary>
 public sealed class Droplets : Component
 {
+    private static readonly Slot<Droplets?> sole = new(static () => null);
+
     private const int Most = 40;
 
     private readonly Piece[] pieces = new Piece[Most];
     private int next;
 
     /// <summary>null: no ducks are hunted</summary>
-    public static Droplets? Instance { get; private set; }
+    public static Droplets? Instance { get => sole.Value; private set => sole.Value = value; }
 
     /// <param name="screen">in pixels from the lower left corner</param>
     public static void Splash(Vector2 screen) => Instance?.Throw("drop", screen, 14, new(0, 300), 150, -900, 0.8f, Color.White);
@@ -49,11 +51,6 @@ public sealed class Droplets : Component
             piece.Image.Shade = Color.White.WithAlpha(Math.Clamp(piece.Left * 3, 0, 1));
             if (piece.Left <= 0) piece.Image.GameObject.IsSwitchedOn = false;
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     private void Throw(

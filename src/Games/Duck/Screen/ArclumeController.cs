@@ -13,13 +13,15 @@ namespace Fletchwise.Games.Duck.Screen;
 /// <summary>Brings the aim and the shots of the controller into the hunt.</summary>
 public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 {
+    private static readonly Slot<ArclumeController?> sole = new(static () => null);
+
     private const double SecondsBetweenShots = 1, SecondsBetweenGunShots = 0.2;
 
     private double _lastShootTime = double.NegativeInfinity;
     private Action unsubscribe = static () => { };
 
     /// <summary>null: no ducks are hunted</summary>
-    public static ArclumeController? Instance { get; private set; }
+    public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public static void ResetAim() => AutoResetView.DoIdentity();
 
@@ -65,11 +67,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
         unsubscribe = () => camera.OnPositionUpdate -= OnScreenPointUpdate;
     }
 
-    protected override void OnDestroyed()
-    {
-        unsubscribe();
-        if (Instance == this) Instance = null;
-    }
+    protected override void OnDestroyed() => unsubscribe();
 
     private static void OnRotationUpdate(Quaternion rotation) => GameManager.Instance?.OnModuleRotationUpdate(rotation);
 

@@ -17,6 +17,8 @@ namespace Fletchwise.Games.Duck.Screen;
 /// <summary>Shows on the picture where the next shot goes.</summary>
 public sealed class CrossHair : CanvasPart
 {
+    private static readonly Slot<CrossHair?> sole = new(static () => null);
+
     private const int Order = 20;
     private const float BowUnits = 190, GunUnits = 98, ShotSize = 0.8f, ShotSeconds = 0.15f;
 
@@ -27,7 +29,7 @@ public sealed class CrossHair : CanvasPart
     private CrossHair() { }
 
     /// <summary>null: no ducks are hunted</summary>
-    public static CrossHair? Instance { get; private set; }
+    public static CrossHair? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public bool visiable => image.Enabled;
 
@@ -105,11 +107,7 @@ public sealed class CrossHair : CanvasPart
         if (isWanted != image.Enabled) image.Enabled = isWanted;
     }
 
-    protected override void OnDestroyed()
-    {
-        GlobalEventCenter.ins.onSimulateMouseAwakeChanged -= OnPointerWoken;
-        if (Instance == this) Instance = null;
-    }
+    protected override void OnDestroyed() => GlobalEventCenter.ins.onSimulateMouseAwakeChanged -= OnPointerWoken;
 
     private void OnPointerWoken(bool isAwake) => onlyShow = !isAwake;
 

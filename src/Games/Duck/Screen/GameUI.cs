@@ -22,6 +22,8 @@ namespace Fletchwise.Games.Duck.Screen;
 /// <summary>What lies over the lake: the ways out, the shots, the ducks of the level, and the score.</summary>
 public sealed class GameUI : Section, ICrosshairSwitch
 {
+    private static readonly Slot<GameUI?> sole = new(static () => null);
+
     /// <summary>In place of a kind of duck: this one got away; the level is over.</summary>
     public const int Escaped = 0, EndOfLevel = -1;
 
@@ -69,7 +71,7 @@ public sealed class GameUI : Section, ICrosshairSwitch
     }
 
     /// <summary>null: no ducks are hunted</summary>
-    public static GameUI? Instance { get; private set; }
+    public static GameUI? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public required LakePlace Lake { get; init; }
 
@@ -205,11 +207,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
         levelSlider.SetWithoutNotify(level);
         levelSlider.Changed = value => ShowChosen((int)value);
         (levelText.Arguments, levelText.Key) = ([level], "ducks_level");
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     private static void OnClickReset() => Stage.Current.Scenes.Load(GameManager.SceneName);

@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
 
@@ -8,12 +9,14 @@ namespace Fletchwise.Games.Duck.Screen;
 /// <summary>Says in the middle of the picture what happens now. Each caption takes the place of the one before.</summary>
 public sealed class TextGameScreenCenter : Section
 {
+    private static readonly Slot<TextGameScreenCenter?> sole = new(static () => null);
+
     private readonly Display _mainText = new() { Name = "_mainText", Align = Alignment.MiddleCenter };
     private readonly CanvasGroup light = new();
     private Storyboard? _mainSequence; // null: nothing was to say yet
 
     /// <summary>null: no ducks are hunted</summary>
-    public static TextGameScreenCenter? Instance { get; private set; }
+    public static TextGameScreenCenter? Instance { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>The text that is shown now; 0: it can't be seen.</summary>
     public float Alpha => light.Alpha;
@@ -48,11 +51,6 @@ public sealed class TextGameScreenCenter : Section
         Instance = this;
         GameObject.Add(light);
         _mainText.GameObject.Add(new Outline { Color = "#10282B", Width = 4 });
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     /// <summary>The text's key, how much of it is seen at first, and its times in seconds.</summary>
