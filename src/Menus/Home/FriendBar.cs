@@ -42,7 +42,7 @@ public sealed class FriendBar : Section
     public void RenderFriendList(IReadOnlyList<Friend> list)
     {
         if (isRanking) return;
-        content.Fill(list.Take(MostPeople), static friend =>
+        Show(list, static friend =>
         {
             var (key, number) = TimeUtil.OfflineTimeKey(friend.offlineTime, friend.online);
             return Person(friend, new Caption { Key = key, Arguments = [number], Tone = friend.online ? Tone.Green : Tone.Soft });
@@ -53,7 +53,7 @@ public sealed class FriendBar : Section
     private void RenderRankList(List<Friend> list)
     {
         if (!isRanking) return;
-        content.Fill(list.Take(MostPeople), static friend =>
+        Show(list, static friend =>
         {
             var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
             return Person(friend, new Caption { Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone });
@@ -81,13 +81,22 @@ public sealed class FriendBar : Section
     protected override void OnStarted()
     {
         if (CommonConfig.Server is not null) RefreshFriendBarAccordingCurrentBar();
-        else content.Add(new Caption { Key = "common_needs-server", Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
+        else Say("common_needs-server");
     }
 
     protected override void OnFrame()
     {
         request.Count = UserPlayer.ins is { tempData.hasFriendRequest: true } ? 1 : 0;
     }
+
+    private void Show(IReadOnlyList<Friend> people, Func<Friend, Element> toElement)
+    {
+        content.Fill(people.Take(MostPeople), toElement);
+        if (people.Count == 0) Say("friend_nobody");
+    }
+
+    private void Say(string key)
+        => content.Add(new Caption { Key = key, Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
 
     private static Column Person(Friend person, Caption state)
     {
