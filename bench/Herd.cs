@@ -9,6 +9,9 @@ public static class Herd
     public static void Run()
     {
         foreach (var animals in new[] { "0", "12", "30" })
-            Console.WriteLine($"{animals} animals: {RealGame.Play(Seconds, script: [], "--scene", "Herd", "--type", animals, "--pace", "60")}");
+        {
+            var report = RealGame.Play(Seconds, script: [], "--scene", "Herd", "--type", animals, "--pace", "60");
+            Console.WriteLine($"{animals} animals: {report}");
+        }
     }
 }

@@ -128,7 +128,8 @@ public sealed record StartOptions
     private static string ServerAddress(string text)
         => Uri.TryCreate(text.Contains("://") ? text : $"https://{text}", UriKind.Absolute, out var address)
             && address.Scheme is "http" or "https"
-                ? address.GetLeftPart(UriPartial.Authority) + (text.Contains("://") || !address.IsDefaultPort ? "" : $":{FriendsPort}")
+                ? address.GetLeftPart(UriPartial.Authority)
+                    + (text.Contains("://") || !address.IsDefaultPort ? "" : $":{FriendsPort}")
                 : throw new FormatException($"'{text}' is no server. Write its name, as attic, or its address");
 
     private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)

@@ -23,7 +23,11 @@ public sealed class BluetoothHolder : Component
         SharedZeros.Find = static () => zeros.Value;
         new GameObject("BluetoothHolder")
         {
-            With = [new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck(), new InfraredDemo()],
+            With =
+            [
+                new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck(),
+                new InfraredDemo(),
+            ],
         }.Persist();
     }
 

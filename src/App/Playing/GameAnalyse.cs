@@ -43,8 +43,15 @@ public abstract class GameAnalyse : Component
         if (isEnd && record.End()) Totals.allTimeSecond += duration;
         if (CommonConfig.StandaloneMode) return;
         // Each report tells of the whole game so far, and takes the place of the one before.
-        try { Outbox.Instance.Send($"game {startTime}", "UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration); }
-        catch (Exception exception) { Log.Error("The record of the game can't be sent", exception); }
+        try
+        {
+            Outbox.Instance.Send(
+                $"game {startTime}", "UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The record of the game can't be sent", exception);
+        }
     }
 
     /// <param name="callback">leaves the game, when the player has seen how long and how often they shot</param>

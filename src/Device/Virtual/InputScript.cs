@@ -71,9 +71,10 @@ public sealed class InputScript
         stage.Input.Release(key);
     };
 
-    private static T Number<T>(string word) where T : struct, INumber<T> => T.TryParse(word, CultureInfo.InvariantCulture, out var number)
-        ? number
-        : throw new FormatException($"'{word}' is no number");
+    private static T Number<T>(string word) where T : struct, INumber<T>
+        => T.TryParse(word, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"'{word}' is no number");
 
     private static Key KeyOf(string word) => Enum.TryParse<Key>(word, ignoreCase: true, out var key)
         ? key

@@ -24,7 +24,7 @@ public sealed class SceneLoad : IOperation
 
     internal bool IsBeside { get; }
 
-    /// <summary>Holds this thread until the scene can be built: a game without a window runs ahead of the work on others.</summary>
+    /// <summary>Holds this thread until the scene can be built: a game without a window runs ahead of other threads.</summary>
     internal void AwaitPreparation() => ((IAsyncResult)preparation).AsyncWaitHandle.WaitOne();
 
     internal bool IsPrepared => preparation.IsCompleted;

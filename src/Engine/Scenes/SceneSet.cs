@@ -56,7 +56,7 @@ public sealed class SceneSet
         return load;
     }
 
-    /// <summary>Holds this thread until what is on its way can be built, so that the outcome is the same on any machine.</summary>
+    /// <summary>Holds this thread until what is on its way can be built, so that all machines end alike.</summary>
     public void AwaitPreparation()
     {
         next?.AwaitPreparation();

@@ -62,7 +62,8 @@ public sealed class HomeView_BottomBarView : Section
             : ViewManager2.HasView(page) ? null : Doors.ComingSoon;
         return new BarButton
         {
-            Name = name, Icon = icon, Key = key, IsFaint = excuse is not null, Clicked = excuse is null ? go : () => Excuse(excuse),
+            Name = name, Icon = icon, Key = key, IsFaint = excuse is not null,
+            Clicked = excuse is null ? go : () => Excuse(excuse),
         };
     }
 

@@ -66,7 +66,8 @@ public sealed class Plate : Graphic
         {
             color = color.WithAlpha(aim);
             var outer = distance + width;
-            mesh.AddFrame(rect.Inset(-outer), CornerRadius(rect) + outer, width + OverlapUnits, white.Uv, color, color, PixelsPerUnit);
+            mesh.AddFrame(
+                rect.Inset(-outer), CornerRadius(rect) + outer, width + OverlapUnits, white.Uv, color, color, PixelsPerUnit);
         }
     }
 

@@ -28,7 +28,7 @@ public static class ViewManager2
 
     private static readonly Slot<List<ViewCacheInfo>> CacheInfos = new(() => []);
     private static readonly Slot<GameObject?> lastParent = new(static () => null);
-    private static readonly Slot<Func<Transform>?> layers = new(static () => null); // null: the game has not named its manager yet
+    private static readonly Slot<Func<Transform>?> layers = new(static () => null); // null: the game hasn't named its manager
 
     /// <summary>The layer that took the last screen; null: none yet.</summary>
     public static GameObject? currentViewParent { get => lastParent.Value; private set => lastParent.Value = value; }
@@ -36,7 +36,8 @@ public static class ViewManager2
     /// <summary>Every screen that was made and not forgotten, oldest first.</summary>
     public static List<ViewCacheInfo> _ViewCacheInfos => CacheInfos.Value;
 
-    public static void Use<CT>() where CT : ViewManager<CT>, new() => layers.Value = static () => ViewManager<CT>.Instance.Transform;
+    public static void Use<CT>() where CT : ViewManager<CT>, new()
+        => layers.Value = static () => ViewManager<CT>.Instance.Transform;
 
     /// <summary>Whether this program has a screen of this path.</summary>
     public static bool HasView(string path) => Stage.Current.Templates.Find(Root + path) is not null;

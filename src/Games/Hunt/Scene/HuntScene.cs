@@ -80,7 +80,10 @@ public static class HuntScene
         ArcherRig.Build(new ArcherPlace
         {
             FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
-            Follow = static camera => new ArrowCameraTemplate3(camera) { quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true } },
+            Follow = static camera => new ArrowCameraTemplate3(camera)
+            {
+                quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true },
+            },
         });
         ArcherCanvas.Build([]);
     }

@@ -24,7 +24,8 @@ internal sealed class PlayerPanel : Element
         this.player = player;
         progress = new Meter
         {
-            Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Thickness = 8, Place = Place.Bottom(new Edges(24, 8, 24, 0)),
+            Name = "Progress", Tone = player == 0 ? Tone.Blue : Tone.Orange, Thickness = 8,
+            Place = Place.Bottom(new Edges(24, 8, 24, 0)),
         };
     }
 

@@ -13,7 +13,8 @@ public sealed class TargetView : Component
 {
     private const int TextOfClosed = 204, TextOfOpen = 205;
 
-    private static readonly Slot<TargetView?> sole = new(static () => Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
+    private static readonly Slot<TargetView?> sole = new(
+        static () => Stage.Current.Find("Canvas/GameAssistUI/TargetView")?.Get<TargetView>());
 
     /// <summary>null: this scene has none</summary>
     public static TargetView? ins => sole.Value;
