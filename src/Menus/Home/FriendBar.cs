@@ -45,7 +45,8 @@ public sealed class FriendBar : Section
         Show(list, static friend =>
         {
             var (key, number) = TimeUtil.OfflineTimeKey(friend.offlineTime, friend.online);
-            return Person(friend, new Caption { Key = key, Arguments = [number], Tone = friend.online ? Tone.Green : Tone.Soft });
+            var tone = friend.online ? Tone.Green : Tone.Soft;
+            return Person(friend, new Caption { Key = key, Arguments = [number], Tone = tone, Wraps = false });
         });
     }
 
@@ -56,7 +57,7 @@ public sealed class FriendBar : Section
         Show(list, static friend =>
         {
             var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
-            return Person(friend, new Caption { Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone });
+            return Person(friend, new Caption { Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone, Wraps = false });
         });
     }
 

@@ -17,11 +17,7 @@ public sealed class BoxFriendList : PeopleBox
 
     protected override string NobodyText => "好友列表为空";
 
-    public void Refresh()
-    {
-        FriendComp.Instance.getMyFriends(Answer);
-        Expect();
-    }
+    public void Refresh() => Ask(() => FriendComp.Instance.getMyFriends(Answer));
 
     protected override void OnEnabled() => Refresh();
 

@@ -9,11 +9,7 @@ public sealed class BoxFriendRecommand : StrangerBox
 
     protected override bool TellsGames => true;
 
-    public void Refresh()
-    {
-        FriendComp.Instance.getFriendRecommendList(Answer);
-        Expect();
-    }
+    public void Refresh() => Ask(() => FriendComp.Instance.getFriendRecommendList(Answer));
 
     protected override void OnEnabled() => Refresh();
 }

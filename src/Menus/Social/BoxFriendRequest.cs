@@ -12,11 +12,7 @@ public sealed class BoxFriendRequest : PeopleBox
 
     protected override string NobodyText => "好友请求列表为空";
 
-    public void Refresh()
-    {
-        FriendComp.Instance.getFriendRequestList(Answer);
-        Expect();
-    }
+    public void Refresh() => Ask(() => FriendComp.Instance.getFriendRequestList(Answer));
 
     protected override void OnEnabled() => Refresh();
 

@@ -5,6 +5,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -24,6 +25,7 @@ public sealed class BoxRankList : Section
     private readonly Card myRankItem;
     private readonly Row ranking;
     private readonly Empty nobody, noCountry;
+    private Routine? asking; // null: the server was not asked yet
 
     public BoxRankList()
     {
@@ -60,11 +62,22 @@ public sealed class BoxRankList : Section
     public void Refresh()
     {
         var hasPlace = rankArea == RankArea.World || !string.IsNullOrWhiteSpace(LoginMgr.myUserInfo.country);
-        var choice = Choice;
-        Show(hasPlace ? Known.Value[choice] : null);
+        Show(hasPlace ? Known.Value[Choice] : null);
         noCountry.IsVisible = !hasPlace;
-        if (!hasPlace) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("你尚未设置所属地区，无法查看该排行榜！"));
-        else if (IsOfSeason) RankComp.Instance.getSeasonRankListByGameType(rankArea, rankGameType, Take);
+        asking?.Stop();
+        if (hasPlace) asking = Start(Ask());
+        else PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("你尚未设置所属地区，无法查看该排行榜！"));
+    }
+
+    protected override Element Build()
+        => new Column { Name = "Content", Align = null, Children = [ranking, nobody, noCountry] };
+
+    /// <summary>At once, or as soon as the player is signed in.</summary>
+    private IEnumerator<Wait> Ask()
+    {
+        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
+        var choice = Choice;
+        if (IsOfSeason) RankComp.Instance.getSeasonRankListByGameType(rankArea, rankGameType, Take);
         else RankComp.Instance.getRankList(rankArea, rankGameType, Take);
 
         void Take(Ranking answer)
@@ -74,9 +87,6 @@ public sealed class BoxRankList : Section
             if (this.Exists() && choice == Choice) Show(answer);
         }
     }
-
-    protected override Element Build()
-        => new Column { Name = "Content", Align = null, Children = [ranking, nobody, noCountry] };
 
     private static string TextOf(Ranking ranking) => $"{ranking.Season} ({string.Join('~', ranking.Days.Select(DayOf))})";
 

@@ -44,7 +44,10 @@ public sealed class BoxSearchPlayer : StrangerBox
             [
                 new Row
                 {
-                    Children = [own, field, new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Clicked = OnClick_SearchPlayer }],
+                    Children =
+                    [
+                        own, field, new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Clicked = OnClick_SearchPlayer },
+                    ],
                 },
                 new DigitPad(field),
             ],

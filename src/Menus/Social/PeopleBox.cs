@@ -3,6 +3,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -55,11 +56,13 @@ public abstract class PeopleBox : Section
         return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [nobody, list] };
     }
 
-    /// <summary>Shows what is known of a list, and takes in the answer to a question that was just asked.</summary>
-    protected void Expect()
+    /// <summary>Shows what is known, and asks for the list: at once, or as soon as the player is signed in.</summary>
+    /// <param name="question">gives false while it can't be sent</param>
+    protected void Ask(Func<bool> question)
     {
+        if (!question()) Start(AskLater(question));
         gone.Clear();
-        Show(Known.Value[Name] ?? []);
+        ShowKnown();
         PopupMgr.ins.ClearAllTip();
     }
 
@@ -68,8 +71,7 @@ public abstract class PeopleBox : Section
         if (!this.Exists()) return;
         var people = answer.FindAll(person => !gone.Contains(person.PlayerID));
         Known.Value[Name] = people;
-        Show(people);
-        if (nobody is not null) nobody.IsVisible = people.Count == 0;
+        ShowKnown();
         if (people.Count == 0) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(NobodyText));
         OnAnswer(people);
     }
@@ -78,12 +80,19 @@ public abstract class PeopleBox : Section
     {
         gone.Add(person.PlayerID);
         Known.Value[Name] = [.. People.Where(other => other.PlayerID != person.PlayerID)];
-        Show(Known.Value[Name] ?? []);
+        ShowKnown();
     }
 
-    private void Show(IReadOnlyList<Friend> people)
+    private static IEnumerator<Wait> AskLater(Func<bool> question)
     {
-        list.Items = people;
-        if (nobody is not null && people.Count > 0) nobody.IsVisible = false;
+        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
+        question();
+    }
+
+    private void ShowKnown()
+    {
+        var known = Known.Value[Name];
+        list.Items = known ?? [];
+        nobody?.IsVisible = known is { Count: 0 };
     }
 }

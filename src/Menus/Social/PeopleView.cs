@@ -48,7 +48,10 @@ public abstract class PeopleView : ViewBase
             new BoxFriendRecommand { Sign = StrangerSign, Search = GoToSearch, IsVisible = false },
             new BoxSearchPlayer { Sign = StrangerSign, IsVisible = false },
         ];
-        return new Page { Key = "home_friends", Back = Close, Tools = [Tabs], Content = new Column { Name = "PanelContent", Children = boxes } };
+        return new Page
+        {
+            Key = "home_friends", Back = Close, Tools = [Tabs], Content = new Column { Name = "PanelContent", Children = boxes },
+        };
     }
 
     protected void Select(int tab)

@@ -11,6 +11,8 @@ namespace Fletchwise.Menus.Social;
 /// <summary>The first three, large enough to be known from the other end of the room.</summary>
 internal sealed class Podium : Section
 {
+    private const float StepUnits = 176;
+
     private static readonly float[] Heights = [190, 130, 90];
 
     private readonly Winner[] winners = [new(1), new(2), new(3)];
@@ -27,8 +29,12 @@ internal sealed class Podium : Section
 
     private sealed class Winner(int place) : Section
     {
-        private readonly Face face = new() { Name = "Avatar", Size = place == 1 ? 104 : 84, Ring = place == 1 ? Tone.Gold : Tone.Plain };
-        private readonly Strong nickname = new() { Name = "Name", Wraps = false, Align = Alignment.MiddleCenter, Width = 176 };
+        private readonly Face face = new()
+        {
+            Name = "Avatar", Size = place == 1 ? 104 : 84, Ring = place == 1 ? Tone.Gold : Tone.Plain,
+        };
+
+        private readonly Strong nickname = new() { Name = "Name", Wraps = false, Align = Alignment.MiddleCenter, Width = StepUnits };
         private readonly Caption score = new() { Name = "Score", IsSteady = true, Wraps = false };
 
         public void Show(RankEntry? entry)
@@ -46,7 +52,11 @@ internal sealed class Podium : Section
             return new Column
             {
                 Spacing = 6, Align = Alignment.LowerCenter,
-                Children = [face, new Space { Height = 4 }, nickname, score, new Step(place) { Width = 176, Height = Heights[place - 1] }],
+                Children =
+                [
+                    face, new Space { Height = 4 }, nickname, score,
+                    new Step(place) { Width = StepUnits, Height = Heights[place - 1] },
+                ],
             };
         }
     }

@@ -15,8 +15,8 @@ internal sealed class RankRow : Section, IListRow<RankEntry>
     private readonly PlaceMark place = new() { Name = "Rank" };
     private readonly Face face = new() { Name = "Avatar", Size = 52 };
     private readonly Strong nickname = new() { Name = "Name", Wraps = false, Share = 1 };
-    private readonly Caption country = new() { Name = "Country", Tone = Tone.Soft, Wraps = false, MostWidth = 150 };
-    private readonly Strong score = new() { Name = "Score", IsSteady = true, Wraps = false, Align = Alignment.MiddleRight };
+    private readonly Caption country = new() { Name = "Country", Tone = Tone.Soft, Wraps = false, Width = 110, Align = Alignment.MiddleRight };
+    private readonly Strong score = new() { Name = "Score", IsSteady = true, Wraps = false, Width = 104, Align = Alignment.MiddleRight };
 
     /// <summary>Where all are of one country, nobody needs to read it.</summary>
     public required Func<bool> TellsCountry { get; init; }
@@ -27,7 +27,8 @@ internal sealed class RankRow : Section, IListRow<RankEntry>
         place.Rank = item.rankNum;
         RoleMgr.SetAvatarToFace(face, item.avatarID, item.avatarUrl);
         nickname.Text = item.nickname;
-        country.Text = TellsCountry() ? item.country : "";
+        country.IsVisible = TellsCountry();
+        country.Text = item.country;
         score.Text = item.score.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -29,7 +29,10 @@ public sealed class LongList<T, TRow> : Element where TRow : Element, IListRow<T
         set
         {
             items = value;
-            if (Stands) Fit(isNew: true);
+            if (!Stands) return;
+            Fit(isNew: true);
+            // Its window learns at once how long it is: it would show too much for a moment.
+            Stage.Canvases.Rebuild();
         }
     }
 

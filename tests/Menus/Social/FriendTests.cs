@@ -8,40 +8,48 @@ namespace Fletchwise.Menus.Tests.Social;
 public sealed class FriendTests
 {
     [Fact]
-    public async Task WhoIsFoundAndAgreesIsAFriendOnBothSides()
+    public async Task WhoeverIsFoundAndAgreesIsAFriendOnBothScreens()
     {
         await using var club = new Club();
-        var bob = await club.Join("Bob");
         using var ann = new Guest(club.Address);
+        using var bob = new Guest(club.Address);
 
         ann.Open(ViewManager2.Path_SocialView);
         ann.Press("friend_search");
         ann.Game.Find<InputField>().Text = $"{bob.Id}";
         ann.Press("BtnSearch");
         ann.Press("BtnAdd", bob.Id);
-        ann.Meanwhile(bob.Line.Hear("onRequestAddFriend"));
-        ann.Meanwhile(bob.Line.Ask("friendComp.decideAddFriend", true, ann.Id));
+
+        // The banner leads to the requests.
+        bob.Press("TipGroupTop/Tip");
+        bob.Press("BtnAgree", ann.Id);
+        Assert.False(UserPlayer.ins!.tempData.hasFriendRequest);
+        bob.Press("friend_mine");
+        bob.WaitFor("Online", ann.Id);
 
         ann.Press("friend_mine");
         ann.WaitFor("Online", bob.Id);
-        var friend = ann.Meanwhile(bob.Line.Ask("friendComp.getMyFriends"))[0]![0]!;
-        Assert.Equal((ann.Id, true), ((int)friend["friendID"]!, (bool)friend["online"]!));
-        Assert.Empty(ann.Game.Errors);
+        Assert.Empty(ann.Game.Errors.Concat(bob.Game.Errors));
     }
 
     [Fact]
-    public async Task ARequestComesWithABannerThatLeadsToIt()
+    public async Task AFriendGoesOnlyAfterASecondAnswer()
     {
         await using var club = new Club();
         var bob = await club.Join("Bob");
         using var ann = new Guest(club.Address);
-
         ann.Meanwhile(bob.Line.Ask("friendComp.requestAddFriend", ann.Id));
         ann.Press("TipGroupTop/Tip");
         ann.Press("BtnAgree", bob.Id);
-        Assert.False(UserPlayer.ins!.tempData.hasFriendRequest);
         ann.Press("friend_mine");
-        ann.WaitFor("Online", bob.Id);
-        Assert.Empty(ann.Game.Errors);
+
+        ann.Press("BtnDelete", bob.Id);
+        ann.Press("BtnNo");
+        ann.Press("BtnDelete", bob.Id);
+        ann.Press("BtnYes");
+        ann.WaitFor("friend_nobody");
+        ann.Press("back");
+        // The bar of the home screen goes with it.
+        ann.Game.WaitOutside(() => ann.Game.Stage.Find($"{bob.Id}") is null);
     }
 }

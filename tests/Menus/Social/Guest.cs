@@ -3,6 +3,7 @@ using Fletchwise.App.Server;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Tests.Social;
@@ -25,6 +26,7 @@ internal sealed class Guest : IDisposable
 
     public void Open(string path)
     {
+        Game.Stage.Enter();
         ViewManager2.ShowView(path);
         Game.Advance(0.1f);
     }
@@ -34,6 +36,7 @@ internal sealed class Guest : IDisposable
     public void Press(string name, int? row = null)
     {
         WaitFor(name, row);
+        Game.Stage.Enter();
         Seen(name, row)!.Need<Button>().Invoke();
         Game.Advance(0.1f);
     }
@@ -49,5 +52,6 @@ internal sealed class Guest : IDisposable
 
     private GameObject? Seen(string name, int? row) => row is null
         ? Game.Stage.Find(name)
-        : Game.Stage.Find($"{row}")?.Transform.Tree().Find(part => part.Name == name && part.IsActive);
+        : Game.Stage.FindAll<PersonCard>().Find(card => card.Person.PlayerID == row)
+            ?.Transform.Tree().Find(part => part.Name == name && part.IsActive);
 }

@@ -1,110 +1,124 @@
 using Fletchwise.App.Accounts;
-using Fletchwise.App.Server;
+using Fletchwise.App.Navigation;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Storage;
 using Fletchwise.Menus.Social;
-using Fletchwise.Staging.Online;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Tests.Social;
 
-/// <summary>A server that answers when the test wants it to.</summary>
-public sealed class SlowAnswerTests : IDisposable
+public sealed class SlowAnswerTests
 {
-    private const string Bob = """{"friendID":1002,"nickname":"Bob","online":true}""";
-
-    private readonly PretendServer server = new();
-    private readonly Guest ann;
-
-    public SlowAnswerTests()
-    {
-        server.Answer = path => (200, path == "/gameLogin/getUserInfo"
-            ? """{"code":0,"data":"{\"id\":1001}"}"""
-            : $$"""{"code":0,"data":"1001&x&ws://127.0.0.1:{{server.Port}}/business"}""");
-        ann = new Guest($"127.0.0.1:{server.Port}");
-    }
-
-    public void Dispose()
-    {
-        ann.Dispose();
-        server.Dispose();
-    }
+    private const string Friends = "friendComp.getMyFriends", Season = "rankComp.getSeasonRankListByGameType";
 
     [Fact]
     public void TwoAnswersShowEachFriendOnce()
     {
-        ann.Open(ViewManager2.Path_SocialView);
-        ann.Press("friend_requests");
-        ann.Press("friend_mine");
+        const string Bob = """[[{"friendID":1002,"nickname":"Bob","online":true}]]""";
+        using var server = new HeldAnswers();
+        server.Ann.Open(ViewManager2.Path_SocialView);
+        server.Ann.Press("friend_requests");
+        server.Ann.Press("friend_mine");
         // The home screen has asked first.
-        for (var i = 0; i < 3; i++) Answer("friendComp.getMyFriends", i, $"[[{Bob}]]");
-        Assert.Equal(1, Listed);
-        Assert.NotNull(ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002"));
+        for (var i = 0; i < 3; i++) server.Answer(Friends, Bob, i);
+        Assert.Equal((1, true), (Listed(), IsAtHome()));
 
-        ann.Press("friend_requests");
-        ann.Press("friend_mine");
-        Assert.Equal(1, Listed);
-        Answer("friendComp.getMyFriends", 3, "[[]]");
-        Assert.Equal(0, Listed);
-        Assert.Equal("No friends yet", ann.Game.TipText());
-        Assert.Null(ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002"));
+        // What was known is there at once, until the server says otherwise.
+        server.Ann.Press("friend_requests");
+        server.Ann.Press("friend_mine");
+        Assert.Equal(1, Listed());
+        server.Answer(Friends, "[[]]", 3);
+        Assert.Equal((0, false, "No friends yet"), (Listed(), IsAtHome(), server.Ann.Game.TipText()));
+
+        int Listed() => server.Ann.Game.Stage.FindAll<PersonCard>().Count;
+        bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002") is not null;
     }
 
     [Fact]
     public void WhoSearchesAgainAtOnceIsToldToWait()
     {
-        ann.Open(ViewManager2.Path_SocialView);
-        ann.Press("friend_search");
-        ann.Press("BtnSearch");
-        Assert.Null(ann.Game.TipText());
-        ann.Press("BtnSearch");
-        Assert.Equal("Please wait a moment", ann.Game.TipText());
-        ann.Game.Advance(3);
-        ann.Press("BtnSearch");
-        Assert.Equal(2, Questions("friendComp.searchPlayersByID", 2).Count);
+        using var server = new HeldAnswers();
+        server.Ann.Open(ViewManager2.Path_SocialView);
+        server.Ann.Press("friend_search");
+        server.Ann.Press("BtnSearch");
+        Assert.Null(server.Ann.Game.TipText());
+        server.Ann.Press("BtnSearch");
+        Assert.Equal("Please wait a moment", server.Ann.Game.TipText());
+        server.Ann.Game.Advance(3);
+        server.Ann.Press("BtnSearch");
+        Assert.Equal(2, server.Questions("friendComp.searchPlayersByID", 2).Count);
     }
 
     [Fact]
     public void ARankingShowsOnlyWhatIsChosen()
     {
-        const string Own = """{"rankNum":12,"userID":1001,"nickname":"Ann"}""";
-        ann.Open(ViewManager2.Path_RankingView);
-        ann.Press("rank_country");
-        Assert.Equal("Set your region to see this ranking", ann.Game.TipText());
+        using var server = new HeldAnswers();
+        server.Ann.Open(ViewManager2.Path_RankingView);
+        server.Ann.Press("rank_country");
+        Assert.Equal("Set your region to see this ranking", server.Ann.Game.TipText());
 
         LoginMgr.myUserInfo.country = "JPN";
-        ann.Press("rank_world");
-        ann.Press("rank_country");
-        Answer("rankComp.getSeasonRankListByGameType", 2, $$"""
-            [[{"rankNum":1,"userID":1003,"score":9},{"rankNum":2,"userID":1004}],[{{Own}}],"S1",["2026-03-01","2026-03-31"]]
-            """);
-        Answer("rankComp.getSeasonRankListByGameType", 1, """[[{"rankNum":1,"userID":1005,"score":9}],[],"S0",[]]""");
+        server.Ann.Press("rank_world");
+        server.Ann.Press("rank_country");
+        server.Answer(Season, """
+            [[{"rankNum":1,"userID":1003,"score":9},{"rankNum":2,"userID":1004}],
+            [{"rankNum":12,"userID":1001}],"S1",["2026-03-01","2026-03-31"]]
+            """, 2);
+        server.Answer(Season, """[[{"rankNum":1,"userID":1005,"score":9}],[],"S0",[]]""", 1);
 
-        Assert.Equal("S1 (2026.3.1~2026.3.31)", ann.Game.Stage.Find("SeasonBar")!.Need<TextGraphic>().Content);
-        Assert.NotNull(ann.Game.Stage.Find("1003"));
-        Assert.Null(ann.Game.Stage.Find("1004"));
-        Assert.Null(ann.Game.Stage.Find("1005"));
-        Assert.NotNull(ann.Game.Stage.Find("1001"));
-        Assert.Equal(3, Questions("rankComp.getSeasonRankListByGameType", 3).Count);
+        var stage = server.Ann.Game.Stage;
+        Assert.Equal("S1 (2026.3.1~2026.3.31)", stage.Find("SeasonBar")!.Need<TextGraphic>().Content);
+        // Who has no score is left out, but for the player himself.
+        Assert.Equal([true, false, false, true], new[] { 1003, 1004, 1005, 1001 }.Select(id => stage.Find($"{id}") is not null));
+        Assert.Equal([0, 0, 1], server.Questions(Season, 3).Select(question => int.Parse($"{question.args[0]}")));
     }
 
-    private int Listed => ann.Game.Stage.FindAll<PersonCard>().Count;
-
-    private List<Data> Questions(string name, int atLeast)
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void EverythingHasRoom(int language)
     {
-        List<Data> asked = [];
-        ann.Game.WaitOutside(() =>
+        // Players choose their names: what is too long ends in "…".
+        const string LongName = "Maximilian von Hohenberg-Lüneburg";
+        var person = $$"""{"nickname":"{{LongName}}","offlineTime":1,"playCount":999,""";
+        var entry = $$"""{"nickname":"{{LongName}}","rankNum":123,"userID":7,"score":123456,"country":"JPN"}""";
+        var misfits = new List<string>();
+        using var server = new HeldAnswers(language);
+        var ann = server.Ann;
+        LoginMgr.myUserInfo.country = "JPN";
+        foreach (var (width, height) in new[] { (1280, 720), (2532, 1170) })
         {
-            asked = [.. server.Heard.Where(text => text.Contains(name)).Select(text => Json.Read<Data>(text)!)];
-            return asked.Count >= atLeast;
-        });
-        return asked;
-    }
+            ann.Game.Stage.Screen.Resize(width, height);
+            ann.Open(ViewManager2.Path_SocialView);
+            See(Friends, $$"""[[{{person}}"friendID":2}]]""");
+            ann.Press("BtnDelete", 2);
+            ann.Press("BtnNo");
+            See("friend_requests", "friendComp.getFriendRequestList", $$"""[[{{person}}"otherID":2}]]""");
+            See("friend_suggested", "friendComp.getFriendRecommendList", $$"""[[{{person}}"id":2}]]""");
+            ann.Press("friend_search");
+            See(Friends, "[[]]");
+            ann.Press("back");
 
-    private void Answer(string name, int number, string values)
-    {
-        var uuid = Questions(name, number + 1)[number].uuid;
-        UserPlayer.ins!.Hear(Json.Read<Data>($$"""{"uuid":"{{uuid}}","type":2,"func":"","args":{{values}}}""")!);
-        ann.Game.Advance(0.1f);
+            ViewMgr.Instance.ShowView<FriendView>();
+            See(Friends, $$"""[[{{person}}"friendID":2}]]""");
+            See("friend_suggested", "friendComp.getFriendRecommendList", $$"""[[{{person}}"id":2}]]""");
+            ann.Press("back");
+
+            ann.Open(ViewManager2.Path_RankingView);
+            See(Season, $$"""[[{{entry}},{{entry}},{{entry}},{{entry}}],[{{entry}}],"S202612",["2026-12-01","2026-12-31"]]""");
+            ann.Press("back");
+            ViewMgr.Instance.ShowView<RankView>();
+            See("rankComp.getRankList", $"[[{entry}],[{entry}]]");
+            ann.Press("back");
+        }
+
+        Assert.Equal("", string.Join('\n', misfits));
+
+        void See(params string[] steps)
+        {
+            if (steps is [var tab, _, _]) ann.Press(tab);
+            server.Answer(steps[^2], steps[^1]);
+            misfits.AddRange(Misfits.In(ann.Game.Stage).Where(text => !text.Contains(LongName) && !text.Contains("/HomeView/")));
+        }
     }
 }
