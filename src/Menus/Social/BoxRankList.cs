@@ -6,6 +6,8 @@ using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Menus.Dialogs;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -40,6 +42,7 @@ public sealed class BoxRankList : Section
         noCountry = new Empty
         {
             Name = "NoCountry", Icon = Icons.Place, Key = "rank_no-country", IsVisible = false, Height = NoticeUnits,
+            Help = new PrimaryButton { Key = "picker_region", Clicked = AskForCountry },
         };
     }
 
@@ -121,4 +124,12 @@ public sealed class BoxRankList : Section
         myRankItem.IsVisible = answer?.Own is not null;
         if (answer?.Own is { } mine) own.Show(mine);
     }
+
+    private void AskForCountry() => GPSTool.GetAddress(this, codes =>
+    {
+        var user = LoginMgr.myUserInfo;
+        (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
+        user.Save();
+        if (this.Exists()) Refresh();
+    });
 }

@@ -28,7 +28,7 @@ internal sealed class RankRow : Section, IListRow<RankEntry>
         RoleMgr.SetAvatarToFace(face, item.avatarID, item.avatarUrl);
         nickname.Text = item.nickname;
         country.IsVisible = TellsCountry();
-        country.Text = item.country;
+        country.Text = Countries.NameOf(item.country);
         score.Text = item.score.ToString(CultureInfo.InvariantCulture);
     }
 
