@@ -8,12 +8,15 @@ public sealed record StartOptions
     public const string Help = """
         --scene Game          start in this scene: Entry, Home, Game, Gallery, ...
         --type 1              with this game type; in the gallery, with this page
+        --view SettingsView   open this screen, to look at it
         --language en         or zh, ja
         --size 1280x720       of the window
         --data FOLDER         where settings and results are kept
         --standalone          without an account
         --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
         --open                let friends in: they play along with --server and the name of this machine
+
+        --controller "Pistol K7"   what the mouse holds in place of the usual bow
 
         --input FILE          play a script, one event a line after its seconds since the first frame:
                               "1.2 move 640 360", "1.5 press", "1.6 release", "2.0 key Escape", "2.2 type Robin",
@@ -24,6 +27,7 @@ public sealed record StartOptions
         --smooth              smooth edges also without a graphics chip, at half the speed
         --world 75            draw the world at 75 % of its size under full displays; else slow computers choose it themselves
         --report FILE         tell at the end, as JSON, how the run went
+        --verbose             print more than warnings and errors
         --quit 8.0            leave after this time, with code 0 only if no error was logged
         """;
 
@@ -41,6 +45,15 @@ public sealed record StartOptions
 
     /// <summary>The game type to start a scene with; in the gallery, its page.</summary>
     public int? GameType { get; private set; }
+
+    /// <summary>The screen to look at; null: none</summary>
+    public string? View { get; private set; }
+
+    /// <summary>The name of the virtual controller's model.</summary>
+    public string Controller { get; private set; } = "TAVRO";
+
+    /// <summary>Prints everything that is logged.</summary>
+    public bool IsVerbose { get; private set; }
 
     /// <summary>0 Chinese, 1 English, 2 Japanese; null: as the player left it</summary>
     public int? Language { get; private set; }
@@ -102,6 +115,9 @@ public sealed record StartOptions
                 case "--help" or "-h": options.WantsHelp = true; break;
                 case "--scene": options.Scene = Value("Game"); break;
                 case "--type": options.GameType = Number(Value("1")); break;
+                case "--view": options.View = Value("SettingsView"); break;
+                case "--controller": options.Controller = Value("\"Pistol K7\""); break;
+                case "--verbose": options.IsVerbose = true; break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
                 case "--standalone": options.IsStandalone = true; break;
                 case "--open": options.IsOpen = true; break;

@@ -52,7 +52,15 @@ public static class GameSetup
         BluetoothHolder.Init();
         SimulateMouseController.Init();
         if (start.Bluetooth is VirtualBluetooth { Controllers: [var controller, ..] }) MouseArcher.Equip(stage, controller);
-        stage.Scenes.Load(start.Scene ?? "Entry");
+        if (start.View is { } view) stage.Scenes.FirstLoaded += () => Show(view);
+        stage.Scenes.Load(start.Scene ?? (start.View is null ? "Entry" : "Home"));
+    }
+
+    private static void Show(string view)
+    {
+        if (ViewMgr.Instance.HasView(view)) ViewMgr.Instance.ShowView(view);
+        else if (ViewManager2.HasView(view)) ViewManager2.ShowView(view);
+        else Stage.Current.Log.Error($"No screen is called '{view}'. Others are 'HomeView' and 'ModeSelectView'.");
     }
 
     private static void WriteLine(string text)

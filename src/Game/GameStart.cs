@@ -9,6 +9,9 @@ public sealed record GameStart
     /// <summary>null: boots as players do</summary>
     public string? Scene { get; init; }
 
+    /// <summary>A screen to open over the first scene; null: none</summary>
+    public string? View { get; init; }
+
     /// <summary>Of a game scene.</summary>
     public int GameType { get; init; }
 

@@ -27,7 +27,7 @@ public sealed class GameMananger : Singleton<GameMananger>
     private const float AimMeters = 100, ScreenPointMeters = 200, GlidePerSecond = 2, ArrivedMeters = 0.01f;
 
     // Whatever an aim can rest on: the ground itself would draw the bow to the feet of the player.
-    private static readonly int aimLayers = ~0 << (Layers.Plane + 1);
+    private static readonly int aimLayers = ~0 << (GameLayers.Plane + 1);
 
     private readonly TouchChecker touchChecker = new();
     private Defender[] defenders = [];

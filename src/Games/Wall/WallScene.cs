@@ -166,12 +166,12 @@ public static class WallScene
     {
         _ = new GameObject("Plane")
         {
-            Layer = Layers.Plane, At = new(-60, -5, 0), With = [new BoxCollider { Size = new(400, 10, 400) }],
+            Layer = GameLayers.Plane, At = new(-60, -5, 0), With = [new BoxCollider { Size = new(400, 10, 400) }],
         };
         foreach (var (top, width) in Ledges)
             _ = new GameObject("Ledge")
             {
-                Layer = Layers.Plane, At = top - new Vector3(0, top.Y / 2, 0),
+                Layer = GameLayers.Plane, At = top - new Vector3(0, top.Y / 2, 0),
                 With = [new BoxCollider { Size = new(width, top.Y, width) }],
             };
     }
@@ -186,7 +186,7 @@ public static class WallScene
 
         static void Place(int number, int end, Vector3 at) => _ = new GameObject($"jumpPoint_{number}_{end}")
         {
-            Layer = Layers.WayPoint, At = at, With = [new SphereCollider { Radius = 1.6f, IsTrigger = true }],
+            Layer = GameLayers.WayPoint, At = at, With = [new SphereCollider { Radius = 1.6f, IsTrigger = true }],
         };
     }
 }

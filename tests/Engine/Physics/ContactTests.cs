@@ -73,14 +73,15 @@ public sealed class ContactTests : IDisposable
     [Fact]
     public void ATriggerMeetsOnlyTheLayersItLooksAt()
     {
-        var monsters = Layers.Mask(Layers.Enemy);
+        const int MonsterLayer = 12, ArrowLayer = 20;
+        var monsters = Layers.Mask(MonsterLayer);
         for (var i = 0; i < 3; i++)
-            Witness("Arrow", Vector3.Zero, new SphereCollider { IsTrigger = true, NoticedLayers = monsters }).Layer = Layers.Bullets1;
+            Witness("Arrow", Vector3.Zero, new SphereCollider { IsTrigger = true, NoticedLayers = monsters }).Layer = ArrowLayer;
         var monster = Witness("Monster", Vector3.Zero, new BoxCollider());
         stage.Step(Step);
         Assert.Empty(trace);
 
-        monster.Layer = Layers.Enemy;
+        monster.Layer = MonsterLayer;
         stage.Step(Step);
         Assert.Equal(3, trace.Count(line => line.StartsWith("Monster")));
         Assert.Equal(3, trace.Count(line => line.StartsWith("Arrow")));

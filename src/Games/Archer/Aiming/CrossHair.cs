@@ -57,7 +57,7 @@ public sealed class CrossHair : Component
     public void SetVisiable(bool value) => Dot.IsSwitchedOn = image.Enabled = value;
 
     /// <summary>The target in the aim; null: there is none.</summary>
-    public RayHit? GetRaycastHit() => Cast(Layers.Mask(Layers.Target));
+    public RayHit? GetRaycastHit() => Cast(Layers.Mask(GameLayers.Target));
 
     /// <summary>What else stands in the aim; null: nothing does.</summary>
     public RayHit? GetRaycastDefault() => Cast(Layers.Mask(Layers.Default));

@@ -231,7 +231,7 @@ public sealed class Arrow : Component, IFollowedArrow
             canPerfectHit = IsSteady;
             Transform.LookAt(thrown.Target);
         }
-        else if (ray.GameObject.Layer == Layers.Target)
+        else if (ray.GameObject.Layer == GameLayers.Target)
         {
             AimLoadChecker.ins?.ShowOutTip();
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Physics;
@@ -21,7 +22,7 @@ internal static class HitZone
             // Sits without offset on what moves: an arrow is fastened to that.
             new GameObject("TargetAnimalPart_" + part)
             {
-                Layer = Layers.Target,
+                Layer = GameLayers.Target,
                 With =
                 [
                     new CapsuleCollider

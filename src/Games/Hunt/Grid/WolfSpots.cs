@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
@@ -39,7 +40,7 @@ public static class WolfSpots
     /// <summary>Trunks hide what is behind them.</summary>
     public static Func<Vector3, bool> IsHiddenFrom(Transform hunter)
     {
-        var (space, eye, trunks) = (hunter.GameObject.Stage.Space, hunter.Position, Layers.Mask(Layers.Test));
+        var (space, eye, trunks) = (hunter.GameObject.Stage.Space, hunter.Position, Layers.Mask(GameLayers.Test));
         return place => space.Cast(new Ray(place, eye - place), Vector3.Distance(place, eye), trunks) is not null;
     }
 }

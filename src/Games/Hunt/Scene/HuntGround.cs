@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Navigation;
@@ -55,7 +56,7 @@ internal static class HuntGround
     public static GameObject Trunk(float scale = 1, Vector3 at = default) => new(TreeName)
     {
         At = at,
-        Layer = Layers.Test,
+        Layer = GameLayers.Test,
         With =
         [
             new CapsuleCollider

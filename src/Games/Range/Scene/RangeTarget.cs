@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Canvases;
@@ -115,7 +116,7 @@ internal static class RangeTarget
         {
             At = new(0, TargetStand.GoldHeight, 0),
             Turned = new(0, -90, 0),
-            Layer = Layers.Target,
+            Layer = GameLayers.Target,
             With =
             [
                 new MeshCollider { Mesh = boss.Value },

@@ -1,4 +1,5 @@
 using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Range.Targets;
@@ -22,7 +23,7 @@ public sealed class PointSignLastHit : Component
     protected override void OnCreated()
     {
         ins = this;
-        GameObject.Layer = Layers.Test;
+        GameObject.Layer = GameLayers.Test;
         GameEventCenter.ins.onFletchwiseShootOut += HideAfterShot;
         Hide();
     }

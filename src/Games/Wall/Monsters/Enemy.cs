@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
@@ -233,7 +234,7 @@ public sealed class Enemy : Component
     protected override void OnContact(in Contact contact)
     {
         var point = contact.GameObject;
-        if (point.Layer != Layers.WayPoint || Walk.Touch(point.Name)) return;
+        if (point.Layer != GameLayers.WayPoint || Walk.Touch(point.Name)) return;
         if (GroupOf(point.Transform.Position) is var group and > 0) SetNewWayPoint(group);
     }
 

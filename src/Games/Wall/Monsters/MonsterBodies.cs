@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Animation;
@@ -75,7 +76,7 @@ internal static class MonsterBodies
         };
         return new GameObject("Enemy")
         {
-            Layer = Layers.Enemy, Scaled = new(Size),
+            Layer = GameLayers.Enemy, Scaled = new(Size),
             With = [renderer, enemy.Anim, enemy.Head, enemy.Body, enemy.Voice, enemy.Glow, enemy],
             Children = [new GameObject("ArmorTrans") { Children = pieces }, enemy.SlowEffect.GameObject],
         };

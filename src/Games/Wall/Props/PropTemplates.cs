@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Modelling;
@@ -66,7 +67,7 @@ internal static class PropTemplates
         var fuse = PropEffects.Fuse(new(0.09f, PowderBarrel.FuseHeight, 0.03f));
         return new GameObject("Barrel")
         {
-            Layer = Layers.Barrel, At = at, Scaled = new(Size),
+            Layer = GameLayers.Barrel, At = at, Scaled = new(Size),
             With = [shell, voice, new Barrel { Voice = voice, Skin = skin, Shell = shell, Blast = blast.Transform }],
             Children = [new GameObject("Skin") { With = [skin], Children = [fuse] }, blast],
         };
@@ -79,7 +80,7 @@ internal static class PropTemplates
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Ice")
         {
-            Layer = Layers.StageProperty, At = ice, Scaled = new(Size),
+            Layer = GameLayers.StageProperty, At = ice, Scaled = new(Size),
             With =
             [
                 new CapsuleCollider { Centre = new(0, 0.55f, 0), Radius = 0.48f, Height = 1.35f }, voice,
@@ -97,7 +98,7 @@ internal static class PropTemplates
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Turret")
         {
-            Layer = Layers.StageProperty, At = turret, Turned = new(0, 270, 0), Scaled = new(Size),
+            Layer = GameLayers.StageProperty, At = turret, Turned = new(0, 270, 0), Scaled = new(Size),
             With =
             [
                 new CapsuleCollider { Centre = new(0, 0.6f, 0), Radius = 0.56f, Height = 1.5f }, voice,
@@ -130,7 +131,7 @@ internal static class PropTemplates
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Balloon")
         {
-            Layer = Layers.StageProperty, Scaled = new(BalloonSize),
+            Layer = GameLayers.StageProperty, Scaled = new(BalloonSize),
             With = [shell, voice, new Balloon { Voice = voice, Skin = skin, Shell = shell, Burst = burst.Transform }],
             Children = [new GameObject("Skin") { With = [skin] }, burst],
         };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
@@ -61,15 +62,15 @@ public sealed class Arrow : Component
         if (isStop) return;
         isStop = true;
         var touched = contact.GameObject;
-        if (touched.Layer == Layers.Plane)
+        if (touched.Layer == GameLayers.Plane)
         {
             Stay();
             return;
         }
 
-        if (touched.Layer == Layers.Enemy)
+        if (touched.Layer == GameLayers.Enemy)
             touched.GetAbove<Enemy>()?.Hitted(1, contact.Other is SphereCollider, arrowPlayerTypeEnum);
-        else if (touched.Layer is Layers.StageProperty or Layers.Barrel)
+        else if (touched.Layer is GameLayers.StageProperty or GameLayers.Barrel)
             touched.GetAbove<StageProperty>()?.PropTrigger(arrowPlayerTypeEnum);
         GameObject.Destroy();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
@@ -25,7 +26,7 @@ public sealed class EnemyManager : Singleton<EnemyManager>
     public static float GroundAt(Vector3 place)
     {
         var down = new Ray(place, -Vector3.UnitY);
-        return Stage.Current.Space.Cast(down, SearchMeters, 1 << Layers.Plane)?.Point.Y ?? place.Y;
+        return Stage.Current.Space.Cast(down, SearchMeters, 1 << GameLayers.Plane)?.Point.Y ?? place.Y;
     }
 
     public void Init()
@@ -70,7 +71,7 @@ public sealed class EnemyManager : Singleton<EnemyManager>
             var sky = new Vector3(start.X, SkyMeters, start.Y);
             wayPointObjs[group - 1] = new GameObject($"wayPoint{group}")
             {
-                Layer = Layers.WayPoint, At = sky with { Y = GroundAt(sky) },
+                Layer = GameLayers.WayPoint, At = sky with { Y = GroundAt(sky) },
                 With = [new SphereCollider { Radius = SpawnRadius, IsTrigger = true }],
             };
         }
