@@ -83,7 +83,7 @@ public static class GameSetup
         WallScene.AddTo(stage);
         DuckScene.AddTo(stage);
         FruitCard.Add();
-        SpaceCard.Add();
+        GeneratingTarget.AddTo(stage);
         SimulatorCard.Add();
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);

@@ -1,0 +1,256 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+
+namespace HyperspaceGame;
+
+/// <summary>Runs a level: sends its targets, counts rounds, shots and points, and ends it.</summary>
+public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiver, IAimCentre
+{
+    public const int MaxLevel = 3;
+
+    private const float SecondsToStart = 4;
+    private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
+    private const int UsualRounds = 15, RifleRounds = 30;
+
+    private static readonly Slot<GeneratingTarget?> sole = new(static () => null);
+    private static readonly string[] scenes = ["Hyperspace01", "Hyperspace02", "Hyperspace03"];
+
+    private readonly Move[] movesCtrl = Array.ConvertAll(Enum.GetValues<MoveType>(), Moves.Of);
+    private readonly List<AnimatedRingTarget> targets = [];
+    private readonly Magazine magazine
+        = new(BluetoothAim.ins?.isMainConnectToGunType() == AimDeviceType.RifleK52 ? RifleRounds : UsualRounds);
+    private UserGameAnalyse1? userGameAnalyse1; // null: not started yet
+    private double _lastShootTime = double.NegativeInfinity;
+    private float nextOrderWaitTime;
+    private int curOrderIdx, tragetLeftNum;
+    private bool canEnterNextOrder = true, bAddCountScore, isLeaving;
+
+    /// <summary>null: the game isn't played</summary>
+    public static GeneratingTarget? gm { get => sole.Value; private set => sole.Value = value; }
+
+    /// <summary>Of the level, from 0 on.</summary>
+    public required int Index { get; init; }
+
+    public required UIManager UI { get; init; }
+
+    public required GameOverUI GameOver { get; init; }
+
+    public required ShootingEvent shootingEvent { get; init; }
+
+    /// <summary>Targets hang here.</summary>
+    public required Area tp { get; init; }
+
+    public required Area Popups { get; init; }
+
+    public Level LvCfg => Config.levels[Index];
+
+    public int score { get; private set; }
+
+    public int hitCount { get; private set; }
+
+    /// <summary>In seconds.</summary>
+    public float countDownTime { get; private set; }
+
+    public bool isbegin { get; private set; }
+
+    /// <summary>The level is over.</summary>
+    public bool stop { get; private set; }
+
+    public Magazine Magazine => magazine;
+
+    public IReadOnlyList<AnimatedRingTarget> Targets => targets;
+
+    public static void AddTo(Stage stage)
+    {
+        SpaceCard.Add();
+        for (var i = 0; i < MaxLevel; i++)
+        {
+            var level = i;
+            stage.Scenes.Add(scenes[i], () => SpaceScene.Build(level));
+        }
+    }
+
+    /// <param name="bAddCount">whether it counts: it came from the controller</param>
+    public void Shooting(bool bAddCount)
+    {
+        var pause = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+        // Rounded: twelve frames of a sixtieth are a fifth.
+        if (Clock.Scale == 0 || Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
+        (_lastShootTime, bAddCountScore) = (Clock.RealSeconds, bAddCount);
+        if (stop && GameOver.Press(shootingEvent.Point)) return;
+        if (!magazine.Fire())
+        {
+            Log.Info("卸了弹夹 或者 没子弹了！");
+            TipBulletNumber.Show(playerType: null, stays: true);
+            return;
+        }
+
+        Sounds.Play(Sounds.Shooting);
+        UI.Rounds.FireBullet();
+        shootingEvent.OnShooting();
+    }
+
+    public void OnLoading()
+    {
+        magazine.Insert();
+        UI.Rounds.ResetBullets();
+    }
+
+    public void OnSeparation() => magazine.Remove();
+
+    public void CountHit(int points, AnimatedRingTarget target)
+    {
+        Score.Show(Popups, points, target);
+        if (!bAddCountScore) return;
+        score += points;
+        hitCount++;
+        userGameAnalyse1?.changeShootingCount(1);
+        UI.ShowScore(score);
+    }
+
+    public void ShowMiss(Vector2 place)
+    {
+        if (stop) return;
+        Sounds.Play(Sounds.Miss);
+        Score.ShowMiss(tp, place);
+    }
+
+    public void OnRestart() => Load(scenes[Index]);
+
+    public void OnBtnNext() => Load(scenes[Math.Min(Index + 1, MaxLevel - 1)]);
+
+    /// <summary>Sums up the session, and then goes home.</summary>
+    public void OnBtnLast()
+    {
+        if (isLeaving) return;
+        onUploadScore();
+        isLeaving = true;
+        if (userGameAnalyse1 is { } session) session.showResultView(GoHome);
+        else GoHome();
+    }
+
+    public void onUploadScore()
+    {
+        if (score < 1) return;
+        Log.Info($"上传的积分为：{score}");
+        RankComp.Instance.uploadSinglePlayerGameRes(score);
+        score = 0;
+    }
+
+    void IShotReceiver.OnShot(float metersPerSecond) => Shooting(bAddCount: true);
+
+    void IMagazineReceiver.OnMagazineInserted() => OnLoading();
+
+    void IMagazineReceiver.OnMagazineRemoved() => OnSeparation();
+
+    bool IAimCentre.Centre()
+    {
+        if (AimHandler.bRuning9Axis()) return false;
+        InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        gm = this;
+        countDownTime = LvCfg.TotalTime;
+        ShootCheck.ins?.Shooters.Add(this, ShotRank.SpaceGame);
+        ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpaceGame);
+        AimHandler.ins?.Centres.Add(this);
+    }
+
+    protected override void OnStarted()
+    {
+        // Whichever door led here.
+        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.SpaceGame;
+        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.SpaceGame);
+        OnLoading();
+        UI.ShowTime(countDownTime, LvCfg.TotalTime);
+        for (var i = 0; i < Sounds.Starts.Length; i++)
+        {
+            var sound = Sounds.Starts[i];
+            if (i == 0) Sounds.Play(sound);
+            else After(i, () => Sounds.Play(sound));
+        }
+
+        After(SecondsToStart, () => isbegin = true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isbegin) return;
+        if (canEnterNextOrder)
+        {
+            if (nextOrderWaitTime <= 0) TriggerRandomEvent();
+            nextOrderWaitTime -= Clock.FrameSeconds;
+        }
+
+        if (stop) return;
+        if (countDownTime <= 0)
+        {
+            GameEnd();
+            return;
+        }
+
+        countDownTime -= Clock.FrameSeconds;
+        UI.ShowTime(countDownTime, LvCfg.TotalTime);
+    }
+
+    protected override void OnDestroyed() => TipBulletNumber.RemoveBulletExternally();
+
+    private static void GoHome() => Stage.Current.Scenes.Load("Home");
+
+    private void Load(string scene)
+    {
+        // A click may be a shot, too.
+        if (isLeaving) return;
+        isLeaving = true;
+        Stage.Scenes.Load(scene);
+    }
+
+    private void TriggerRandomEvent()
+    {
+        canEnterNextOrder = false;
+        Log.Info($"新一轮创建   curOrderIdx={curOrderIdx}");
+        if (curOrderIdx >= LvCfg.orders.Length) GameEnd();
+        else CreateTargets(LvCfg.orders[curOrderIdx++]);
+    }
+
+    private void CreateTargets(Order order)
+    {
+        targets.Clear();
+        tragetLeftNum = order.Targets;
+        var move = movesCtrl[(int)order.MoveType];
+        for (var i = 0; i < order.Targets; i++)
+        {
+            var size = i < order.Big ? RingSize.Big : i < order.Big + order.Middle ? RingSize.Middle : RingSize.Small;
+            targets.Add(AnimatedRingTarget.Build(tp.Transform, size, order, move, () => OnTargetDestory(order)));
+        }
+
+        move.SetGo(targets, new Field(shootingEvent.Rect.Size), Stage.Dice);
+    }
+
+    private void OnTargetDestory(Order order)
+    {
+        if (--tragetLeftNum > 0) return;
+        targets.Clear();
+        (canEnterNextOrder, nextOrderWaitTime) = (true, order.WaitTime);
+    }
+
+    private void GameEnd()
+    {
+        stop = true;
+        isbegin = false;
+        GameOver.Show(this);
+        onUploadScore();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Ui.Elements;
+
+namespace HyperspaceGame;
+
+/// <summary>The crosshair, which follows the light of the controller, and what a shot meets there.</summary>
+public sealed class ShootingEvent : Element
+{
+    private const float Units = 98, RecoilSeconds = 0.16f, Recoil = 0.35f;
+
+    private readonly RectTransform sign = RectTransform.Standing(Alignment.MiddleCenter, Units, Units);
+    private readonly Image image = new() { IsHitTarget = false };
+    private float secondsSinceShot = RecoilSeconds;
+
+    /// <summary>On the screen, in pixels from the lower left corner.</summary>
+    public Vector2 Point { get; private set; }
+
+    /// <summary>From the middle of the canvas.</summary>
+    public Vector2 Aim => sign.AnchoredPosition;
+
+    /// <summary>Whether the player wants it, besides the setting for all games.</summary>
+    public bool onlyShow { get; set; } = true;
+
+    public bool visiable => image.Enabled;
+
+    public void OnPositionUpdate(Vector2 point)
+    {
+        Point = point;
+        if (Rect.TryToLocal(point, camera: null, out var place)) sign.AnchoredPosition = place;
+    }
+
+    public void OnShooting()
+    {
+        secondsSinceShot = 0;
+        if (GeneratingTarget.gm is not { } game) return;
+        // The last one lies on top.
+        for (var i = game.Targets.Count - 1; i >= 0; i--)
+        {
+            var target = game.Targets[i];
+            if (target.IsDestroyed || Vector2.Distance(target.Place, Aim) > target.Radius) continue;
+            if (!game.stop) target.CalculateScore(Aim);
+            return;
+        }
+
+        game.ShowMiss(Aim);
+    }
+
+    protected override void Compose(Surround surround)
+    {
+        image.Sprite = Stage.Resources.Sprite("Textures/Aim/GunCrossHair");
+        Add("CrossHair", sign, image);
+    }
+
+    protected override void OnStarted()
+    {
+        InfraredCameraHelper.GetInstance().OnPositionUpdate += Follow;
+        onlyShow = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } camera) onlyShow = camera.getCrosshairValue() == 1;
+    }
+
+    protected override void OnFrame()
+    {
+        var isWanted = AutoResetView.ins is not null || (UserSettings.ins.openCrossHair && onlyShow);
+        if (isWanted != image.Enabled) image.Enabled = isWanted;
+        if (secondsSinceShot > RecoilSeconds) return;
+        secondsSinceShot += Clock.FrameSeconds;
+        var size = 1 + Recoil * MathF.Max(0, 1 - secondsSinceShot / RecoilSeconds);
+        sign.LocalScale = new Vector3(size, size, 1);
+    }
+
+    protected override void OnDestroyed() => InfraredCameraHelper.GetInstance().OnPositionUpdate -= Follow;
+
+    private void Follow(Vector2 point, Vector2 light)
+    {
+        if (!AimHandler.bRuning9Axis()) OnPositionUpdate(point);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace HyperspaceGame;
+
+/// <summary>Beside the targets: score, time and magazine, and the buttons.</summary>
+public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
+{
+    private readonly Font TopScore = new(3);
+    private readonly Strong lvTxt = new() { Wraps = false };
+    private readonly Strong countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 48 };
+    private readonly Meter imgSlider = new() { Width = 130 };
+    private readonly ToolSwitch _btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
+    private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
+    private int countDownTimeCache = -1;
+
+    public BulletManager Rounds { get; } = new() { Place = Place.At(Alignment.LowerLeft, new Edges(78, 36, 0, 0)) };
+
+    public required ShootingEvent CrossHair { get; init; }
+
+    /// <summary>From 1 on.</summary>
+    public required int Level { get; init; }
+
+    public string ShownScore => TopScore.Shown;
+
+    public void ShowScore(int score) => TopScore.Text = score;
+
+    public void ShowTime(float seconds, float all)
+    {
+        imgSlider.Left = seconds / all;
+        var whole = Math.Max(0, (int)MathF.Ceiling(seconds));
+        if (whole == countDownTimeCache) return;
+        countDownTimeCache = whole;
+        countDownUI.Text = whole.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    void ICrosshairSwitch.ToggleCrosshair() => SwitchCrosshair(!CrossHair.onlyShow);
+
+    bool MenuBackInterface.OnMenuBack()
+    {
+        OnShutDown();
+        return true;
+    }
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Row
+            {
+                Name = "Left", Spacing = 12, Place = Place.At(Alignment.UpperLeft, new Edges(28, 0, 0, 24)),
+                Children =
+                [
+                    new ToolButton { Name = "_btnQuit", Icon = Icons.Back, Clicked = OnShutDown },
+                    new Glass
+                    {
+                        Padding = new Edges(16, 10), Radius = 22,
+                        Children =
+                        [
+                            new Column
+                            {
+                                Spacing = 6,
+                                Children =
+                                [
+                                    new Row { Spacing = 16, Children = [TopScore, lvTxt] },
+                                    new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
+                                ],
+                            },
+                        ],
+                    },
+                ],
+            },
+            Rounds,
+            new Column
+            {
+                Name = "Right", Spacing = 12, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 28, 24)),
+                Children = [_btnCrosshair, _btnCalibrationOffset],
+            },
+            new ToolButton
+            {
+                Name = "_btnReload", Icon = Icons.Magazine, Clicked = Reload, Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 28, 0)),
+            },
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        lvTxt.Text = $"{Level}/{GeneratingTarget.MaxLevel}";
+        // Stacked as in a magazine: the row stands at the side, where no target comes.
+        Rounds.Transform.LocalEuler = new Vector3(0, 0, 90);
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
+        if (AimHandler.ins is { } aim) aim.Crosshair = this;
+        _btnCrosshair.IsVisible = _btnCalibrationOffset.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
+        _btnCrosshair.SetWithoutNotify(InfraredDemo.ins?.bInitCrosshairShow() ?? true);
+        _btnCrosshair.Changed = SwitchCrosshair;
+        _btnCalibrationOffset.Clicked = AutoResetView.DoIdentity;
+        OpenPages.All.Add(this);
+    }
+
+    protected override void OnDestroyed() => OpenPages.All.Remove(this);
+
+    private static void OnShutDown() => GeneratingTarget.gm?.OnBtnLast();
+
+    private static void Reload()
+    {
+        GeneratingTarget.gm?.OnSeparation();
+        GeneratingTarget.gm?.OnLoading();
+    }
+
+    private void SwitchCrosshair(bool isOn)
+    {
+        CrossHair.onlyShow = isOn;
+        InfraredDemo.ins?.setCrosshairValue(isOn);
+        _btnCrosshair.SetWithoutNotify(isOn);
+    }
+}

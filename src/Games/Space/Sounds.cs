@@ -1,0 +1,20 @@
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+
+namespace HyperspaceGame;
+
+internal static class Sounds
+{
+    private const string Folder = "Hyperspace/Audios/";
+
+    public const string Shooting = Folder + "Shooting", Broken = Folder + "Broken", Miss = Folder + "Miss";
+
+    /// <summary>One each second before a level.</summary>
+    public static readonly string[] Starts = [Folder + "Start_1", Folder + "Start_2", Folder + "Start_3"];
+
+    public static void Play(string path)
+    {
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Current.Resources.Clip(path));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using HyperspaceGame;
+
+namespace Fletchwise.Games.Tests.Space;
+
+public sealed class SpaceGameTests : IDisposable
+{
+    private readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static GeneratingTarget Level => GeneratingTarget.gm ?? throw new InvalidOperationException("No level runs.");
+
+    [Fact]
+    public void AGunPlaysFromTheFirstTargetToTheEndAndHome()
+    {
+        Enter("Hyperspace01");
+        game.Advance(3.8f);
+        Assert.False(Level.isbegin);
+        var seconds = 3.9f;
+        for (; !Level.stop; seconds += 0.25f)
+        {
+            if (Level.Magazine.clipsize == 0) game.Controller.RemoveMagazine().InsertMagazine();
+            foreach (var target in Level.Targets)
+            {
+                if (target.beShooted) continue;
+                Shoot(target.Place);
+                break;
+            }
+
+            game.Advance(0.25f);
+        }
+
+        var end = game.Find<GameOverUI>();
+        Assert.InRange(seconds, 60, 154.1f);
+        Assert.InRange(end.Score, 250, 300);
+        Assert.Equal("30", end.Shown.Hits);
+        Assert.Equal(game.Find<UIManager>().ShownScore, $"{end.Score:D3}");
+
+        ShootAt("BtnNext");
+        game.Wait(() => game.SceneName == "Hyperspace02", 5);
+        game.Advance(1);
+        game.Find<UIManager>().Transform.GameObject.GetBelow<Fletchwise.Ui.Controls.ToolButton>()!.Clicked!();
+        game.Wait(() => game.SceneName == "Home", 5);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALevelThatNobodyPlaysEndsInTime()
+    {
+        Enter("Hyperspace03");
+        game.Advance(100.2f);
+        Assert.True(Level.stop);
+        Assert.Equal(("0", "0", "0%"), game.Find<GameOverUI>().Shown);
+    }
+
+    [Theory]
+    [InlineData(DeviceMode.Gun, 2)]
+    [InlineData(DeviceMode.Archery, 1)]
+    public void ABowTakesLongerToLoad(DeviceMode mode, int shots)
+    {
+        Enter("Hyperspace01");
+        GlobalData.MyDeviceMode = mode;
+        Level.Shooting(bAddCount: true);
+        game.Advance(0.3f);
+        Level.Shooting(bAddCount: true);
+        Assert.Equal(shots, Level.Magazine.Shots);
+    }
+
+    [Fact]
+    public void AHitOnTheRimIsNeitherAScoreNorAMiss()
+    {
+        Enter("Hyperspace01");
+        game.Wait(() => Level.Targets.Count == 1, 5);
+        Shoot(Level.Targets[0].Place + new Vector2(102, 0));
+        game.Advance(0.3f);
+        Assert.Equal((0, 0, 1), (Level.score, game.Stage.FindAll<Score>().Count, Level.Magazine.Shots));
+        Shoot(Level.Targets[0].Place + new Vector2(11, 0));
+        game.Advance(0.3f);
+        Assert.Equal((9, 1), (Level.score, game.Stage.FindAll<Score>().Count));
+    }
+
+    private void Enter(string scene)
+    {
+        game.Advance(1);
+        GlobalData.MyDeviceMode = DeviceMode.Gun;
+        game.Load(scene, GameTypes.SpaceGame);
+        game.Advance(1 / 60f);
+    }
+
+    /// <param name="place">from the middle of the canvas</param>
+    private void Shoot(Vector2 place)
+    {
+        var rect = Level.shootingEvent.Rect;
+        ShootAtPixel(Fletchwise.Engine.Maths.Vectors.XY(rect.ToWorld(new Vector3(place, 0))));
+    }
+
+    private void ShootAt(string button) => ShootAtPixel(game.PlaceOf(button));
+
+    private void ShootAtPixel(Vector2 pixel)
+    {
+        var screen = game.Stage.Screen;
+        game.Controller.PointAt(pixel.X / screen.Width, 1 - pixel.Y / screen.Height);
+        game.Advance(1 / 30f);
+        game.Controller.Shoot();
+    }
+}
