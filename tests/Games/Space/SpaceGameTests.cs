@@ -1,6 +1,8 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Input;
+using Fletchwise.Games.Displays;
 using HyperspaceGame;
 
 namespace Fletchwise.Games.Tests.Space;
@@ -42,7 +44,9 @@ public sealed class SpaceGameTests : IDisposable
         ShootAt("BtnNext");
         game.Wait(() => game.SceneName == "Hyperspace02", 5);
         game.Advance(1);
-        game.Find<UIManager>().Transform.GameObject.GetBelow<Fletchwise.Ui.Controls.ToolButton>()!.Clicked!();
+        game.Stage.Input.Press(Key.Escape);
+        game.Advance(0.1f);
+        game.Find<GameResultView>().OnClick_Back();
         game.Wait(() => game.SceneName == "Home", 5);
         Assert.Empty(game.Errors);
     }
