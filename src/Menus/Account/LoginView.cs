@@ -118,7 +118,7 @@ public sealed class LoginView : ViewBase
                     Children =
                     [
                         new Display { Key = "login_welcome" },
-                        new Picture { Path = "art/welcome", IsWhole = true, Share = 1 },
+                        new Picture { Path = "art/welcome", IsWhole = true, Height = 100, Share = 1 },
                         new Row
                         {
                             IsEven = true,

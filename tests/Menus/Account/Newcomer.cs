@@ -13,10 +13,13 @@ internal sealed class Newcomer : IDisposable
     /// <param name="gate">as "127.0.0.1:1234"</param>
     /// <param name="data">null: nothing outlives the test</param>
     /// <param name="accepts">answers the first question</param>
-    public Newcomer(string gate, string? data = null, bool accepts = true, int language = 1)
+    /// <param name="size">of the window; null: as usual</param>
+    public Newcomer(
+        string gate, string? data = null, bool accepts = true, int language = 1, (int Width, int Height)? size = null)
     {
-        Game = new GameStage(new GameStart { Server = $"http://{gate}", Scene = "Login", Language = language }, data);
-        Game.Advance(0.5f);
+        Game = new GameStage(new GameStart { Server = $"http://{gate}", Scene = "Canvas", Language = language }, data);
+        if (size is var (width, height)) Game.Stage.Screen.Resize(width, height);
+        Game.Load("Login").Advance(0.5f);
         if (accepts) Click("agreement_agree");
     }
 
