@@ -88,7 +88,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     protected internal override void OnDisabled()
     {
         isUnderPointer = isPressed = false;
-        if (isSelected) Stage.Pointers.Select(null);
+        Stage.Pointers.Drop(this);
         // With a whole screen it goes away as it is.
         if (GameObject.IsActive) Settle();
     }

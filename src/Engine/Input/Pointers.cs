@@ -44,6 +44,12 @@ public sealed class Pointers
         control?.ChangeSelection(true);
     }
 
+    /// <summary>It goes away. Who closed it may have chosen another one already.</summary>
+    internal void Drop(Selectable control)
+    {
+        if (control == selected) Select(null);
+    }
+
     /// <summary>Whether a finger, or the mouse as finger 0, is over anything on a canvas.</summary>
     public bool IsOverCanvas(int fingerId = 0) => Known(fingerId) is { Pointer.Hit: not null };
 

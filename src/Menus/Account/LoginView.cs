@@ -20,7 +20,7 @@ namespace Fletchwise.Menus.Account;
 public sealed class LoginView : ViewBase
 {
     private const int AccountMode = 1, PhoneMode = 2;
-    private const float CardUnits = 600, WelcomeUnits = 548;
+    private const float CardUnits = 600, WelcomeUnits = 516;
     private const long PressMilliseconds = 2000;
     private const int PhoneLength = 11;
 

@@ -150,6 +150,18 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("a", new Draft("a\U0001F3F9").Erase(-1).Text);
     }
 
+    [Fact]
+    public void AClosedDialogLeavesTheFieldThatItChose()
+    {
+        var button = Show(new Button());
+        var field = Show(new InputField { Label = new GameObject("Text", new RectTransform()).Add(new Text()) });
+        button.Select();
+        button.GameObject.Destroy();
+        field.Focus();
+        stage.Step(Frame);
+        Assert.True(field.IsFocused);
+    }
+
     private void ClickMiddle()
     {
         stage.Input.Move(new(640, 360));
