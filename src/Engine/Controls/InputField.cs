@@ -17,7 +17,7 @@ public sealed class InputField : Selectable, IDrag
     private Caret? caret;
     [NotCopied] private string before = "";
     [NotCopied] private double litSinceSeconds;
-    [NotCopied] private float shift;
+    [NotCopied] private float shift, seenWidth;
 
     /// <summary>Only when the text did change.</summary>
     public event Action<string>? Changed;
@@ -87,6 +87,8 @@ public sealed class InputField : Selectable, IDrag
 
     protected internal override void OnFrame()
     {
+        // It may have been filled before it had its place.
+        if (!HasLines && Label.Rect.Width != seenWidth) Follow();
         if (!IsFocused) return;
         if (!IsUsable)
         {
@@ -185,6 +187,7 @@ public sealed class InputField : Selectable, IDrag
     {
         var rect = Label.Rect;
         var room = rect.Rect;
+        seenWidth = room.Width;
         var at = Label.CaretBefore(draft.Caret).X + shift;
         var next = shift;
         if (Label.PreferredWidth <= room.Width) next = 0;

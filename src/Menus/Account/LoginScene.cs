@@ -17,6 +17,18 @@ public static class LoginScene
 
     public static void AddTo(Stage stage) => stage.Scenes.Add("Login", Build);
 
+    /// <summary>A low window is full of fields: there, only a title can be covered for a moment.</summary>
+    private static Place TipPlace
+    {
+        get
+        {
+            var margins = Margins.Of(Stage.Current.Screen);
+            return margins == Margins.Long
+                ? Place.At(Alignment.UpperLeft, new Edges(margins.Side, 0, 0, margins.End))
+                : Place.At(Alignment.LowerLeft, new Edges(margins.Side, margins.End + AboveButtonsUnits, 0, 0));
+        }
+    }
+
     private static void Build()
     {
         var agreement = new AgreementPopup();
@@ -34,8 +46,7 @@ public static class LoginScene
             ],
             Children = [login, register, popup],
         };
-        var (side, end) = Margins.Of(Stage.Current.Screen);
-        PopupMgr.ins.TipPlace = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveButtonsUnits, 0, 0));
+        PopupMgr.ins.TipPlace = TipPlace;
         _ = new GameObject("Templates")
         {
             With =

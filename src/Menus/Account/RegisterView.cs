@@ -75,16 +75,16 @@ public sealed class RegisterView : ViewBase
         btnSave.Clicked = RegisterSave;
         registerInLocation.Clicked = OpenLocationPicker;
         var bind = new Button { Name = "BindEmail", Key = "register_bind-email", Clicked = OnClick_BindEmail };
-        var email = Beside(registerInEmail, bind);
+        var email = FormRows.Beside(registerInEmail, bind);
         email.IsVisible = _LoginValidateType == ValidateType.Phone;
         registerContainer = new Card
         {
             Name = "registerContainer",
             Children =
             [
-                Pair(check.Account, Beside(check.Code, SendBtn)),
-                Pair(registerInPWD1, registerInPWD2),
-                Pair(registerInCaptcha, new AgreenmentOption { Name = "agreenment" }),
+                FormRows.Pair(check.Account, FormRows.Beside(check.Code, SendBtn)),
+                FormRows.Pair(registerInPWD1, registerInPWD2),
+                FormRows.Pair(registerInCaptcha, new AgreenmentOption { Name = "agreenment" }),
                 email,
                 btnNext,
             ],
@@ -95,11 +95,11 @@ public sealed class RegisterView : ViewBase
             Children =
             [
                 new Heading { Key = "register_profile" },
-                Pair(registerInNickname, registerInGender),
-                Pair(
-                    Beside(registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }),
+                FormRows.Pair(registerInNickname, registerInGender),
+                FormRows.Pair(
+                    FormRows.Beside(registerInBirthday, new IconButton { Icon = Icons.Calendar, Clicked = OpenDatePicker }),
                     registerInLocation),
-                Pair(new AgreenmentOption { Name = "agreenment" }, btnSave),
+                FormRows.Pair(new AgreenmentOption { Name = "agreenment" }, btnSave),
             ],
         };
     }
@@ -251,10 +251,4 @@ public sealed class RegisterView : ViewBase
         registerContainer.IsVisible = page == registerContainer;
         improveContainer.IsVisible = page == improveContainer;
     }
-
-    private static Row Beside(TextField field, Element button)
-        => new() { Spacing = 14, Align = Alignment.UpperLeft, Children = [field, button] };
-
-    private static Row Pair(Element left, Element right)
-        => new() { Spacing = 28, IsEven = true, Align = Alignment.UpperLeft, Children = [left, right] };
 }

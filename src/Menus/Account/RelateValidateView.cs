@@ -17,7 +17,7 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     private static readonly Slot<SendPause> _throttlerBtnSend_phone = new(() => new());
 
     private readonly CodeCheck check;
-    private readonly Heading _textTitle = new() { Name = "Title", Share = 1 };
+    private readonly Heading _textTitle = new() { Name = "Title", Align = Engine.Canvases.Alignment.MiddleLeft, Share = 1 };
     private readonly Button _btnSend;
     private readonly PrimaryButton _btnSubmit;
 
@@ -71,7 +71,7 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
         [
             new Row { Children = [_textTitle, new IconButton { Icon = Icons.Close, IsSmall = true, Clicked = CloseView }] },
             check.Account,
-            new Row { Spacing = 14, Align = Engine.Canvases.Alignment.UpperLeft, Children = [check.Code, _btnSend] },
+            FormRows.Beside(check.Code, _btnSend),
             _btnSubmit,
         ],
     };

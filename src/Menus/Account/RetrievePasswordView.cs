@@ -1,6 +1,5 @@
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -46,13 +45,10 @@ public sealed class RetrievePasswordView : ViewBase
         {
             Children =
             [
-                check.Account,
-                new Row
-                {
-                    Spacing = 14, Align = Alignment.UpperLeft,
-                    Children = [check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send }],
-                },
-                newPwdField, conPwdField,
+                FormRows.Pair(
+                    check.Account,
+                    FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send })),
+                FormRows.Pair(newPwdField, conPwdField),
                 new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
             ],
         },

@@ -151,6 +151,20 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void AFieldThatIsFilledBeforeItHasItsPlaceShowsItsBeginning()
+    {
+        var place = new RectTransform { SizeDelta = new(0, 30) };
+        var field = Show(new InputField { Label = new GameObject("Text", place).Add(new Text()) });
+        field.Text = "13800000000";
+        stage.Step(Frame);
+        Assert.NotEqual(0, place.AnchoredPosition.X);
+
+        place.SizeDelta = new(400, 30);
+        stage.Step(Frame);
+        Assert.Equal(0, place.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void AClosedDialogLeavesTheFieldThatItChose()
     {
         var button = Show(new Button());
