@@ -2,10 +2,10 @@ using Fletchwise.App.Texts;
 
 namespace Fletchwise.Menus.Home;
 
-/// <summary>A place in a ranking, as the language of the game counts. Chinese has its own words around the number.</summary>
+/// <summary>A place in a ranking, as the language of the game counts. Only English puts an ending to the number.</summary>
 public sealed record Ordinal(int Rank)
 {
-    public override string ToString() => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? $"{Rank}" : Rank + Ending;
+    public override string ToString() => TextAutoLanguage2.GetLanguage() == LanguageEnum.English ? Rank + Ending : $"{Rank}";
 
     private string Ending => (Rank % 100, Rank % 10) switch
     {

@@ -125,11 +125,15 @@ public sealed class BoxRankList : Section
         if (answer?.Own is { } mine) own.Show(mine);
     }
 
-    private void AskForCountry() => GPSTool.GetAddress(this, codes =>
+    private void AskForCountry()
     {
-        var user = LoginMgr.myUserInfo;
-        (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
-        user.Save();
-        if (this.Exists()) Refresh();
-    });
+        PopupMgr.ins.ClearAllTip();
+        GPSTool.GetAddress(this, codes =>
+        {
+            var user = LoginMgr.myUserInfo;
+            (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
+            user.Save();
+            if (this.Exists()) Refresh();
+        });
+    }
 }

@@ -16,7 +16,8 @@ public abstract class PlacesView : ViewBase
         Name = "BoxRankGames",
         Entries =
         [
-            new() { Icon = Icons.Target }, new() { Icon = Icons.Rabbit }, new() { Icon = Icons.Pheasant }, new() { Icon = Icons.Wolf },
+            new() { Icon = Icons.Target }, new() { Icon = Icons.Rabbit },
+            new() { Icon = Icons.Pheasant }, new() { Icon = Icons.Wolf },
         ],
     };
 

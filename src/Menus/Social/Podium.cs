@@ -34,7 +34,11 @@ internal sealed class Podium : Section
             Name = "Avatar", Size = place == 1 ? 104 : 84, Ring = place == 1 ? Tone.Gold : Tone.Plain,
         };
 
-        private readonly Strong nickname = new() { Name = "Name", Wraps = false, Align = Alignment.MiddleCenter, Width = StepUnits };
+        private readonly Strong nickname = new()
+        {
+            Name = "Name", Wraps = false, Align = Alignment.MiddleCenter, Width = StepUnits,
+        };
+
         private readonly Caption score = new() { Name = "Score", IsSteady = true, Wraps = false };
 
         public void Show(RankEntry? entry)

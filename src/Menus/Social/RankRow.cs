@@ -14,9 +14,12 @@ internal sealed class RankRow : Section, IListRow<RankEntry>
 
     private readonly PlaceMark place = new() { Name = "Rank" };
     private readonly Face face = new() { Name = "Avatar", Size = 52 };
-    private readonly Strong nickname = new() { Name = "Name", Wraps = false, Share = 1 };
-    private readonly Caption country = new() { Name = "Country", Tone = Tone.Soft, Wraps = false, Width = 110, Align = Alignment.MiddleRight };
-    private readonly Strong score = new() { Name = "Score", IsSteady = true, Wraps = false, Width = 104, Align = Alignment.MiddleRight };
+    private readonly Strong nickname = new() { Name = "Name", Wraps = false };
+    private readonly Caption country = new() { Name = "Country", Tone = Tone.Soft, Wraps = false };
+    private readonly Strong score = new()
+    {
+        Name = "Score", IsSteady = true, Wraps = false, Width = 104, Align = Alignment.MiddleRight,
+    };
 
     /// <summary>Where all are of one country, nobody needs to read it.</summary>
     public required Func<bool> TellsCountry { get; init; }
@@ -27,13 +30,14 @@ internal sealed class RankRow : Section, IListRow<RankEntry>
         place.Rank = item.rankNum;
         RoleMgr.SetAvatarToFace(face, item.avatarID, item.avatarUrl);
         nickname.Text = item.nickname;
-        country.IsVisible = TellsCountry();
+        country.IsVisible = TellsCountry() && item.country != "";
         country.Text = Countries.NameOf(item.country);
         score.Text = item.score.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override Element Build() => new Row
     {
-        Height = Units, Spacing = 16, Padding = new Edges(16, 0), Children = [place, face, nickname, country, score],
+        Height = Units, Spacing = 16, Padding = new Edges(16, 0),
+        Children = [place, face, new Column { Name = "Words", Spacing = 0, Share = 1, Children = [nickname, country] }, score],
     };
 }

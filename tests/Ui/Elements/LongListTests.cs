@@ -21,6 +21,11 @@ public sealed class LongListTests : IDisposable
         Assert.InRange(rows.Length, 16, 24);
         Assert.Equal(Enumerable.Range(0, rows.Length), rows.Select(row => row.Number));
 
+        stage.Advance(0.5f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Advance(0.5f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
         // Its row goes with whoever is still seen.
         var sixth = rows[5];
         Scroll(300);
