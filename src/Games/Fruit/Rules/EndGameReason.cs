@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Fruit.Rules;
+
+public enum EndGameReason { UserExit, GameOver }

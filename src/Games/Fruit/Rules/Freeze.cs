@@ -1,0 +1,33 @@
+namespace Fletchwise.Games.Fruit.Rules;
+
+/// <summary>What a frozen banana does: for some real seconds time runs at half its speed, and ice grows from the edges.</summary>
+public sealed class Freeze
+{
+    public const float TimeScale = 0.5f;
+
+    private const float GrowSeconds = 0.1f, MostFrost = 0.5f;
+
+    private float seconds;
+
+    public bool IsOn { get; private set; }
+
+    /// <summary>From 0, none, to 0.5.</summary>
+    public float Frost => !IsOn ? 0 : FrostAt(seconds);
+
+    public static float FrostAt(float seconds) => seconds < GrowSeconds
+        ? MostFrost * seconds / GrowSeconds
+        : MostFrost * (1 - Math.Clamp((seconds - GrowSeconds) / (GamingValues.FreezeTime - GrowSeconds), 0, 1));
+
+    public void Begin() => (IsOn, seconds) = (true, 0);
+
+    public void End() => IsOn = false;
+
+    /// <returns>whether it is over with this frame</returns>
+    public bool Run(float realSeconds)
+    {
+        // Rounded: three hundred frames of a sixtieth are five seconds.
+        if (!IsOn || MathF.Round(seconds += realSeconds, 3) < GamingValues.FreezeTime) return false;
+        End();
+        return true;
+    }
+}
