@@ -82,7 +82,7 @@ public static class GameSetup
         HuntScene.AddTo(stage);
         WallScene.AddTo(stage);
         DuckScene.AddTo(stage);
-        FruitCard.Add();
+        FruitScene.AddTo(stage);
         GeneratingTarget.AddTo(stage);
         SimulatorCard.Add();
         Showrooms.AddTo(stage.Scenes, start.GameType);

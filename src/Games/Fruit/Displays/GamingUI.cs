@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Numerics;
+using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
+using Fletchwise.App.Widgets;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Games.Fruit.Rules;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Fruit.Displays;
+
+/// <summary>Lies over the game: score, lives and magazine, and what the player is told at a hit.</summary>
+public sealed class GamingUI : Section
+{
+    private const int OrderOfStains = -5;
+    private const float JumpSeconds = 0.25f, JumpScale = 0.35f;
+
+    private static readonly Color gold = "#FFD21F";
+
+    private readonly Overlay effects = new("FruitEffects", OrderOfStains);
+    private readonly Heading score = new() { Name = "ScoreText", Wraps = false, IsSteady = true };
+    private readonly Symbol[] hearts = new Symbol[GamingValues.LifeCount];
+    private readonly ToolButton resetAim = new() { Name = "ResetAimBtn", Icon = Icons.Recenter };
+    private int shownScore = -1;
+    private float jump;
+
+    public GamingUI()
+    {
+        for (var i = 0; i < hearts.Length; i++)
+            hearts[i] = new Symbol { Name = $"Life_{i}_img", Icon = Icons.Heart, Size = 40, Tone = Tone.Red };
+    }
+
+    /// <summary>Leaves the game.</summary>
+    public Action? Left { get; set; }
+
+    public BulletManager Magazine { get; } = new() { Name = "Magazine" };
+
+    /// <summary>Only guns have one.</summary>
+    public bool HasMagazine { get; private set; }
+
+    public bool IsShown
+    {
+        set
+        {
+            IsVisible = effects.IsShown = value;
+            if (!value) effects.Clear();
+        }
+    }
+
+    public static GamingUI Make()
+    {
+        var ui = new GamingUI();
+        _ = Sheets.Make("GamingUI", ui, Theme.Night);
+        return ui;
+    }
+
+    public void ShowScore(int scores)
+    {
+        if (scores == shownScore) return;
+        if (scores > shownScore) jump = JumpSeconds;
+        shownScore = scores;
+        score.Text = string.Create(CultureInfo.InvariantCulture, $"Scores : {scores}");
+    }
+
+    public void ShowLife(int life)
+    {
+        for (var i = 0; i < hearts.Length; i++) hearts[i].Tone = life < hearts.Length - i ? Tone.Faint : Tone.Red;
+    }
+
+    public void ShowCombo(int number)
+    {
+        var text = effects.Write("ComboText", RectTransform.Standing(Alignment.UpperCenter, 600, 70, 0, -160),
+            string.Create(CultureInfo.InvariantCulture, $"Combo × {number}"), Color.White);
+        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 0.8f, Scale = (1, 0.5f), Drift = new(0, 100) });
+    }
+
+    /// <param name="screen">where the hit is seen</param>
+    public void ShowCritical(Vector3 screen)
+    {
+        var text = effects.Write("CriticalText", RectTransform.Standing(Alignment.MiddleCenter, 600, 70),
+            TextAutoLanguage2.GetTextByKey("fruit_critical"), gold);
+        text.Transform.Position = screen with { Z = 0 };
+        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 1, Scale = (0.8f, 0.2f) });
+    }
+
+    public void ShowAddLife()
+    {
+        var text = effects.Write("AddLifeText", RectTransform.Standing(Alignment.UpperLeft, 400, 70, 200, -310),
+            TextAutoLanguage2.GetTextByKey("fruit_extra-life"), "#FF8FA0");
+        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 2, Scale = (1, 0.5f), Drift = new(0, 100) });
+    }
+
+    /// <param name="screen">where the fruit was</param>
+    public void SpawnStain(Color juice, Vector3 screen)
+    {
+        var (width, height) = (Stage.Screen.Width, Stage.Screen.Height);
+        // Many fruits arrive below the picture: the stain is to be seen all the same.
+        var place = Vector2.Clamp(screen.XY(), new(width * 0.12f, height * 0.2f), new(width * 0.88f, height * 0.8f));
+        var stain = effects.Stain(juice, place);
+        stain.GameObject.Add(new StainBehaviour { Stain = stain });
+    }
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Row
+            {
+                Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+                Children =
+                [
+                    new ToolButton { Name = "ExitBtn", Icon = Icons.Back, Clicked = () => Left?.Invoke() },
+                    new Glass { Name = "Lives", Spacing = 6, Children = hearts },
+                ],
+            },
+            new Glass { Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score] },
+            new Row
+            {
+                Name = "Right", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)), Children = [resetAim],
+            },
+            new Glass { Name = "Rounds", Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [Magazine] },
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        resetAim.Clicked = OnResetAim;
+        // Only sensor bows wake the pointer here.
+        if (AimHandler.bRuning9Axis())
+            resetAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
+            {
+                AudioMgr.ins.PlayBtn();
+                SB_EventSystem.ins?.AwakenSimulateMouse();
+            };
+    }
+
+    protected override void OnEnabled()
+    {
+        HasMagazine = BluetoothAim.ins?.isMainConnectToGun() == true;
+        if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = HasMagazine;
+    }
+
+    protected override void OnFrame()
+    {
+        if (jump <= 0) return;
+        jump = MathF.Max(jump - Clock.UnscaledFrameSeconds, 0);
+        score.Transform.LocalScale = new Vector3(1 + JumpScale * jump / JumpSeconds);
+    }
+
+    /// <summary>A long press has woken the pointer instead.</summary>
+    private void OnResetAim()
+    {
+        if (resetAim.Get<LongPressMonitor>() is { isLongPress: true }) return;
+        AutoResetView.DoIdentity();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Fruit.Displays;
+
+/// <summary>The sheet for what stands at places of the screen: stains, words of praise, the crosshair.</summary>
+public sealed class Overlay
+{
+    private const float StainUnits = 420;
+    private const int TextSize = 54;
+
+    private static readonly Color ink = "#4A2340";
+
+    private readonly GameObject root;
+
+    public Overlay(string name, int sortOrder)
+        => root = new GameObject(name, new RectTransform())
+        {
+            Layer = Layers.Ui, With = [new Canvas { SortOrder = sortOrder, TakesHits = false }, new CanvasScaler()],
+        };
+
+    public bool IsShown { set => root.IsSwitchedOn = value; }
+
+    public GameObject Add(string name, RectTransform place, params Component[] with)
+    {
+        var part = new GameObject(name, place) { Layer = Layers.Ui, With = with };
+        part.Transform.SetParent(root.Transform, keepWorldPose: false);
+        return part;
+    }
+
+    /// <summary>A stain that nobody wipes off.</summary>
+    /// <param name="screen">in pixels from the lower left corner</param>
+    public Image Stain(Color juice, Vector2 screen, float size = 1)
+    {
+        var stain = new Image { Sprite = Stage.Current.Resources.Sprite("art/stain"), Color = juice, IsHitTarget = false };
+        var part = Add("Stain", RectTransform.Standing(Alignment.MiddleCenter, StainUnits * size, StainUnits * size), stain);
+        part.Transform.Position = new Vector3(screen, 0);
+        return stain;
+    }
+
+    public Text Write(string name, RectTransform place, string words, Color color)
+    {
+        var text = new Text
+        {
+            Content = words, FontSize = TextSize, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, Color = color,
+            IsHitTarget = false,
+        };
+        Add(name, place, text, new Outline { Color = ink, Width = 4 });
+        return text;
+    }
+
+    /// <summary>Takes away all that is on it.</summary>
+    public void Clear()
+    {
+        foreach (var child in root.Transform.Children) child.GameObject.Destroy();
+    }
+}

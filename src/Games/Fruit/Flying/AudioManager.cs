@@ -1,0 +1,30 @@
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+
+namespace Fletchwise.Games.Fruit.Flying;
+
+/// <summary>The sounds of the game: of each kind one is picked by chance.</summary>
+public static class AudioManager
+{
+    public const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver", BackgroundMusic = "Music/arcade";
+
+    private const string Folder = "FruitMaster/Audios/";
+
+    private static readonly string[][] sounds =
+    [
+        [Folder + "FruitSmash_1", Folder + "FruitSmash_2", Folder + "FruitSmash_3"], [Folder + "BombExplode"],
+        [Folder + "ArrowFire_1", Folder + "ArrowFire_2"], [Folder + "CannonFire"], [], [Folder + "GunFire_1", Folder + "GunFire_2"],
+    ];
+
+    /// <param name="from">where it is heard; null: in the middle</param>
+    public static void Play(SoundCategory category, Transform? from = null)
+    {
+        if (category != SoundCategory.None) Play(Stage.Current.Dice.Pick(sounds[(int)category]), from);
+    }
+
+    public static void Play(string path, Transform? from = null)
+    {
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Current.Resources.Clip(path), from: from);
+    }
+}

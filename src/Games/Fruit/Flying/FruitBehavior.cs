@@ -1,0 +1,111 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Fruit.Rules;
+
+namespace Fletchwise.Games.Fruit.Flying;
+
+/// <summary>Flies from the cannon to the player, unless somebody hits it.</summary>
+public sealed class FruitBehavior : Component
+{
+    // Larger than life: a television shows it over more than a hundred metres.
+    private const float Size = 8, ArrivingDist = 5;
+
+    private const float LeastSpin = 90, MostSpin = 180, MostGlow = 0.65f, PopSeconds = 0.35f;
+    private const float SplashSeconds = 1.5f, BombSeconds = 3, CriticalDistance = 1;
+
+    private static readonly Color iced = new(0.62f, 1.05f, 1.55f);
+
+    private Vector3 origin, target, spinAxis;
+    private float a, b, c, spinSpeed, existingTime, trajectoryTime, trajectoryLifetime;
+    private bool isFrosted;
+
+    public required GamingManager Manager { get; init; }
+
+    public required FruitType Type { get; init; }
+
+    public required FruitLook Look { get; init; }
+
+    public required MeshRenderer Body { get; init; }
+
+    /// <summary>null: one hit is enough for it</summary>
+    public ComboPomegaranteBehavior? Pomegranate { get; private set; }
+
+    /// <summary>Off: it hangs in the air.</summary>
+    public bool bMoveAlongTrajectory { get; set; } = true;
+
+    public float Radius => Look.Radius * Transform.LocalScale.X;
+
+    /// <summary>Whether the way from the player's eye through a projectile leads through the middle of a fruit.</summary>
+    public static bool IsCritical(Vector3 fruit, Vector3 projectile)
+        => Vector3.Distance(projectile.Unit() * fruit.Length(), fruit) <= CriticalDistance;
+
+    public void Init(Vector3 spawnLocation, Vector3 targetLocation, float timeToArrive)
+    {
+        (origin, target, trajectoryLifetime) = (spawnLocation, targetLocation, timeToArrive);
+        GamingValues.CalcTrajectoryEquationCoef(origin, target, out a, out b, out c);
+        spinAxis = Stage.Dice.Turn().Times(Vector3.UnitZ);
+        spinSpeed = Stage.Dice.Real(LeastSpin, MostSpin);
+        if (Type == FruitType.ComboPomegranate) Pomegranate = GameObject.Add(new ComboPomegaranteBehavior());
+        Transform.Position = origin;
+        Swell();
+    }
+
+    public void Frost() => isFrosted = true;
+
+    public void UnFrost() => isFrosted = false;
+
+    /// <summary>Bursts into pieces and juice, and is gone.</summary>
+    public void SmashEffect()
+    {
+        var isBomb = Type == FruitType.Bomb;
+        AudioManager.Play(isBomb ? SoundCategory.BombExplode : SoundCategory.FruitSmash, Transform);
+        var size = Transform.LocalScale.X;
+        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, Body.Material, Transform);
+        var splash = new GameObject("JuiceSplash")
+        {
+            At = Transform.Position,
+            With = isBomb ? Effects.Explosion(size * 0.7f, "#FF7A1A", "#3A3A40") : Effects.Splash(Look.Juice, size * 1.2f),
+        };
+        splash.Destroy(isBomb ? BombSeconds : SplashSeconds);
+        GameObject.Destroy();
+    }
+
+    protected override void OnFrame()
+    {
+        var seconds = Clock.FrameSeconds;
+        if (seconds == 0) return;
+        existingTime += seconds;
+        if (Transform.Position.Z < ArrivingDist)
+        {
+            Manager.AFruitArrived(this);
+            return;
+        }
+
+        Shine();
+        Swell();
+        if (!bMoveAlongTrajectory) return;
+        trajectoryTime += seconds;
+        var place = Vector3.Lerp(origin, target, Math.Clamp(trajectoryTime / trajectoryLifetime, 0, 1));
+        Transform.Position = place with { Y = a * place.Z * place.Z + b * place.Z + c };
+        Transform.Rotation = Quaternion.Normalize(Rotation.Turn(spinAxis, spinSpeed * seconds) * Transform.Rotation);
+    }
+
+    /// <summary>Out of the muzzle it grows past its size and back.</summary>
+    private void Swell()
+    {
+        var t = MathF.Min(existingTime / PopSeconds, 1);
+        var pop = 0.3f + 0.7f * t + 0.35f * MathF.Sin(t * MathF.PI);
+        Transform.LocalScale = new Vector3(Size * pop * (Pomegranate?.Scale ?? 1));
+    }
+
+    /// <summary>What helps the player pulses; in the frost everything is blue.</summary>
+    private void Shine()
+    {
+        var light = Type is FruitType.Normal or FruitType.Bomb ? 1 : 1 + (MathF.Sin(MathF.Tau * existingTime) + 1) * 0.5f * MostGlow;
+        var color = isFrosted ? iced : Color.White;
+        Body.Material.Set(Material.ColorName, new Vector4(color.R * light, color.G * light, color.B * light, 1));
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Fruit.Flying;
+
+/// <summary>Grows out of a rainbow apple, and hits every fruit that it reaches.</summary>
+public sealed class FullscreenClearBubbleBehavior : Billboard
+{
+    private const float SpreadSpeed = 120, Seconds = 2, SeenSeconds = 0.9f;
+
+    private static readonly Color[] rings = ["#FF4B4B", "#FFD93C", "#5BD06B", "#38B6FF", "#9B5BE8"];
+
+    private readonly HashSet<FruitBehavior> touched = [];
+    private float age;
+
+    public required GamingManager Manager { get; init; }
+
+    private float Radius => SpreadSpeed * age;
+
+    public override void Fill(QuadList quads, in Eye eye)
+    {
+        var alpha = 1 - age / SeenSeconds;
+        if (alpha <= 0) return;
+        for (var i = 0; i < rings.Length; i++)
+            quads.Add(eye, Transform.Position, Radius * (1 - i * 0.05f), 0, QuadShape.Ring, (Tint)rings[i].WithAlpha(alpha));
+    }
+
+    protected override void OnFrame()
+    {
+        age += Clock.FrameSeconds;
+        if (age >= Seconds)
+        {
+            GameObject.Destroy();
+            return;
+        }
+
+        var fruits = Manager.FruitsInField;
+        for (var i = fruits.Count - 1; i >= 0; i--)
+        {
+            var fruit = fruits[i];
+            var place = fruit.Transform.Position;
+            if (Vector3.Distance(place, Transform.Position) <= Radius + fruit.Radius && touched.Add(fruit))
+                Manager.OnFruitHit(fruit, place, bCritical: false);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Games.Fruit.Flying;
+
+/// <summary>A piece of a burst fruit: it flies apart from the others, and falls.</summary>
+public sealed class PostSplitBehaviour : Component
+{
+    private const float LeastImpulse = 2, MostImpulse = 4, Seconds = 1.6f, ShrinkSeconds = 0.4f, LeastSpin = 200, MostSpin = 500;
+
+    private Vector3 middle, place, velocity, axis;
+    private float size, spin, age;
+
+    public static void Throw(Mesh piece, Material surface, Transform fruit)
+    {
+        var part = new PostSplitBehaviour();
+        _ = new GameObject("Piece") { With = [new MeshRenderer(piece, surface) { CastsShadow = false }, part] };
+        part.Fly(piece.Bounds.Centre, fruit);
+    }
+
+    protected override void OnFrame()
+    {
+        var seconds = Clock.FrameSeconds;
+        if ((age += seconds) >= Seconds)
+        {
+            GameObject.Destroy();
+            return;
+        }
+
+        velocity.Y -= GamingManager.Gravity * seconds;
+        place += velocity * seconds;
+        Transform.Rotation = Quaternion.Normalize(Rotation.Turn(axis, spin * seconds) * Transform.Rotation);
+        Stand();
+    }
+
+    private void Fly(Vector3 centre, Transform fruit)
+    {
+        (middle, size, place) = (centre, fruit.LocalScale.X, fruit.ToWorld(centre));
+        var dice = Stage.Dice;
+        Transform.Rotation = fruit.Rotation;
+        // Away from the middle, a little by chance, and up: the larger the fruit, the farther.
+        var way = (place - fruit.Position).Unit() + dice.InUnitSphere() * 0.6f + new Vector3(0, 0.5f, 0);
+        velocity = way * dice.Real(LeastImpulse, MostImpulse) * MathF.Sqrt(size);
+        axis = dice.Turn().Times(Vector3.UnitY);
+        spin = dice.Real(LeastSpin, MostSpin);
+        Stand();
+    }
+
+    /// <summary>It turns about its own middle, not about that of the fruit.</summary>
+    private void Stand()
+    {
+        var scale = size * Math.Clamp((Seconds - age) / ShrinkSeconds, 0.01f, 1);
+        Transform.LocalScale = new Vector3(scale);
+        Transform.Position = place - Transform.Rotation.Times(middle * scale);
+    }
+}

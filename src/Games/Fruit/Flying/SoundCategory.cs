@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Fruit.Flying;
+
+public enum SoundCategory { FruitSmash, BombExplode, ArrowFire, CannonFire, None, GunFire }

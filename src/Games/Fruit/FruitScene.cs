@@ -1,0 +1,94 @@
+using System.Numerics;
+using Fletchwise.App.Sound;
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Fruit.Flying;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Fruit;
+
+/// <summary>The scene "FruitMaster": a bay, and a pirate boat on balloons that shoots fruit.</summary>
+public static class FruitScene
+{
+    private const int OrderOfMenu = 30;
+    private const float FieldOfViewDegrees = 50, BoatSize = 3.2f, CannonSize = 6, BalloonSize = 22;
+
+    private static readonly Lazy<Mesh> boat = new(static () => PirateBoat.Build().ToMesh());
+    private static readonly Lazy<Mesh> barrel = new(static () => Cannon.Barrel().ToMesh());
+    private static readonly Lazy<Mesh> carriage = new(static () => Cannon.Carriage().ToMesh());
+
+    private static readonly Lazy<Mesh[]> balloons =
+        new(static () => [.. ((string[])["#FF5A5A", "#FFC93C", "#3CB7E8", "#7BD06B"]).Select(static color => Balloon.Build(color).ToMesh())]);
+
+    // Where they are tied to the boat, in its own metres, and how long their cords are.
+    private static readonly Vector3[] knots = [new(-4.4f, 5.0f, 0.4f), new(4.3f, 5.4f, 0.2f), new(-3.0f, 7.6f, -0.6f), new(3.1f, 8.0f, -0.4f)];
+
+    public static void AddTo(Stage stage)
+    {
+        FruitCard.Add();
+        stage.Scenes.Add("FruitMaster", Build, Prepare);
+    }
+
+    private static Task Prepare() => Task.WhenAll(BayPlace.Scenery.Ready, Task.Run(static () =>
+    {
+        FruitTypeList.Prepare();
+        ArrowBehavior.Prepare();
+        _ = (boat.Value, barrel.Value, carriage.Value, balloons.Value);
+    }));
+
+    private static void Build()
+    {
+        BayPlace.Scenery.Build("Bay");
+        var (eye, ice) = (new Camera { FieldOfViewDegrees = FieldOfViewDegrees }, new Frost());
+        _ = new GameObject("Main Camera") { Tag = Camera.MainTag, With = [eye, ice, new Music(AudioManager.BackgroundMusic)] };
+        if (AimHandler.bRuning9Axis())
+            _ = new GameObject("CameraToLook") { With = [new CameraToLook { onlyParseRotation = true }] };
+
+        var menu = new FruitMenu();
+        var ui = GamingUI.Make();
+        ui.IsShown = false;
+        _ = Sheets.Make("MenuUI", menu, Theme.Day, OrderOfMenu);
+        var crosshair = new KdFruitMaster();
+        var manager = new GamingManager { Cam = eye, Ice = ice, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair };
+        _ = new GameObject("GameManager") { With = [crosshair, manager, new OverallLogics { Manager = manager, Menu = menu }] };
+    }
+
+    /// <summary>It turns its muzzle to the player, and carries the boat that carries it.</summary>
+    private static CannonController BuildCannon()
+    {
+        var surface = Surfaces.Solid();
+        var firingPoint = new GameObject("FiringPoint") { At = Cannon.Muzzle };
+        var gun = new GameObject("Barrel") { With = [new MeshRenderer(barrel.Value, surface)], Children = [firingPoint] };
+        var cannon = new CannonController { Barrel = gun.Transform, FiringPoint = firingPoint.Transform };
+        var ship = new GameObject("PirateBoat")
+        {
+            At = -(PirateBoat.Deck * BoatSize) - Cannon.Trunnion * CannonSize, Scaled = new(BoatSize),
+            With = [new MeshRenderer(boat.Value, surface)],
+            Children = [.. knots.Select((knot, i) => new GameObject("Balloon")
+            {
+                At = knot, Scaled = new(BalloonSize / BoatSize), With = [new MeshRenderer(balloons.Value[i], surface)],
+            })],
+        };
+        _ = new GameObject("Cannon")
+        {
+            With = [cannon],
+            Children =
+            [
+                ship,
+                new GameObject("Carriage")
+                {
+                    At = -Cannon.Trunnion * CannonSize, Turned = new(0, 180, 0), Scaled = new(CannonSize),
+                    With = [new MeshRenderer(carriage.Value, surface)],
+                },
+                new GameObject("Mount") { Turned = new(-18, 180, 0), Scaled = new(CannonSize), Children = [gun] },
+            ],
+        };
+        return cannon;
+    }
+}

@@ -1,0 +1,436 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Fruit.Flying;
+using Fletchwise.Games.Fruit.Rules;
+
+namespace Fletchwise.Games.Fruit;
+
+/// <summary>Keeps the rules: the waves, the shots, the score, the lives, and the end.</summary>
+public sealed class GamingManager : Component
+{
+    public const float Gravity = 24.5f;
+
+    private const float ArrowSpeedMultiplier = 8, BulletSpeed = 800, TouchSpeed = 20, TouchDepth = 10, maxDistance = 200;
+    private const float BowCooldown = 0.5f, GunCooldown = 0.2f, SecondsToEnd = 2;
+    private const int Points = 5, CriticalPoints = 10, PomegranatePoints = 1, PointsForLife = 100;
+
+    private static readonly Vector3 beforeTheEye = new(0, 0, 10);
+
+    private readonly List<FruitType> fruitsPendingSpawn = [];
+    private readonly FruitTypeList fruitTypes = new();
+    private readonly Freeze freeze = new();
+    private readonly HashSet<FruitBehavior> hitByBullet = [];
+    private Action stopAiming = static () => { };
+    private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
+    private Tween? pendingEnd; // null: the game goes on
+    private FruitBehavior? activeComboPomegranate; // null: nothing holds the field
+    private float makeNewWaveCountdown, timeSinceLastFruitSpawn, comboTime, fireCooldownTime;
+    private int uploadScore;
+    private bool bComboTime, bAddCountScore;
+
+    public required Camera Cam { get; init; }
+
+    public required Frost Ice { get; init; }
+
+    public required CannonController Cannon { get; init; }
+
+    public required GamingUI UI { get; init; }
+
+    public required KdFruitMaster Crosshair { get; init; }
+
+    /// <summary>What each game begins with.</summary>
+    public int StartScores { get; set; }
+
+    public event Action<EndGameReason, int>? OnGameEnd;
+
+    /// <summary>A shot in the menu.</summary>
+    public event Action? StartWanted;
+
+    public bool bGameStarted { get; private set; }
+
+    public int Scores { get; private set; }
+
+    public int Combos { get; private set; }
+
+    public int Life { get; private set; }
+
+    /// <summary>Made in this game.</summary>
+    public int FruitWaves { get; private set; }
+
+    /// <summary>In the order in which they were shot.</summary>
+    public List<FruitBehavior> FruitsInField { get; } = [];
+
+    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
+
+    public void StartGame()
+    {
+        Reset();
+        StartAiming();
+        uploadScore = Scores = StartScores;
+        UI.ShowScore(Scores);
+        (makeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
+        timeSinceLastFruitSpawn = 0;
+        UpdateLife(bDecrease: false);
+        UI.IsShown = bGameStarted = Cannon.IsManned = true;
+        GamingValues.ResetPomegranateSpawnedCount();
+        FruitWaves = 0;
+        UpdateTheMagazine();
+    }
+
+    /// <summary>Sums up the session, and then goes home.</summary>
+    public void onShowResultView()
+    {
+        onUploadScore();
+        UI.IsShown = false;
+        userGameAnalyse1?.showResultView(() => Stage.Scenes.Load("Home"));
+    }
+
+    /// <param name="speed">of the controller's shot, in metres per second</param>
+    public void ArclumeFireArrow(float speed)
+    {
+        if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
+        if (!bGameStarted)
+        {
+            StartWanted?.Invoke();
+            return;
+        }
+
+        FireArrow(speed * ArrowSpeedMultiplier, WayThrough(Crosshair.Position, 1), bAddCount: true);
+    }
+
+    /// <summary>Whatever lies on a stretch of an arrow's way is hit, also one behind the other.</summary>
+    /// <param name="touched">what this arrow has hit before</param>
+    public void HitAlong(Vector3 from, Vector3 to, ArrowBehavior arrow, HashSet<FruitBehavior> touched)
+    {
+        for (var i = FruitsInField.Count - 1; i >= 0; i--)
+        {
+            var fruit = FruitsInField[i];
+            var (place, way) = (fruit.Transform.Position, to - from);
+            var share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-6f);
+            var nearest = from + way * Math.Clamp(share, 0, 1);
+            if (Vector3.Distance(nearest, place) > fruit.Radius || !touched.Add(fruit)) continue;
+            arrow.HitAFruit();
+            OnFruitHit(fruit, nearest, FruitBehavior.IsCritical(place, nearest));
+        }
+    }
+
+    public void OnFruitHit(FruitBehavior fruit, Vector3 hitPoint, bool bCritical)
+    {
+        Combos++;
+        var isPomegranate = fruit.Type == FruitType.ComboPomegranate;
+        if (GainScore(isPomegranate ? PomegranatePoints : bCritical ? CriticalPoints : Points)) UpdateLife(bDecrease: false);
+        if (bCritical && !isPomegranate) UI.ShowCritical(Cam.ToScreen(hitPoint));
+        if (Combos > 1) UI.ShowCombo(Combos);
+
+        switch (fruit.Type)
+        {
+            case FruitType.ComboPomegranate:
+                HitPomegranate(fruit);
+                return;
+            case FruitType.FrozenBanana:
+                BeginFreeze();
+                break;
+            case FruitType.RainbowApple:
+                _ = new GameObject("FullscreenClearBubble")
+                {
+                    At = fruit.Transform.Position, With = [new FullscreenClearBubbleBehavior { Manager = this }],
+                };
+                break;
+        }
+
+        DestroyFruit(fruit);
+    }
+
+    /// <summary>One more fruit leaves the cannon.</summary>
+    public FruitBehavior Spawn(FruitType type)
+    {
+        var look = fruitTypes.GetFruit(type);
+        var body = new MeshRenderer(look.Mesh, Content.Places.Surfaces.Solid());
+        var fruit = new FruitBehavior { Manager = this, Type = type, Look = look, Body = body };
+        _ = new GameObject($"{type}") { With = [body, fruit] };
+        var target = Cam.Transform.Position + new Vector3(Stage.Dice.Real(-7, 7), Stage.Dice.Real(-10, -2), 0);
+        fruit.Init(Cannon.FiringPoint.Position, target, GamingValues.GetFruitLifetime(FruitWaves, Scores));
+        FruitsInField.Add(fruit);
+        return fruit;
+    }
+
+    public void MissShoot() => Combos = 0;
+
+    /// <summary>A bomb ends the game, anything else costs a life. The game goes on until the end comes.</summary>
+    public void AFruitArrived(FruitBehavior fruit)
+    {
+        if (fruit.Type == FruitType.Bomb)
+        {
+            fruit.Transform.Position = beforeTheEye;
+            DelayEndGame();
+            DestroyFruit(fruit);
+            return;
+        }
+
+        if (UpdateLife(bDecrease: true)) DelayEndGame();
+        var place = Cam.ToScreen(fruit.Transform.Position);
+        DestroyFruit(fruit);
+        UI.SpawnStain(fruit.Look.Juice, place);
+    }
+
+    public void EndGame(EndGameReason reason)
+    {
+        Reset();
+        bGameStarted = UI.IsShown = false;
+        onUploadScore();
+        OnGameEnd?.Invoke(reason, Scores);
+    }
+
+    public void UpdateTheMagazine()
+    {
+        TipBulletNumber.RemoveBulletExternally();
+        UI.Magazine.ResetBullets();
+    }
+
+    protected override void OnStarted()
+    {
+        // Whichever door led here.
+        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.FruitGame;
+        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.FruitGame);
+        Cannon.OnCannonFire += SpawnAFruit;
+        if (ShootCheck.ins is not { } shots) return;
+        shots.OnGameShoot += ArclumeFireArrow;
+        shots.OnGameUpdateTheMagazine += UpdateTheMagazine;
+    }
+
+    protected override void OnFrame()
+    {
+        var seconds = Clock.FrameSeconds;
+        fireCooldownTime = MathF.Max(fireCooldownTime - seconds, 0);
+        if (!bGameStarted || seconds == 0) return;
+        ReadTouch();
+        MakeWaves(seconds);
+        RunFreeze();
+        RunComboTime(seconds);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Reset();
+        if (ShootCheck.ins is not { } shots) return;
+        shots.OnGameShoot -= ArclumeFireArrow;
+        shots.OnGameUpdateTheMagazine -= UpdateTheMagazine;
+    }
+
+    /// <summary>Nothing of one game may reach the next: no end, no frost, no fruit.</summary>
+    private void Reset()
+    {
+        pendingEnd?.Kill();
+        pendingEnd = null;
+        stopAiming();
+        stopAiming = static () => { };
+        if (freeze.IsOn) EndFreeze();
+        EndComboTime();
+        activeComboPomegranate = null;
+        fruitsPendingSpawn.Clear();
+        foreach (var fruit in FruitsInField) fruit.GameObject.Destroy();
+        FruitsInField.Clear();
+        Cannon.IsManned = false;
+        if (!Cannon.IsDestroyed) Cannon.ResetPos();
+    }
+
+    private void StartAiming()
+    {
+        if (AimHandler.bRuning9Axis())
+        {
+            if (CameraToLook.ins is not { } rig) return;
+            rig.onParseRotation += UpdateRotation;
+            stopAiming = () => rig.onParseRotation -= UpdateRotation;
+            return;
+        }
+
+        var camera = InfraredCameraHelper.GetInstance();
+        camera.OnPositionUpdate += UpdateCrossHairPosition;
+        stopAiming = () => camera.OnPositionUpdate -= UpdateCrossHairPosition;
+    }
+
+    private void UpdateRotation(Quaternion rotation)
+    {
+        var place = Cam.ToScreen(Cam.Transform.Position + rotation.Times(Vector3.UnitZ));
+        if (place.Z > 0) Crosshair.Position = Vector2.Clamp(place.XY(), default, new(Stage.Screen.Width, Stage.Screen.Height));
+    }
+
+    private void UpdateCrossHairPosition(Vector2 position, Vector2 cameraLocation) => Crosshair.Position = position;
+
+    /// <summary>Without a controller a finger or the mouse shoots, for practice: it earns nothing.</summary>
+    private void ReadTouch()
+    {
+        if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(Engine.Input.MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
+        Crosshair.Position = Stage.Input.Pointer;
+        FireArrow(TouchSpeed, WayThrough(Stage.Input.Pointer, TouchDepth), bAddCount: false);
+    }
+
+    private Vector3 WayThrough(Vector2 screen, float depth) => Cam.ToWorld(new Vector3(screen, depth)) - Cam.Transform.Position;
+
+    private void FireArrow(float speed, Vector3 dir, bool bAddCount)
+    {
+        bAddCountScore = bAddCount;
+        if (!bGameStarted || fireCooldownTime > 0) return;
+        fireCooldownTime = IsGun ? GunCooldown : BowCooldown;
+        if (UI.HasMagazine)
+        {
+            if (UI.Magazine.bulletZeroNotDelete()) return;
+            UI.Magazine.FireBullet();
+        }
+
+        var from = Cam.Transform.Position + dir;
+        var arrow = ArrowBehavior.Shoot(this, IsGun, from, IsGun ? dir.Unit() * BulletSpeed : dir * speed);
+        AudioManager.Play(IsGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
+        if (IsGun)
+        {
+            hitByBullet.Clear();
+            HitAlong(from, from + dir.Unit() * maxDistance, arrow, hitByBullet);
+        }
+
+        if (bAddCount) userGameAnalyse1?.changeShootingCount(1);
+    }
+
+    private void MakeWaves(float seconds)
+    {
+        if (fruitsPendingSpawn.Count > 0)
+        {
+            if (timeSinceLastFruitSpawn > GamingValues.SpawnFruitInterval && !Cannon.IsFireAnimating)
+            {
+                Cannon.TriggerShot();
+                if (fruitsPendingSpawn.Count == 1) timeSinceLastFruitSpawn = 0;
+            }
+
+            if (timeSinceLastFruitSpawn <= GamingValues.SpawnFruitInterval) timeSinceLastFruitSpawn += seconds;
+        }
+        else if (FruitsInField.Count == 0)
+        {
+            if (makeNewWaveCountdown > 0)
+            {
+                makeNewWaveCountdown -= seconds;
+                return;
+            }
+
+            fruitTypes.ResetUniqueNormalIndex();
+            GamingValues.AddWave(fruitsPendingSpawn, FruitWaves++, Scores);
+            makeNewWaveCountdown = GamingValues.MakeNewWaveCountdown;
+        }
+    }
+
+    private void SpawnAFruit()
+    {
+        if (fruitsPendingSpawn is not [var type, ..]) return;
+        fruitsPendingSpawn.RemoveAt(0);
+        Spawn(type);
+    }
+
+    private void HitPomegranate(FruitBehavior fruit)
+    {
+        if (fruit.Pomegranate is not { } pomegranate) return;
+        if (pomegranate.HitCount == 0) (bComboTime, comboTime, activeComboPomegranate) = (true, 0, fruit);
+        pomegranate.Hit();
+        if (pomegranate.HitCount < GamingValues.ComboHitLimit) return;
+        DestroyFruit(fruit);
+        activeComboPomegranate = null;
+        EndComboTime();
+    }
+
+    private void BeginFreeze()
+    {
+        freeze.Begin();
+        Clock.Hold(this, Freeze.TimeScale);
+        foreach (var fruit in FruitsInField) fruit.Frost();
+    }
+
+    private void RunFreeze()
+    {
+        if (!freeze.IsOn) return;
+        if (freeze.Run(Clock.UnscaledFrameSeconds)) EndFreeze();
+        Ice.Amount = freeze.Frost;
+    }
+
+    private void EndFreeze()
+    {
+        freeze.End();
+        Clock.Release(this);
+        Ice.Amount = 0;
+        foreach (var fruit in FruitsInField) fruit.UnFrost();
+    }
+
+    private void RunComboTime(float seconds)
+    {
+        if (!bComboTime) return;
+        comboTime += seconds;
+        if (comboTime <= GamingValues.ComboHitTime)
+        {
+            foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = false;
+            return;
+        }
+
+        EndComboTime();
+        if (activeComboPomegranate is { } late) DestroyFruit(late);
+        activeComboPomegranate = null;
+    }
+
+    private void EndComboTime()
+    {
+        (bComboTime, comboTime) = (false, 0);
+        foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = true;
+    }
+
+    private void DestroyFruit(FruitBehavior fruit)
+    {
+        if (FruitsInField.Remove(fruit)) fruit.SmashEffect();
+    }
+
+    /// <returns>whether another hundred is full</returns>
+    private bool GainScore(int points)
+    {
+        var before = Scores;
+        if (bAddCountScore)
+        {
+            Scores += points;
+            uploadScore += points;
+        }
+
+        UI.ShowScore(Scores);
+        return Scores / PointsForLife == before / PointsForLife + 1;
+    }
+
+    /// <returns>whether none is left</returns>
+    private bool UpdateLife(bool bDecrease)
+    {
+        if (bDecrease)
+        {
+            Life = Math.Max(Life - 1, 0);
+            AudioManager.Play(AudioManager.LooseLifeSound);
+        }
+        else if (Life < GamingValues.LifeCount)
+        {
+            Life++;
+            UI.ShowAddLife();
+        }
+
+        UI.ShowLife(Life);
+        return Life == 0;
+    }
+
+    private void DelayEndGame() => pendingEnd ??= After(SecondsToEnd, () => EndGame(EndGameReason.GameOver));
+
+    private void onUploadScore()
+    {
+        if (uploadScore < 1) return;
+        Log.Info($"水果游戏上传的积分为：{uploadScore}");
+        RankComp.Instance.uploadSinglePlayerGameRes(uploadScore);
+        uploadScore = 0;
+    }
+}
