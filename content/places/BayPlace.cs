@@ -15,7 +15,9 @@ public static class BayPlace
 
     // Far enough aside to leave the cannon its sky.
     private static readonly (Vector2 At, float Width, float Height)[] islands =
-        [(new(-104, 176), 44, 22), (new(116, 205), 52, 27), (new(-215, 330), 80, 46), (new(250, 380), 90, 40), (new(-46, 52), 15, 5)];
+    [
+        (new(-104, 176), 44, 22), (new(116, 205), 52, 27), (new(-215, 330), 80, 46), (new(250, 380), 90, 40), (new(-46, 52), 15, 5),
+    ];
 
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
@@ -63,7 +65,8 @@ public static class BayPlace
         foreach (var (at, width, height) in islands)
         {
             var far = Vector2.DistanceSquared(at, new(x, z)) / (width * width);
-            ground = MathF.Max(ground, SeaLevel - 5 + (height + 5) * MathF.Exp(-far * 2.2f) * (0.8f + 0.4f * Noise.Layers(x * 0.05f, z * 0.05f)));
+            var rough = 0.8f + 0.4f * Noise.Layers(x * 0.05f, z * 0.05f);
+            ground = MathF.Max(ground, SeaLevel - 5 + (height + 5) * MathF.Exp(-far * 2.2f) * rough);
         }
         return ground;
     }

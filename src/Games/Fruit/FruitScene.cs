@@ -23,11 +23,14 @@ public static class FruitScene
     private static readonly Lazy<Mesh> barrel = new(static () => Cannon.Barrel().ToMesh());
     private static readonly Lazy<Mesh> carriage = new(static () => Cannon.Carriage().ToMesh());
 
+    private static readonly string[] colors = ["#FF5A5A", "#FFC93C", "#3CB7E8", "#7BD06B"];
+
     private static readonly Lazy<Mesh[]> balloons =
-        new(static () => [.. ((string[])["#FF5A5A", "#FFC93C", "#3CB7E8", "#7BD06B"]).Select(static color => Balloon.Build(color).ToMesh())]);
+        new(static () => Array.ConvertAll(colors, static color => Balloon.Build(color).ToMesh()));
 
     // Where they are tied to the boat, in its own metres, and how long their cords are.
-    private static readonly Vector3[] knots = [new(-4.4f, 5.0f, 0.4f), new(4.3f, 5.4f, 0.2f), new(-3.0f, 7.6f, -0.6f), new(3.1f, 8.0f, -0.4f)];
+    private static readonly Vector3[] knots =
+        [new(-4.4f, 5.0f, 0.4f), new(4.3f, 5.4f, 0.2f), new(-3.0f, 7.6f, -0.6f), new(3.1f, 8.0f, -0.4f)];
 
     public static void AddTo(Stage stage)
     {

@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -270,7 +271,7 @@ public sealed class GamingManager : Component
     /// <summary>Without a controller a finger or the mouse shoots, for practice: it earns nothing.</summary>
     private void ReadTouch()
     {
-        if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(Engine.Input.MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
+        if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
         Crosshair.Position = Stage.Input.Pointer;
         FireArrow(TouchSpeed, WayThrough(Stage.Input.Pointer, TouchDepth), bAddCount: false);
     }

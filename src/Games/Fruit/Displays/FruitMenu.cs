@@ -19,8 +19,14 @@ public sealed class FruitMenu : Section
 
     public FruitMenu()
     {
-        waysOn = new Row { Name = "WaysOn", Place = Place.At(Alignment.LowerCenter, new Edges(0, 44, 0, 0)), Children = [back, start] };
-        logo = new Area { Name = "Logo", Children = [Plate(new Title { Key = "FruitExpert" }, new Body { Key = "fruit_how-to", Wraps = false })] };
+        waysOn = new Row
+        {
+            Name = "WaysOn", Place = Place.At(Alignment.LowerCenter, new Edges(0, 44, 0, 0)), Children = [back, start],
+        };
+        logo = new Area
+        {
+            Name = "Logo", Children = [Plate(new Title { Key = "FruitExpert" }, new Body { Key = "fruit_how-to", Wraps = false })],
+        };
         gameOverPanel = new Area
         {
             Name = "GameOverPanel", IsVisible = false,
@@ -57,7 +63,7 @@ public sealed class FruitMenu : Section
 
     private static Card Plate(params Element[] children) => new()
     {
-        Place = Place.At(Alignment.LowerCenter, new Edges(0, 144, 0, 0)), IsHigh = true, Padding = new Edges(56, 28), Spacing = 10,
-        Align = Alignment.UpperCenter, Children = children,
+        Place = Place.At(Alignment.LowerCenter, new Edges(0, 144, 0, 0)), IsHigh = true, Padding = new Edges(56, 28),
+        Spacing = 10, Align = Alignment.UpperCenter, Children = children,
     };
 }

@@ -99,9 +99,11 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
         Add(PointDiameter, new Box { Radius = PointDiameter / 2, Color = "#F0453C", IsHitTarget = false });
         return drawn;
 
-        void Add(float size, Graphic graphic) => new GameObject("Part", RectTransform.Standing(Alignment.MiddleCenter, size, size))
+        void Add(float size, Graphic graphic)
         {
-            Layer = Layers.Ui, With = [graphic],
-        }.Transform.SetParent(drawn.Transform, keepWorldPose: false);
+            var middle = RectTransform.Standing(Alignment.MiddleCenter, size, size);
+            new GameObject("Part", middle) { Layer = Layers.Ui, With = [graphic] }
+                .Transform.SetParent(drawn.Transform, keepWorldPose: false);
+        }
     }
 }

@@ -54,6 +54,7 @@ public sealed class Overlay
     /// <summary>Takes away all that is on it.</summary>
     public void Clear()
     {
-        foreach (var child in root.Transform.Children) child.GameObject.Destroy();
+        // From the end: they leave the list as they go.
+        for (var i = root.Transform.Children.Count - 1; i >= 0; i--) root.Transform.Children[i].GameObject.Destroy();
     }
 }

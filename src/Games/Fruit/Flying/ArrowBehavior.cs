@@ -35,7 +35,8 @@ public sealed class ArrowBehavior : Component
             : new Trail { Seconds = 0.30f, LongestMeters = 40, HalfWidthMeters = 0.16f };
         _ = new GameObject(isBullet ? "Bullet" : "Arrow")
         {
-            At = from, Scaled = new(ShaftSize), With = isBullet ? [trail, arrow] : [trail, new MeshRenderer(shaft.Value, Surfaces.Solid()), arrow],
+            At = from, Scaled = new(ShaftSize),
+            With = isBullet ? [trail, arrow] : [trail, new MeshRenderer(shaft.Value, Surfaces.Solid()), arrow],
         };
         arrow.Transform.Rotation = Rotation.Look(velocity);
         return arrow;
@@ -66,7 +67,8 @@ public sealed class ArrowBehavior : Component
             Manager.HitAlong(from, to, this, touched);
         }
 
-        if (to.Y < BayPlace.SeaLevel) Dive(Vector3.Lerp(from, to, (from.Y - BayPlace.SeaLevel) / MathF.Max(from.Y - to.Y, 0.01f)));
+        if (to.Y >= BayPlace.SeaLevel) return;
+        Dive(Vector3.Lerp(from, to, (from.Y - BayPlace.SeaLevel) / MathF.Max(from.Y - to.Y, 0.01f)));
     }
 
     private void Dive(Vector3 place)

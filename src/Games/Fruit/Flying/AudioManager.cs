@@ -7,14 +7,16 @@ namespace Fletchwise.Games.Fruit.Flying;
 /// <summary>The sounds of the game: of each kind one is picked by chance.</summary>
 public static class AudioManager
 {
-    public const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver", BackgroundMusic = "Music/arcade";
+    public const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver";
+    public const string BackgroundMusic = "Music/arcade";
 
     private const string Folder = "FruitMaster/Audios/";
 
     private static readonly string[][] sounds =
     [
         [Folder + "FruitSmash_1", Folder + "FruitSmash_2", Folder + "FruitSmash_3"], [Folder + "BombExplode"],
-        [Folder + "ArrowFire_1", Folder + "ArrowFire_2"], [Folder + "CannonFire"], [], [Folder + "GunFire_1", Folder + "GunFire_2"],
+        [Folder + "ArrowFire_1", Folder + "ArrowFire_2"], [Folder + "CannonFire"], [],
+        [Folder + "GunFire_1", Folder + "GunFire_2"],
     ];
 
     /// <param name="from">where it is heard; null: in the middle</param>

@@ -90,8 +90,8 @@ public sealed class CannonController : Component
     {
         hasFired = true;
         AudioManager.Play(SoundCategory.CannonFire, Transform);
-        var smoke = new GameObject("FireParticle") { At = FiringPoint.Position, With = Effects.Explosion(FireMeters, "#FFC93C", "#FFF6E0") };
-        smoke.Destroy(ParticleSeconds);
+        new GameObject("FireParticle") { At = FiringPoint.Position, With = Effects.Explosion(FireMeters, "#FFC93C", "#FFF6E0") }
+            .Destroy(ParticleSeconds);
         OnCannonFire?.Invoke();
     }
 }

@@ -104,7 +104,8 @@ public sealed class FruitBehavior : Component
     /// <summary>What helps the player pulses; in the frost everything is blue.</summary>
     private void Shine()
     {
-        var light = Type is FruitType.Normal or FruitType.Bomb ? 1 : 1 + (MathF.Sin(MathF.Tau * existingTime) + 1) * 0.5f * MostGlow;
+        var isHelp = Type is not (FruitType.Normal or FruitType.Bomb);
+        var light = isHelp ? 1 + (MathF.Sin(MathF.Tau * existingTime) + 1) * 0.5f * MostGlow : 1;
         var color = isFrosted ? iced : Color.White;
         Body.Material.Set(Material.ColorName, new Vector4(color.R * light, color.G * light, color.B * light, 1));
     }

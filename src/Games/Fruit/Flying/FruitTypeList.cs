@@ -10,7 +10,8 @@ public sealed class FruitTypeList
 {
     private static readonly string[] juices = ["#F0453C", "#FF9A2E", "#F24B55", "#FFDF3A", "#9A4FD0"];
 
-    private static readonly Lazy<FruitLook[]> common = new(static () => [.. Model.Common.Zip(juices, static (model, juice) => new FruitLook(model, juice))]);
+    private static readonly Lazy<FruitLook[]> common =
+        new(static () => [.. Model.Common.Zip(juices, static (model, juice) => new FruitLook(model, juice))]);
 
     private static readonly Lazy<FruitLook[]> special = new(static () =>
     [

@@ -17,7 +17,8 @@ public static class GamingValues
     private static readonly int[] scores = [100, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
 
     /// <summary>The tables have one row for each hundred points: up to there it counts.</summary>
-    public static IReadOnlyDictionary<int, FruitSpawnNumChanceRow> SpawnNumChanceRateTable { get; } = Table<FruitSpawnNumChanceRow>(
+    public static IReadOnlyDictionary<int, FruitSpawnNumChanceRow> SpawnNumChanceRateTable { get; }
+        = Table<FruitSpawnNumChanceRow>(
         new(90, 10, 0, 0), new(90, 10, 0, 0), new(80, 15, 5, 0), new(70, 15, 10, 5), new(65, 15, 10, 5),
         new(60, 15, 10, 10), new(50, 20, 10, 10), new(45, 20, 15, 10), new(35, 25, 15, 10), new(25, 25, 20, 15));
 
@@ -57,7 +58,7 @@ public static class GamingValues
     public static float GetFruitLifetime(int wave, int score)
         => wave <= ScriptedWaves ? BaseFruitLifetime : BaseFruitLifetime / GetTableValue(score, FruitMoveSpeedMultiplierTable);
 
-    /// <summary>Adds the fruits of a wave, the first to fly first. The first waves show what there is; then chance takes over.</summary>
+    /// <summary>Adds the fruits of a wave, in their order. The first waves show what there is; then chance takes over.</summary>
     /// <param name="made">the waves before it</param>
     public static void AddWave(List<FruitType> fruits, int made, int score)
     {

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Games.Fruit;
+using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Fruit.Flying;
+using Fletchwise.Games.Fruit.Rules;
+
+namespace Fletchwise.Games.Tests.Fruit;
+
+public sealed class FruitGameTests : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly GameStage game = new();
+
+    public FruitGameTests()
+    {
+        game.Advance(4);
+        game.Load("FruitMaster", gameType: 15);
+        game.Advance(0.5f);
+    }
+
+    private GamingManager Rules => game.Find<GamingManager>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AnIdlePlayerLosesThreeFruitsAndComesBackToTheMenu()
+    {
+        Begin();
+        game.Wait(() => Rules.Cannon.IsFireAnimating, 5);
+        Assert.Equal(1, Rules.FruitWaves);
+        // The second wave brings a bomb.
+        game.Wait(() => !Rules.bGameStarted, 60);
+        Assert.DoesNotContain(game.Find<FruitMenu>().Transform.Tree(), part => part is { Name: "WaysOn", IsActive: true });
+        game.Advance(2.1f);
+        Assert.Contains(game.Find<FruitMenu>().Transform.Tree(), part => part is { Name: "WaysOn", IsActive: true });
+
+        game.Find<OverallLogics>().StartGame();
+        Assert.True(Rules.bGameStarted);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APlayerWhoHitsReachesTheDrawnWaves()
+    {
+        Begin();
+        new FruitPlayer(game, errorDegrees: 0.1f, seed: 1).Play(mostSeconds: 240);
+        Assert.True(Rules.FruitWaves > 6, $"only wave {Rules.FruitWaves}, with {Rules.Scores} points");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void EachFullHundredGivesALifeBack()
+    {
+        Rules.StartScores = 95;
+        Begin();
+        Rules.AFruitArrived(Rules.Spawn(FruitType.Normal));
+        Assert.Equal(2, Rules.Life);
+        Hit(FruitType.Normal, isCritical: true);
+        Assert.Equal((105, 3), (Rules.Scores, Rules.Life));
+        for (var i = 0; i < 10; i++) Hit(FruitType.Normal, isCritical: true);
+        Assert.Equal((205, 3), (Rules.Scores, Rules.Life));
+    }
+
+    [Fact]
+    public void AFrozenBananaHalvesTimeForFiveSeconds()
+    {
+        Begin();
+        Hit(FruitType.FrozenBanana);
+        Assert.Equal(0.5f, game.Stage.Clock.Scale);
+        game.Advance(4.9f);
+        Assert.Equal(0.5f, game.Stage.Clock.Scale);
+        game.Advance(0.2f);
+        Assert.Equal((1, 0), (game.Stage.Clock.Scale, game.Find<Frost>().Amount));
+    }
+
+    [Fact]
+    public void APomegranateHoldsTheFieldUntilItsFifthHit()
+    {
+        Begin();
+        var other = Rules.Spawn(FruitType.Normal);
+        var pomegranate = Rules.Spawn(FruitType.ComboPomegranate);
+        var place = Vector3.Zero;
+        for (var hit = 1; hit <= 5; hit++)
+        {
+            Rules.OnFruitHit(pomegranate, pomegranate.Transform.Position, bCritical: true);
+            game.Advance(2 * Frame);
+            if (hit == 1) place = other.Transform.Position;
+            else if (hit < 5) Assert.Equal(place, other.Transform.Position);
+        }
+
+        Assert.Equal(5, Rules.Scores);
+        Assert.Equal([other], Rules.FruitsInField);
+        game.Advance(0.1f);
+        Assert.NotEqual(place, other.Transform.Position);
+
+        var late = Rules.Spawn(FruitType.ComboPomegranate);
+        Rules.OnFruitHit(late, late.Transform.Position, bCritical: false);
+        game.Advance(5.1f);
+        Assert.True(late.IsDestroyed);
+    }
+
+    [Fact]
+    public void ARainbowAppleClearsTheField()
+    {
+        Begin();
+        for (var i = 0; i < 3; i++) Rules.Spawn(FruitType.Normal);
+        Hit(FruitType.RainbowApple);
+        game.Advance(1);
+        Assert.Empty(Rules.FruitsInField);
+        Assert.Equal(20, Rules.Scores);
+    }
+
+    [Fact]
+    public void ABombIsHarmlessOnlyWhenItIsShot()
+    {
+        Begin();
+        Hit(FruitType.Bomb);
+        Assert.Equal((5, 3), (Rules.Scores, Rules.Life));
+        Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
+        game.Advance(1.9f);
+        Assert.True(Rules.bGameStarted);
+        game.Advance(0.2f);
+        Assert.False(Rules.bGameStarted);
+    }
+
+    [Fact]
+    public void NothingOfOneGameReachesTheNext()
+    {
+        Begin();
+        Hit(FruitType.FrozenBanana);
+        Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
+        Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
+        Rules.EndGame(EndGameReason.UserExit);
+        Assert.Equal(1, game.Stage.Clock.Scale);
+        game.Find<OverallLogics>().StartGame();
+        Assert.Empty(Rules.FruitsInField);
+        game.Advance(3);
+        Assert.True(Rules.bGameStarted);
+
+        Hit(FruitType.FrozenBanana);
+        game.Load("Home");
+        Assert.Equal(1, game.Stage.Clock.Scale);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 100, 0, 0, 5, true)]
+    [InlineData(0, 0, 100, 0.5f, 0, 60, true)]
+    [InlineData(0, 0, 100, 0.7f, 0, 60, false)]
+    public void AShotThroughTheMiddleIsCritical(float x, float y, float z, float px, float py, float pz, bool isCritical)
+        => Assert.Equal(isCritical, FruitBehavior.IsCritical(new Vector3(x, y, z), new Vector3(px, py, pz)));
+
+    [Fact]
+    public void AFieldInWhichFruitsFlyAllocatesNothing()
+    {
+        Begin();
+        for (var i = 0; i < 5; i++) Rules.Spawn(FruitType.FrozenBanana);
+        game.Advance(1);
+        var busy = 0;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Advance(Frame);
+            if (GC.GetAllocatedBytesForCurrentThread() > before) busy++;
+        }
+
+        Assert.InRange(busy, 0, 4);
+    }
+
+    /// <summary>With a shot in the menu; one more makes hits count.</summary>
+    private void Begin()
+    {
+        game.Find<OverallLogics>().StartGame();
+        game.Advance(0.1f);
+        Rules.ArclumeFireArrow(30);
+    }
+
+    private void Hit(FruitType type, bool isCritical = false)
+    {
+        var fruit = Rules.Spawn(type);
+        Rules.OnFruitHit(fruit, fruit.Transform.Position, isCritical);
+    }
+}
