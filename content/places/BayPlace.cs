@@ -16,7 +16,8 @@ public static class BayPlace
     // Far enough aside to leave the cannon its sky.
     private static readonly (Vector2 At, float Width, float Height)[] islands =
     [
-        (new(-104, 176), 44, 22), (new(116, 205), 52, 27), (new(-215, 330), 80, 46), (new(250, 380), 90, 40), (new(-46, 52), 15, 5),
+        (new(-104, 176), 44, 22), (new(116, 205), 52, 27), (new(-215, 330), 80, 46), (new(250, 380), 90, 40),
+        (new(-46, 52), 15, 5),
     ];
 
     /// <summary>Made once; the first call starts the modelling.</summary>

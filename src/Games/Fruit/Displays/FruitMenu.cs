@@ -25,7 +25,8 @@ public sealed class FruitMenu : Section
         };
         logo = new Area
         {
-            Name = "Logo", Children = [Plate(new Title { Key = "FruitExpert" }, new Body { Key = "fruit_how-to", Wraps = false })],
+            Name = "Logo",
+            Children = [Plate(new Title { Key = "FruitExpert" }, new Body { Key = "fruit_how-to", Wraps = false })],
         };
         gameOverPanel = new Area
         {
