@@ -76,17 +76,25 @@ public sealed class SightTests
         archer.Bow.ADS_fire(bAddCount: true);
         Watch(() => archer.Bow.IsCanShoot());
 
+        // Past everything: the arrow goes with its camera.
+        archer.AimAt(new(10, 12, 70));
+        archer.Bow.ADS_fire(bAddCount: true);
+        Watch(() => archer.Bow.IsCanShoot());
+
         void Watch(Func<bool> until)
         {
-            do
-            {
-                archer.Game.Advance(1 / 60f);
-                var eyes = archer.Stage.Cameras.Where(camera => camera.IsRunning).ToList();
-                var closeUps = eyes.RemoveAll(camera => camera.GameObject == archer.Target.cameraForTargetView);
-                Assert.Equal(new Vector4(0, 0, 1, 1), Assert.Single(eyes).Viewport);
-                if (closeUps > 0) Assert.InRange(archer.Target.cameraForTargetView.Need<Camera>().Viewport.Z, 0.1f, 0.3f);
-            }
+            archer.Stage.Picture = new Witness(Look);
+            do archer.Game.Advance(1 / 60f);
             while (!until());
+            archer.Stage.Picture = null;
+        }
+
+        void Look()
+        {
+            var eyes = archer.Stage.Cameras.Where(camera => camera.IsRunning).ToList();
+            var closeUps = eyes.RemoveAll(camera => camera.GameObject == archer.Target.cameraForTargetView);
+            Assert.Equal(new Vector4(0, 0, 1, 1), Assert.Single(eyes).Viewport);
+            if (closeUps > 0) Assert.InRange(archer.Target.cameraForTargetView.Need<Camera>().Viewport.Z, 0.1f, 0.3f);
         }
     }
 
@@ -112,5 +120,11 @@ public sealed class SightTests
         var arrow = archer.Shoot();
         archer.Wait(() => arrow.isHit);
         return arrow;
+    }
+
+    /// <summary>Sees what is drawn, before the frame clears up.</summary>
+    private sealed class Witness(Action look) : IPicture
+    {
+        public void Draw() => look();
     }
 }

@@ -25,8 +25,14 @@ public sealed class ArrowCamera : Component
     /// <summary>The arrow hands the turn on, and the view goes back to the bow.</summary>
     public void EndShow()
     {
-        GiveViewBack();
+        Leave();
         arrow.nextShoot();
+    }
+
+    /// <summary>There is nothing left to see. The bow has the view back before this picture is drawn.</summary>
+    public void Leave()
+    {
+        GiveViewBack();
         GameObject.Destroy();
     }
 

@@ -96,7 +96,11 @@ public sealed class Arrow : Component, IFollowedArrow
 
     public static void DestroyAll()
     {
-        foreach (var arrow in arrowSet.ToArray()) arrow.GameObject.Destroy();
+        foreach (var arrow in arrowSet.ToArray())
+        {
+            arrow.arrowCameraComp.Alive()?.Leave();
+            arrow.GameObject.Destroy();
+        }
     }
 
     public void activeEffectCyclone(bool isOn) => Effects?.SetCyclone(isOn);
@@ -327,7 +331,7 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         isOver = true;
         var isShowOver = arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate_targetLock { IsDeleting: true };
-        if (!isShowOver) arrowCameraComp.Alive()?.GameObject.Destroy();
+        if (!isShowOver) arrowCameraComp.Alive()?.Leave();
         GameObject.Destroy();
         Mode?.HitTarget(0);
         AudioMgr.ins.PlayCheer(false);
