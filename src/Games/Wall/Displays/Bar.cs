@@ -9,9 +9,9 @@ internal sealed class Bar : Element
 {
     public new const float Height = 26;
 
-    private const float Units = 340;
-
     public required Fill[] Fills { get; init; }
+
+    public required float Units { get; init; }
 
     public override Extent Wants(Axis axis)
         => axis == Axis.Across ? new Extent(Units, Units, -1) : new Extent(Height, Height, -1);

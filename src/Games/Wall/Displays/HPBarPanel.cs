@@ -11,6 +11,8 @@ public sealed class HPBarPanel : Section
     // 0.002 of the bar in a frame of a sixtieth.
     private const float SharePerSecond = 0.12f;
 
+    private const float Units = 340, UnitsBetweenTwo = 140;
+
     private readonly Fill addHp = new("#62D69A"), subHp = new("#FF5A4A"), hpBar = new(Theme.Gold);
     private readonly Strong textHp = new() { Name = "textHp", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
     private (int Hp, int Most) shown;
@@ -31,7 +33,16 @@ public sealed class HPBarPanel : Section
     protected override Element Build() => new Glass
     {
         Name = "_HPBarTrans", Padding = new Edges(18, 10), Spacing = 14,
-        Children = [new Symbol { Icon = Icons.Wall, Size = 34 }, new Bar { Fills = [subHp, addHp, hpBar] }, textHp],
+        Children =
+        [
+            new Symbol { Icon = Icons.Wall, Size = 34 },
+            new Bar
+            {
+                Fills = [subHp, addHp, hpBar],
+                Units = Game.CurrentGameType == GameTypeEnum.LocalTwoPlayer ? UnitsBetweenTwo : Units,
+            },
+            textHp,
+        ],
     };
 
     protected override void OnStarted() => ResetHpBar();
