@@ -16,6 +16,7 @@ using Fletchwise.Games.Displays;
 using Fletchwise.Games.Duck;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Hunt.Scene;
+using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Scene;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Wall;
@@ -80,7 +81,8 @@ public static class GameSetup
         BootScenes.AddTo(stage);
         PointerTemplate.AddTo(stage);
         AutoResetView.AddTo(stage);
-        RangeScene.AddTo(stage);
+        RangeScene.AddTo(stage, OnlineModes.CreateOnRange);
+        PKComp.Instance.OpenMatching = PKMatchingView.Accept;
         HuntScene.AddTo(stage);
         WallScene.AddTo(stage);
         DuckScene.AddTo(stage);

@@ -1,10 +1,14 @@
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Pointing;
+using Fletchwise.Ui.Timing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Displays;
@@ -12,6 +16,12 @@ namespace Fletchwise.Games.Displays;
 /// <summary>How a game went, and the ways on from there.</summary>
 public abstract class GameSettleView : ViewBase
 {
+    private const int Nobody = 2;
+    private const long RematchMilliseconds = 3000;
+    private const float RefusalSeconds = 2;
+
+    private readonly Throttler throttlerTryAgainOnline = new(RematchMilliseconds);
+
     protected override int? SortOrder => ViewOrder.Result;
 
     /// <summary>Somebody has reason to cheer.</summary>
@@ -24,6 +34,36 @@ public abstract class GameSettleView : ViewBase
     }
 
     public abstract void OnClick_Again();
+
+    /// <summary>For the rankings. From now on the other one may leave when he likes.</summary>
+    /// <param name="winner">0 or 1; less than 0: nobody</param>
+    protected static void TellWinner(int winner)
+    {
+        RankComp.Instance.uploadPKGameRes(winner < 0 ? Nobody : winner);
+        SocketPlayer.ins?.isGameOver = true;
+    }
+
+    /// <summary>Online the other one has to want it, too.</summary>
+    protected void AskForRematch()
+    {
+        if (!throttlerTryAgainOnline.CanPass())
+        {
+            PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("操作过于频繁"));
+            return;
+        }
+
+        var matching = PKMatchingView.Create();
+        matching.InitForInviterToTryAgain();
+        matching.eventOnRejectPKInvite = () =>
+        {
+            matching.banBackBtnLogic = true;
+            matching.After(RefusalSeconds, () =>
+            {
+                matching.GameObject.Destroy();
+                OnClick_Back();
+            }).Unscaled();
+        };
+    }
 
     protected Row WaysOn() => new()
     {

@@ -1,6 +1,7 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;

@@ -3,6 +3,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;

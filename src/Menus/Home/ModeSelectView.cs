@@ -6,6 +6,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;

@@ -1,5 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 

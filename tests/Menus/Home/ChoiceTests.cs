@@ -3,6 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Views;
 using Kd.Picker;
 

@@ -48,7 +48,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     public bool banLogic;
 
     private readonly AimHistory aimHistory = new();
-    private Phase phase;
     private int clip = -1;
 
     /// <summary>null: this scene has none</summary>
@@ -64,6 +63,9 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     /// <summary>What a gun shoots.</summary>
     public required Template bullet { get; init; }
+
+    /// <summary>While another player shoots elsewhere, it is his.</summary>
+    public Phase phase { get; set; } = Phase.Idle;
 
     public bool banReady { get; set; }
 
@@ -219,5 +221,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
         return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
     }
 
-    private enum Phase { Idle, Nocking, Drawing, Ready, Released }
+    /// <summary>The numbers travel between players.</summary>
+    public enum Phase { Idle = -1, Nocking, Drawing, Ready, Released }
 }

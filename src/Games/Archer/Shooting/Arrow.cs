@@ -7,6 +7,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Mirrors;
 using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Archer.Shooting;
@@ -36,7 +37,6 @@ public sealed class Arrow : Component, IFollowedArrow
     private bool isFalling;
     private bool isFromBehind;
     private bool isOver;
-    private bool hasDoneNextShoot;
     private IAimedTarget? aimedTarget; // null: the aim met none
 
     /// <summary>Of the next arrow, in metres per second.</summary>
@@ -83,6 +83,12 @@ public sealed class Arrow : Component, IFollowedArrow
 
     /// <summary>The flight's share of game time: what is seen must be slower than a real arrow.</summary>
     public float currentSlowFactor { get; private set; } = 1;
+
+    /// <summary>The turn has gone to the next shot.</summary>
+    public bool hasDoneNextShoot { get; private set; }
+
+    /// <summary>What another player's machine is told of it.</summary>
+    public SyncData outputSyncData { get; } = new();
 
     public Transform Head => GameObject.NeedChild("Head").Transform;
 

@@ -50,6 +50,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     /// <summary>Of the scope, from 1 to 5.</summary>
     public int aimScaleValue { get; private set; } = 1;
 
+    /// <summary>Of the other player's scope in a match online; 0: it is closed</summary>
+    public int playerScaleAimValue_OnlinePK { get; set; }
+
     public bool scaleAimOn { get; private set; }
 
     public bool scaleShootOn { get; private set; }

@@ -6,7 +6,6 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Shooting;
-using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Targets;
 
 namespace Fletchwise.Games.Range.Scene;
@@ -32,12 +31,13 @@ public static class RangeScene
         Invitation = null,
     };
 
-    public static void AddTo(Stage stage)
+    /// <param name="createMode">the rules of a game type; null: none is played here</param>
+    public static void AddTo(Stage stage, Func<GameMgr, int, GameMode?> createMode)
     {
         GameCards.Add(practice);
         GameCards.Add(target);
         HitTargetNumber.AddTo(stage.Templates);
-        stage.Scenes.Add("Game", Build, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(Prepare)));
+        stage.Scenes.Add("Game", () => Build(createMode), () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(Prepare)));
     }
 
     private static void Prepare()
@@ -48,12 +48,12 @@ public static class RangeScene
         RangeBoard.Prepare();
     }
 
-    private static void Build()
+    private static void Build(Func<GameMgr, int, GameMode?> createMode)
     {
         RangePlace.Scenery.Build("Range");
         _ = new GameObject("GameMgr")
         {
-            With = [new GameMgr { CreateMode = RangeModes.Create }, new GameSceneManager(), Soundscapes.Meadow()],
+            With = [new GameMgr { CreateMode = createMode }, new GameSceneManager(), Soundscapes.Meadow()],
         };
         ArcherRig.Build(new ArcherPlace
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
@@ -15,7 +14,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Range.Screens;
 
 /// <summary>Hands the bow to the next player of a match, and announces each new set. When it is over, the bow is ready.</summary>
-[Template(PKGameMode.ReadyView)]
+[Template(TargetMatch.ReadyView)]
 public sealed class PKGameReadyView : ViewBase
 {
     /// <summary>The number of the text that counts the sets.</summary>
@@ -52,9 +51,9 @@ public sealed class PKGameReadyView : ViewBase
 
     protected override void OnStarted()
     {
-        if (GameMgr.ins?.gameMode is not PKGameMode match) throw new InvalidOperationException("pkMatchType Error");
+        if (GameMgr.ins?.gameMode is not TargetMatch match) throw new InvalidOperationException("pkMatchType Error");
         ArmBow.ins?.Hide();
-        panel.Add(Call(match.currentPlayerIndex));
+        panel.Add(Call(match.PlayerOnTurn));
 
         var story = Stage.Tweens.Storyboard();
         if (match.showRoundValue < match.round)
@@ -72,26 +71,22 @@ public sealed class PKGameReadyView : ViewBase
             .On(this);
     }
 
-    private static Card Call(int player)
+    private static Card Call(int player) => new()
     {
-        var role = PKGameMode.playerRoleIDs[player];
-        return new Card
-        {
-            Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
-            Children =
-            [
-                new Row
-                {
-                    Spacing = 40,
-                    Children =
-                    [
-                        new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.Showing(role),
-                        new Title { Name = "Name", Key = "pk_turn", Arguments = [RoleMgr.NameOf(role)] },
-                    ],
-                },
-            ],
-        };
-    }
+        Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
+        Children =
+        [
+            new Row
+            {
+                Spacing = 40,
+                Children =
+                [
+                    new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
+                    new Title { Name = "Name", Key = "pk_turn", Arguments = [MatchPlayers.NameOf(player)] },
+                ],
+            },
+        ],
+    };
 
     private void Announce(int number, Storyboard story)
     {
@@ -104,7 +99,7 @@ public sealed class PKGameReadyView : ViewBase
             .Next(sign.GameObject.Add(new CanvasGroup()).FadeTo(0, 0.3f));
     }
 
-    private void HandOver(PKGameMode match)
+    private void HandOver(TargetMatch match)
     {
         GameObject.Destroy();
         ArmBow.ins?.Show();

@@ -1,4 +1,3 @@
-using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Toolbar;
@@ -11,19 +10,20 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Range.Screens;
 
 /// <summary>Who has won a match, and by how many set points.</summary>
-[Template(PKGameMode.SettleView)]
+[Template(TargetMatch.SettleView)]
 public sealed class PKGameSettleView : GameSettleView
 {
     /// <summary>The same two players once more.</summary>
     public override void OnClick_Again()
     {
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
-        Stage.Scenes.Load("Game");
+        if (GlobalData.pkMatchType == PKMatchType.OnlinePK) AskForRematch();
+        else Stage.Scenes.Load("Game");
     }
 
     protected override Element Build()
     {
-        var match = GameMgr.ins?.gameMode as PKGameMode ?? throw new InvalidOperationException("pkMatchType Error");
+        var match = GameMgr.ins?.gameMode as TargetMatch ?? throw new InvalidOperationException("pkMatchType Error");
         var res = match.Settle();
         return new Area
         {
@@ -48,9 +48,15 @@ public sealed class PKGameSettleView : GameSettleView
         };
     }
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (GlobalData.pkMatchType == PKMatchType.OnlinePK && GameMgr.ins?.gameMode?.Settle() is { } res)
+            TellWinner(Array.IndexOf(res, TargetMatch.Win));
+    }
+
     private static Column Player(int player, string result)
     {
-        var role = PKGameMode.playerRoleIDs[player];
         var number = player + 1;
         return new Column
         {
@@ -58,12 +64,12 @@ public sealed class PKGameSettleView : GameSettleView
             Children =
             [
                 new Space { Height = 4 },
-                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.Showing(role),
-                new Heading { Name = $"Name{number}", Text = RoleMgr.NameOf(role), Align = Alignment.MiddleCenter },
+                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
+                new Heading { Name = $"Name{number}", Text = MatchPlayers.NameOf(player), Align = Alignment.MiddleCenter },
                 result switch
                 {
-                    PKGameMode.Win => new Chip { Name = $"Win{number}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
-                    PKGameMode.Loss => new Chip { Key = "pk_lose" },
+                    TargetMatch.Win => new Chip { Name = $"Win{number}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
+                    TargetMatch.Loss => new Chip { Key = "pk_lose" },
                     _ => new Chip { Key = "pk_draw" },
                 },
             ],

@@ -12,7 +12,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Range.Screens;
 
 /// <summary>The state of a match: whose turn it is and for how long, the rings of this set, and the sets that were won.</summary>
-[Template(PKGameMode.GameView)]
+[Template(TargetMatch.GameView)]
 public sealed class PKGameView : ViewBase
 {
     private const float TimeoutSeconds = 1;
@@ -29,7 +29,7 @@ public sealed class PKGameView : ViewBase
         Place = Place.At(Alignment.MiddleCenter),
     };
 
-    private PKGameMode? mode; // null: it has not started yet
+    private TargetMatch? mode; // null: it has not started yet
     private (int Round, int First, int Second) shown;
 
     /// <summary>null: no match stands</summary>
@@ -78,7 +78,7 @@ public sealed class PKGameView : ViewBase
 
     protected override void OnStarted()
     {
-        mode = GameMgr.ins?.gameMode as PKGameMode;
+        mode = GameMgr.ins?.gameMode as TargetMatch;
         if (mode is not null) mode.ShotTimedOut += timeout.Show;
     }
 
@@ -86,11 +86,11 @@ public sealed class PKGameView : ViewBase
     {
         if (mode is null) return;
         // Who is called has all the time for the next shot.
-        var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : PKGameMode.singleShootReadyMaxTime;
+        var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : TargetMatch.singleShootReadyMaxTime;
         time.Show(left);
-        var share = left / PKGameMode.singleShootReadyMaxTime;
+        var share = left / TargetMatch.singleShootReadyMaxTime;
         for (var i = 0; i < players.Length; i++)
-            players[i].Show(mode.currentScores[i], i == mode.currentPlayerIndex ? share : null);
+            players[i].Show(mode.currentScores[i], i == mode.PlayerOnTurn ? share : null);
 
         var state = (mode.round, mode.totalScores[0], mode.totalScores[1]);
         if (state == shown) return;

@@ -1,8 +1,6 @@
-using Fletchwise.App.Catalogues;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Displays;
-using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -39,12 +37,11 @@ internal sealed class PlayerPanel : Element
 
     protected override void Compose(Surround surround)
     {
-        var role = PKGameMode.playerRoleIDs[player];
         var isLeft = player == 0;
-        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 60 }.Showing(role);
+        var avatar = new Face { Name = $"Avatar{player + 1}", Size = 60 }.ShowingPlayer(player);
         var name = new Strong
         {
-            Name = $"Name{player + 1}", Text = RoleMgr.NameOf(role), Wraps = false, Share = 1,
+            Name = $"Name{player + 1}", Text = MatchPlayers.NameOf(player), Wraps = false, Share = 1,
             Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
         };
 

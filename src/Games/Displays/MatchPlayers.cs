@@ -2,10 +2,10 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.Ui.Elements;
 
-namespace Fletchwise.Games.Hunt.Screens;
+namespace Fletchwise.Games.Displays;
 
-/// <summary>The two who hunt together, at one machine or at two.</summary>
-internal static class MatchPlayers
+/// <summary>The two who play against each other, at one machine or at two.</summary>
+public static class MatchPlayers
 {
     public static string NameOf(int player) => GlobalData.pkMatchType == PKMatchType.OnlinePK
         ? GlobalData.matchPlayerInfos[player].nickname

@@ -1,0 +1,148 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Moments;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
+using Fletchwise.Ui.Timing;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Displays;
+
+/// <summary>Waits for the other player of an online match, and then begins it.</summary>
+[Template(Path)]
+public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterface
+{
+    private const string Path = "Prefabs/Views/PKMatchingView";
+    private const float Stopped = -1;
+
+    // Both want to read who it is.
+    private const double SecondsBeforeGame = 1;
+
+    private static readonly Slot<PKMatchingView?> sole = new(static () => null);
+
+    private readonly MatchPlayerCard[] players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2" }];
+    private readonly Title tip = new() { Name = "Tip", Align = Alignment.MiddleCenter };
+    private readonly Heading time = new() { Name = "TimeBG", Align = Alignment.MiddleCenter, IsSteady = true, Width = 140 };
+    private readonly Button back;
+    private float waitingTime;
+    private int shownSeconds = -1;
+    private (string Tip, Action Ask) role = ("pk-match_match-waiting3", PKComp.Instance.randomMatch);
+
+    public PKMatchingView() => back = new Button { Name = "Back", Key = "common_cancel", Width = 240, Clicked = Back };
+
+    /// <summary>null: nobody is waited for</summary>
+    public static PKMatchingView? ins { get => sole.Value; private set => sole.Value = value; }
+
+    public string viewUUID { get; } = $"{Guid.NewGuid()}";
+
+    public Action? eventOnRejectPKInvite { get; set; }
+
+    /// <summary>The button leads nowhere.</summary>
+    public bool banBackBtnLogic { get; set; }
+
+    protected override int? SortOrder => ViewOrder.Matching;
+
+    /// <summary>For a random opponent, unless one of the others is called at once.</summary>
+    public static PKMatchingView Create()
+    {
+        if (ins is { } before) before.GameObject.Destroy();
+        return Stage.Current.Templates.Make(Path).Need<PKMatchingView>();
+    }
+
+    /// <summary>The hunts are still played at one machine.</summary>
+    public static bool CanPlay(int gameType) => gameType == GameTypes.OnlinePK;
+
+    /// <summary>Takes up an invitation.</summary>
+    public static void Accept(Invitation invitation)
+    {
+        if (!CanPlay(invitation.GameType)) return;
+        var (key, pk) = (invitation.RoomKey, PKComp.Instance);
+        Create().role = invitation.IsRematch
+            ? ("pk-match_match-waiting2", () => pk.acceptOtherTryAgainGamePK(key))
+            : ("pk-match_match-waiting1", () => pk.acceptFriendGamePK(key));
+    }
+
+    public void InitForFriendPKInviter(int targetInvitePlayerID)
+        => role = ("pk-match_match-waiting1", () => PKComp.Instance.inviteFriendGamePK(targetInvitePlayerID, viewUUID));
+
+    public void InitForInviterToTryAgain()
+        => role = ("pk-match_match-waiting2", () => PKComp.Instance.inviteOtherTryAgainGamePK(viewUUID));
+
+    public void EnterGameSceneOnMatchSuccess()
+    {
+        players[1].Show(GlobalData.matchPlayerInfos[(GlobalData.playerIndexInRoom + 1) % 2]);
+        tip.Key = "pk-match_match-success";
+        back.IsVisible = false;
+        waitingTime = Stopped;
+        TaskStarter.Start(EnterGame());
+    }
+
+    public void Back()
+    {
+        if (!banBackBtnLogic) GameObject.Destroy();
+    }
+
+    bool MenuBackInterface.OnMenuBack()
+    {
+        if (!back.IsVisible) return false;
+        GameObject.Destroy();
+        return true;
+    }
+
+    protected override Element Build() => new Dialog
+    {
+        Name = "BoxRight", Width = 760, Spacing = 36,
+        Children =
+        [
+            tip,
+            new Row { Name = "Players", Spacing = 12, Children = [players[0], time, players[1]] },
+            new Row { Name = "WaysOn", Height = 72, Children = [back] },
+        ],
+    };
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        PKComp.Instance.Matching = this;
+        OpenPages.All.Add(this);
+    }
+
+    protected override void OnStarted()
+    {
+        GameObject.Add(new KeyBoardNavigation());
+        var me = LoginMgr.myUserInfo;
+        players[0].Show(new() { playerID = me.id, avatarID = me.avatarID, avatarUrl = me.avatarUrl, nickname = me.nickname });
+        players[1].Show(null);
+        tip.Key = role.Tip;
+        role.Ask();
+    }
+
+    protected override void OnFrame()
+    {
+        if (waitingTime < 0) return;
+        waitingTime += Clock.UnscaledFrameSeconds;
+        if ((int)waitingTime == shownSeconds) return;
+        shownSeconds = (int)waitingTime;
+        time.Text = TimeUtil.GetTimeStr(waitingTime, ceil: false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        OpenPages.All.Remove(this);
+        if (PKComp.Instance.Matching == this) PKComp.Instance.Matching = null;
+        PKComp.Instance.cancelRandomMatch();
+    }
+
+    private static IEnumerator<Wait> EnterGame()
+    {
+        yield return Wait.RealSeconds(SecondsBeforeGame);
+        GameMgr.gameType = GlobalData.matchGameType;
+        Stage.Current.Scenes.Load(GameTypes.SceneOf(GameMgr.gameType));
+    }
+}

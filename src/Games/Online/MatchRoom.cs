@@ -1,0 +1,47 @@
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+
+namespace Fletchwise.Games.Online;
+
+/// <summary>Where two machines meet for a match. What the other one says is heard only if it makes sense.</summary>
+internal sealed class MatchRoom
+{
+    /// <summary>Nobody's place.</summary>
+    public const int NotReady = -111;
+
+    // Thirty arrows, told at length.
+    private const int LongestText = 32_768;
+
+    private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
+    private readonly HashSet<string> distrusted = [];
+
+    public MatchRoom()
+    {
+        socketPlayer.onRoomReadyComplete = BeReady;
+        socketPlayer.onReceivePKGameData = Hear;
+    }
+
+    /// <summary>Both are here.</summary>
+    public required Action Ready { get; init; }
+
+    /// <summary>Takes a key and what belongs to it. False: that can't be.</summary>
+    public required Func<string, string, bool> Heard { get; init; }
+
+    public int myPlayerIndex { get; private set; } = NotReady;
+
+    public void Tell(string key, object data) => socketPlayer.UploadPKGameData(key, data);
+
+    private void BeReady()
+    {
+        if (myPlayerIndex != NotReady) return;
+        myPlayerIndex = GlobalData.playerIndexInRoom;
+        Ready();
+    }
+
+    private void Hear(string key, string data)
+    {
+        if (data.Length <= LongestText && Heard(key, data)) return;
+        // Thirty come each second.
+        if (distrusted.Count < 16 && distrusted.Add(key)) socketPlayer.Log.Warning($"The other player's '{key}' makes no sense and is left out");
+    }
+}

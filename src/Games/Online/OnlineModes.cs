@@ -1,0 +1,12 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Range.Modes;
+
+namespace Fletchwise.Games.Online;
+
+/// <summary>The rules of the games that two players play at two machines, beside those of the same scenes for one machine.</summary>
+public static class OnlineModes
+{
+    /// <returns>null: no game of the range has this type</returns>
+    public static GameMode? CreateOnRange(GameMgr gameMgr, int gameType)
+        => gameType == GameTypes.OnlinePK ? new PKGameMode_OnlinePK(gameMgr) : RangeModes.Create(gameMgr, gameType);
+}

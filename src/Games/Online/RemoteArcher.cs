@@ -1,0 +1,76 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Mirrors;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Toolbar;
+
+namespace Fletchwise.Games.Online;
+
+/// <summary>One bow at two machines: whoever isn't on turn sees through the other's eyes, and the other's arrows fly here, too.</summary>
+internal sealed class RemoteArcher
+{
+    private const float PerSecond = 12;
+    private const int MostArrows = 36;
+
+    private readonly Glide aim = new(PerSecond);
+    private readonly ArrowMirrors arrows = new();
+    private readonly List<SyncData> flying = [];
+
+    /// <summary>Only who is on turn has the bow in his own hands.</summary>
+    public void SetTurn(bool isMine)
+    {
+        if (ArmBow.ins is { } bow) bow.banLogic = !isMine;
+        if (BowCamera.ins is { } eye) eye.banLogic = !isMine;
+        if (isMine) aim.Forget();
+    }
+
+    /// <summary>How this player holds the bow, as "x,y,z,w,phase,zoom".</summary>
+    public string DescribeBow()
+    {
+        var look = BowCamera.ins?.Transform.Rotation ?? Quaternion.Identity;
+        var zoom = GameAssistUI.ins is { scaleAimOn: true } tools ? tools.aimScaleValue : 0;
+        return $"{SyncDataUtil.QuatToStr(look)},{(int)(ArmBow.ins?.phase ?? ArmBow.Phase.Idle)},{zoom}";
+    }
+
+    /// <returns>false: nobody holds a bow like that</returns>
+    public bool TakeBow(string data)
+    {
+        if (data.Split(',') is not [_, _, _, _, var phase, var zoom] || SyncDataUtil.StrToQuat(data) is not { } look
+            || !int.TryParse(phase, out var step) || !Enum.IsDefined((ArmBow.Phase)step) || !int.TryParse(zoom, out var scale)) return false;
+        aim.Report(Vector3.Zero, look);
+        if (ArmBow.ins is { } bow) bow.phase = (ArmBow.Phase)step;
+        GameAssistUI.ins?.playerScaleAimValue_OnlinePK = scale;
+        return true;
+    }
+
+    /// <summary>This player's arrows, as they are now.</summary>
+    public List<SyncData> DescribeArrows()
+    {
+        flying.Clear();
+        foreach (var arrow in Arrow.arrowSet)
+        {
+            arrow.outputSyncData.SetData(arrow);
+            flying.Add(arrow.outputSyncData);
+        }
+
+        return flying;
+    }
+
+    /// <returns>false: no arrows fly like that</returns>
+    public bool TakeArrows(string data)
+    {
+        if (ArmBow.ins is not { } bow || Json.Read<List<SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records
+            || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
+        arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);
+        return true;
+    }
+
+    /// <summary>Each frame: the eye turns with the other's bow.</summary>
+    public void Follow(float frameSeconds)
+    {
+        if (!aim.IsOn || BowCamera.ins is not { } eye) return;
+        eye.Transform.Rotation = aim.Follow(Vector3.Zero, eye.Transform.Rotation, frameSeconds).Turn;
+    }
+}

@@ -1,0 +1,110 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Social;
+
+/// <summary>Where an online match begins: against anybody, or against a friend. Without a server there is nobody to meet.</summary>
+[Template("Prefabs/Views/Home/PKMatchView")]
+public sealed class PKMatchView : ViewBase
+{
+    private const int RandomTab = 0, FriendTab = 1;
+
+    private readonly MatchPlayerCard[] players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2" }];
+    private readonly Tabs tabs = new() { Entries = ["pk-match_random", "pk-match_friend"] };
+    private readonly Button choose;
+    private readonly PrimaryButton match;
+    private readonly FriendSelectView friendSelectView;
+    private MatchPlayerInfo? selectedFriendInfo; // null: none was chosen yet
+
+    public PKMatchView()
+    {
+        choose = new Button { Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false, Clicked = EnterFriendSelectView };
+        match = new PrimaryButton { Name = "BtnMatch", Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = Match };
+        friendSelectView = new FriendSelectView { IsVisible = false, Chosen = Choose };
+        tabs.Changed = HandleBtnTabSelectedLogic;
+    }
+
+    private static bool HasServer => CommonConfig.Server is not null && !CommonConfig.StandaloneMode;
+
+    public void EnterFriendSelectView() => friendSelectView.Open(selectedFriendInfo?.playerID);
+
+    protected override Element Build() => new Area
+    {
+        Children =
+        [
+            new Page
+            {
+                Key = "mode_online", Back = Back, Tools = CanPlay ? [tabs] : [], Content = CanPlay ? BuildPlayers() : BuildNothing(),
+            },
+            friendSelectView,
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        TopBarView.NeedShowIt(this);
+        if (!CanPlay) return;
+        var me = LoginMgr.myUserInfo;
+        players[0].Show(new() { playerID = me.id, avatarID = me.avatarID, avatarUrl = me.avatarUrl, nickname = me.nickname });
+        HandleBtnTabSelectedLogic(RandomTab);
+    }
+
+    protected override void OnDestroyed() => TopBarView.DontNeedShowIt(this);
+
+    private static bool CanPlay => HasServer && PKMatchingView.CanPlay(GlobalDataTemp.matchGameType);
+
+    private static void Back() => ViewMgr.Instance.DestroyView<PKMatchView>();
+
+    private static Empty BuildNothing() => new()
+    {
+        Icon = HasServer ? Icons.Lock : Icons.SignalOff, Key = HasServer ? Doors.ComingSoon : "common_needs-server",
+        Help = new Button { Key = "common_back", Icon = Icons.Back, Clicked = Back },
+    };
+
+    private Column BuildPlayers() => new()
+    {
+        Align = Alignment.MiddleCenter, Spacing = 36,
+        Children =
+        [
+            new Card { Name = "BoxRight", Children = [new Row { Name = "Players", Spacing = 72, Children = players }] },
+            new Row { Name = "WaysOn", Children = [choose, match] },
+        ],
+    };
+
+    private void HandleBtnTabSelectedLogic(int tab)
+    {
+        var isWithFriend = tab == FriendTab;
+        choose.IsVisible = isWithFriend;
+        match.IsOff = isWithFriend && selectedFriendInfo is null;
+        players[1].Show(isWithFriend ? selectedFriendInfo : null);
+    }
+
+    private void Choose(Friend friend)
+    {
+        selectedFriendInfo = new()
+        {
+            playerID = friend.PlayerID, avatarID = friend.avatarID, avatarUrl = friend.avatarUrl, nickname = friend.nickname,
+        };
+        HandleBtnTabSelectedLogic(tabs.Chosen);
+    }
+
+    private void Match()
+    {
+        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
+        GlobalData.matchGameType = GlobalDataTemp.matchGameType;
+        var matching = PKMatchingView.Create();
+        if (tabs.Chosen != FriendTab || selectedFriendInfo is not { } friend) return;
+        matching.InitForFriendPKInviter(friend.playerID);
+        matching.eventOnRejectPKInvite = () => matching.GameObject.Destroy();
+    }
+}

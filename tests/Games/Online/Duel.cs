@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Game;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Range.Targets;
+
+namespace Fletchwise.Games.Tests.Online;
+
+/// <summary>Two players at one server, each with a game of his own. Once they have met, time passes faster than outside.</summary>
+internal sealed class Duel : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+
+    private readonly GameStage[] games;
+
+    /// <param name="addresses">of the server, as each player knows it</param>
+    public Duel(params string[] addresses) => games =
+    [
+        .. Enumerable.Range(0, 2).Select(player => new GameStage(
+            new GameStart { Server = $"http://{addresses[player % addresses.Length]}", Scene = "Home", Language = 1 })),
+    ];
+
+    public IEnumerable<string> Errors => games.SelectMany(game => game.Errors);
+
+    /// <summary>The game becomes the one that all statics speak of.</summary>
+    public GameStage this[int player]
+    {
+        get
+        {
+            games[player].Stage.Enter();
+            return games[player];
+        }
+    }
+
+    public T At<T>(int player, Func<T> ask)
+    {
+        games[player].Stage.Enter();
+        return ask();
+    }
+
+    public bool All(Func<bool> isSo) => At(0, isSo) && At(1, isSo);
+
+    /// <summary>Both look for somebody, and find each other.</summary>
+    public void Meet(int gameType = GameTypes.OnlinePK)
+    {
+        PlayUntil(() => All(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true }));
+        for (var player = 0; player < games.Length; player++)
+            At(player, () =>
+            {
+                games[player].Controller.PullLink(); // a hand aims
+                UserSettings.ins.deviceCalibrateGuideFinish = true;
+                GlobalData.matchGameType = gameType;
+                return PKMatchingView.Create();
+            });
+        PlayUntil(() => All(() => GameMgr.gameType == gameType && GameMgr.ins is { guideFinish: true }));
+    }
+
+    /// <param name="besideMeters">how far from the middle each player hits; null: nobody shoots</param>
+    public void PlayUntil(Func<bool> until, Func<float>? besideMeters = null)
+    {
+        for (var watch = Stopwatch.StartNew(); !until();)
+        {
+            if (watch.Elapsed > Patience)
+                throw new TimeoutException(string.Join("\n", games.Select(game => string.Join(" | ", game.Logged.TakeLast(12)))));
+            for (var player = 0; player < games.Length; player++)
+            {
+                this[player].Advance(1f / 60);
+                if (besideMeters is not null) Shoot(games[player], besideMeters());
+            }
+
+            // What one tells is on its way.
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var game in games) game.Dispose();
+    }
+
+    private static void Shoot(GameStage game, float besideMeters)
+    {
+        if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot() || TargetBody.ins is not { } target) return;
+        BowCamera.ins?.Transform.LookAt(target.Transform.Position + new Vector3(besideMeters, 0, 0));
+        game.Advance(1f / 60);
+        bow.ADS_fire(bAddCount: true);
+    }
+}
