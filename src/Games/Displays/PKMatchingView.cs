@@ -143,6 +143,6 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     {
         yield return Wait.RealSeconds(SecondsBeforeGame);
         GameMgr.gameType = GlobalData.matchGameType;
-        Stage.Current.Scenes.Load(GameTypes.SceneOf(GameMgr.gameType));
+        if (GameCards.Of(GameMgr.gameType) is { } game) Stage.Current.Scenes.Load(game.Scene);
     }
 }
