@@ -34,7 +34,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     private int shownSeconds = -1;
     private (string Tip, Action Ask) role = ("pk-match_match-waiting3", PKComp.Instance.randomMatch);
 
-    public PKMatchingView() => back = new Button { Name = "Back", Key = "common_cancel", Width = 240, Clicked = Back };
+    public PKMatchingView() => back = new Button { Name = "Back", Key = "common_cancel", Width = 240, Place = Place.At(Alignment.MiddleCenter), Clicked = Back };
 
     /// <summary>null: nobody is waited for</summary>
     public static PKMatchingView? ins { get => sole.Value; private set => sole.Value = value; }
@@ -102,7 +102,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         [
             tip,
             new Row { Name = "Players", Spacing = 12, Children = [players[0], time, players[1]] },
-            new Row { Name = "WaysOn", Height = 72, Children = [back] },
+            new Area { Name = "WaysOn", Height = 72, Children = [back] },
         ],
     };
 

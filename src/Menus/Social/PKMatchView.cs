@@ -44,7 +44,7 @@ public sealed class PKMatchView : ViewBase
         [
             new Page
             {
-                Key = "mode_online", Back = Back, Tools = CanPlay ? [tabs] : [], Content = CanPlay ? BuildPlayers() : BuildNothing(),
+                Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
             },
             friendSelectView,
         ],
@@ -73,9 +73,10 @@ public sealed class PKMatchView : ViewBase
 
     private Column BuildPlayers() => new()
     {
-        Align = Alignment.MiddleCenter, Spacing = 36,
+        Align = Alignment.MiddleCenter, Spacing = 32,
         Children =
         [
+            tabs,
             new Card { Name = "BoxRight", Children = [new Row { Name = "Players", Spacing = 72, Children = players }] },
             new Row { Name = "WaysOn", Children = [choose, match] },
         ],

@@ -87,7 +87,7 @@ internal sealed class Duel : IDisposable
     {
         if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot() || TargetBody.ins is not { } target) return;
         BowCamera.ins?.Transform.LookAt(target.Transform.Position + new Vector3(besideMeters, 0, 0));
-        game.Advance(1f / 60);
+        game.Advance(0.2f); // a hand that lets go takes a little of the way back
         bow.ADS_fire(bAddCount: true);
     }
 }

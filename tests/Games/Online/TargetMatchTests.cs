@@ -1,16 +1,9 @@
-using System.Diagnostics;
-using Fletchwise.App.Accounts;
-using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
-using Fletchwise.App.Settings;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Archer.Shooting;
-using Fletchwise.Games.Displays;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Screens;
-using Fletchwise.Games.Range.Targets;
 using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Games.Tests.Online;
@@ -33,6 +26,75 @@ public sealed class TargetMatchTests
         }
 
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }));
+        Assert.Empty(duel.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club.Address);
+        duel.Meet();
+        duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
+
+        duel.At(1, static () => GameMgr.ins!.Stage.Scenes.Load("Home"));
+        duel.PlayUntil(() => duel[0].SceneName == "Home");
+        Assert.Contains(duel[0].Logged, line => line == "onDestroy");
+        Assert.DoesNotContain(duel[1].Logged, line => line == "onDestroy");
+        Assert.Empty(duel.Errors);
+    }
+
+    [Fact]
+    public async Task WhatMakesNoSenseIsDroppedAndTheMatchGoesOn()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club.Address);
+        duel.Meet();
+        duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
+        var (shooter, watcher) = duel.At(0, static () => Match.IsMyPlayerRunning()) ? (0, 1) : (1, 0);
+
+        var million = "[" + string.Join(",", Enumerable.Repeat("{}", 1_000_000)) + "]";
+        foreach (var (key, data) in new[]
+        {
+            ("logic", "[]"), ("logic", """{"currentPlayerIndex":7,"nextPlayerExcuteID":99}"""), ("logic", """{"totalScores":[1],"nextPlayerExcuteID":99}"""),
+            ("logic", """{"appearPlayerIndexes":[0,5],"nextPlayerExcuteID":99}"""), ("arrow", "{"), ("arrow", """[{"id":-1}]"""), ("arrow", million),
+            ("bow", "0,0,0,1,2"), ("bow", "0,0,0,NaN,2,0"), ("bow", "0,0,0,1,9,0"), ("score", "many"), ("score", "1E9"), ("who", "knows"),
+        })
+            duel.At(watcher, () => { SocketPlayer.ins!.OnReceivePKGameData(key, data); return 0; });
+
+        Assert.Equal((1, 0), duel.At(watcher, static () => (Match.gameLogic.nextPlayerExcuteID, Match.PlayerOnTurn)));
+        Assert.Equal(5, duel[watcher].Logged.Count(line => line.Contains("makes no sense")));
+
+        // Whoever is on turn knows best.
+        duel.At(shooter, static () => { SocketPlayer.ins!.OnReceivePKGameData("bow", "0,1,0,0,3,0"); return 0; });
+        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID > 2), static () => 0);
+        Assert.Empty(duel.Errors);
+    }
+
+    [Fact]
+    public async Task ARematchTakesOneShotMoreFromEach()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club.Address);
+        duel.Meet();
+        duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
+        // The last arrow of a match.
+        for (var player = 0; player < 2; player++)
+            duel.At(player, static () =>
+            {
+                Match.gameLogic.totalScores = [4, 0];
+                Match.gameLogic.currentScores = [30, 0];
+                Match.gameLogic.appearPlayerIndexes.Clear();
+                return 0;
+            });
+        duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), static () => 0);
+
+        var before = duel.At(0, static () => GlobalData.roomKey);
+        duel.At(0, static () => { GameMgr.ins!.Stage.Find<PKGameSettleView>()!.OnClick_Again(); return 0; });
+        duel.PlayUntil(() => duel[1].Stage.Find("BtnYes") is not null);
+        duel[1].Stage.Find("BtnYes")!.Need<Button>().Invoke();
+        duel.PlayUntil(() => duel.All(static () => Match is { round: 1 } match && match.IsMyPlayerInited() && !match.gameMgr.gameOver));
+        Assert.NotEqual(before, duel.At(0, static () => GlobalData.roomKey));
         Assert.Empty(duel.Errors);
     }
 
