@@ -41,7 +41,10 @@ public sealed class MatchPlayerCard(int player) : Section
             new Area
             {
                 Name = "MatchHeadBG", Width = FaceUnits + 24, Height = FaceUnits + 24,
-                Children = [new Symbol { Icon = Icons.AddFriend, Size = 64, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter) }, avatar],
+                Children =
+                [
+                    new Symbol { Icon = Icons.AddFriend, Size = 64, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter) }, avatar,
+                ],
             },
             name,
         ],

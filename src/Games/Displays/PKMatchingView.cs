@@ -34,7 +34,10 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     private int shownSeconds = -1;
     private (string Tip, Action Ask) role = ("pk-match_match-waiting3", PKComp.Instance.randomMatch);
 
-    public PKMatchingView() => back = new Button { Name = "Back", Key = "common_cancel", Width = 240, Place = Place.At(Alignment.MiddleCenter), Clicked = Back };
+    public PKMatchingView() => back = new Button
+    {
+        Name = "Back", Key = "common_cancel", Width = 240, Place = Place.At(Alignment.MiddleCenter), Clicked = Back,
+    };
 
     /// <summary>null: nobody is waited for</summary>
     public static PKMatchingView? ins { get => sole.Value; private set => sole.Value = value; }

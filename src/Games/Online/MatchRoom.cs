@@ -12,6 +12,8 @@ internal sealed class MatchRoom
     // Thirty arrows, told at length.
     private const int LongestText = 32_768;
 
+    private const int MostComplaints = 16;
+
     private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
     private readonly HashSet<string> distrusted = [];
 
@@ -42,6 +44,7 @@ internal sealed class MatchRoom
     {
         if (data.Length <= LongestText && Heard(key, data)) return;
         // Thirty come each second.
-        if (distrusted.Count < 16 && distrusted.Add(key)) socketPlayer.Log.Warning($"The other player's '{key}' makes no sense and is left out");
+        if (distrusted.Count < MostComplaints && distrusted.Add(key))
+            socketPlayer.Log.Warning($"The other player's '{key}' makes no sense and is left out");
     }
 }

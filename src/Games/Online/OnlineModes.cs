@@ -3,7 +3,7 @@ using Fletchwise.Games.Range.Modes;
 
 namespace Fletchwise.Games.Online;
 
-/// <summary>The rules of the games that two players play at two machines, beside those of the same scenes for one machine.</summary>
+/// <summary>The rules of the scenes in which two players can meet from two machines.</summary>
 public static class OnlineModes
 {
     /// <returns>null: no game of the range has this type</returns>

@@ -9,8 +9,8 @@ using Fletchwise.Games.Range.Targets;
 namespace Fletchwise.Games.Online;
 
 /// <summary>
-/// A match at one target between two machines. Nobody judges it: the machine of whoever is on turn knows how the match stands, and
-/// the other one takes that over.
+/// A match at one target between two machines. Nobody judges it: the machine of whoever is on turn knows how the match stands,
+/// and the other one takes that over.
 /// </summary>
 public sealed class PKGameMode_OnlinePK : TargetMatch
 {
@@ -151,7 +151,8 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
     {
         if (Json.Read<GameLogic>(data, out var isWhole) is not { IsSound: true } logic || !isWhole) return false;
         var isNewer = logic.nextPlayerExcuteID > gameLogic.nextPlayerExcuteID;
-        var isFromPlayerOnTurn = logic.nextPlayerExcuteID == gameLogic.nextPlayerExcuteID && logic.currentPlayerIndex != myPlayerIndex;
+        var isFromPlayerOnTurn = logic.nextPlayerExcuteID == gameLogic.nextPlayerExcuteID
+            && logic.currentPlayerIndex != myPlayerIndex;
         if (!isNewer && !isFromPlayerOnTurn) return true;
 
         gameLogic = logic;

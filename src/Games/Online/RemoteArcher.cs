@@ -8,7 +8,7 @@ using Fletchwise.Games.Archer.Toolbar;
 
 namespace Fletchwise.Games.Online;
 
-/// <summary>One bow at two machines: whoever isn't on turn sees through the other's eyes, and the other's arrows fly here, too.</summary>
+/// <summary>One bow at two machines: whoever isn't on turn sees through the other's eyes, and sees his arrows fly.</summary>
 internal sealed class RemoteArcher
 {
     private const float PerSecond = 12;
@@ -38,7 +38,8 @@ internal sealed class RemoteArcher
     public bool TakeBow(string data)
     {
         if (data.Split(',') is not [_, _, _, _, var phase, var zoom] || SyncDataUtil.StrToQuat(data) is not { } look
-            || !int.TryParse(phase, out var step) || !Enum.IsDefined((ArmBow.Phase)step) || !int.TryParse(zoom, out var scale)) return false;
+            || !int.TryParse(phase, out var step) || !Enum.IsDefined((ArmBow.Phase)step)
+            || !int.TryParse(zoom, out var scale)) return false;
         aim.Report(Vector3.Zero, look);
         if (ArmBow.ins is { } bow) bow.phase = (ArmBow.Phase)step;
         GameAssistUI.ins?.playerScaleAimValue_OnlinePK = scale;

@@ -56,7 +56,10 @@ internal sealed class FriendSelectView : Section, MenuBackInterface
     private PersonCard NewCard()
     {
         var pick = new Button { Name = "BtnPK", Key = "pk-match_choose" };
-        var card = new PersonCard { Sign = OnlineSign.Words, Actions = [pick], Shown = friend => pick.IsOff = friend.PlayerID == chosen };
+        var card = new PersonCard
+        {
+            Sign = OnlineSign.Words, Actions = [pick], Shown = friend => pick.IsOff = friend.PlayerID == chosen,
+        };
         pick.Clicked = () =>
         {
             Close();

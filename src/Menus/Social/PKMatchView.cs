@@ -13,7 +13,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Social;
 
-/// <summary>Where an online match begins: against anybody, or against a friend. Without a server there is nobody to meet.</summary>
+/// <summary>Where an online match begins: against anybody, or a friend. Without a server there is nobody to meet.</summary>
 [Template("Prefabs/Views/Home/PKMatchView")]
 public sealed class PKMatchView : ViewBase
 {
@@ -28,7 +28,10 @@ public sealed class PKMatchView : ViewBase
 
     public PKMatchView()
     {
-        choose = new Button { Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false, Clicked = EnterFriendSelectView };
+        choose = new Button
+        {
+            Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false, Clicked = EnterFriendSelectView,
+        };
         match = new PrimaryButton { Name = "BtnMatch", Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = Match };
         friendSelectView = new FriendSelectView { IsVisible = false, Chosen = Choose };
         tabs.Changed = HandleBtnTabSelectedLogic;

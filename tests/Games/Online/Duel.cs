@@ -3,6 +3,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Shooting;
@@ -11,7 +12,7 @@ using Fletchwise.Games.Range.Targets;
 
 namespace Fletchwise.Games.Tests.Online;
 
-/// <summary>Two players at one server, each with a game of his own. Once they have met, time passes faster than outside.</summary>
+/// <summary>Two players at one server, each with a game of his own. Time passes faster for them than outside.</summary>
 internal sealed class Duel : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
@@ -45,10 +46,19 @@ internal sealed class Duel : IDisposable
 
     public bool All(Func<bool> isSo) => At(0, isSo) && At(1, isSo);
 
+    public void SignIn() => PlayUntil(() => All(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true }));
+
+    /// <summary>Waits until a button can be seen, and presses it.</summary>
+    public void Press(int player, string button)
+    {
+        PlayUntil(() => this[player].Stage.Find(button) is { IsActive: true });
+        this[player].Stage.Find(button)!.Need<Button>().Invoke();
+    }
+
     /// <summary>Both look for somebody, and find each other.</summary>
     public void Meet(int gameType = GameTypes.OnlinePK)
     {
-        PlayUntil(() => All(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true }));
+        SignIn();
         for (var player = 0; player < games.Length; player++)
             At(player, () =>
             {
@@ -85,7 +95,8 @@ internal sealed class Duel : IDisposable
 
     private static void Shoot(GameStage game, float besideMeters)
     {
-        if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot() || TargetBody.ins is not { } target) return;
+        if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot()) return;
+        if (TargetBody.ins is not { } target) return;
         BowCamera.ins?.Transform.LookAt(target.Transform.Position + new Vector3(besideMeters, 0, 0));
         game.Advance(0.2f); // a hand that lets go takes a little of the way back
         bow.ADS_fire(bAddCount: true);

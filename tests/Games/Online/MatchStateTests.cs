@@ -39,11 +39,17 @@ public sealed class MatchStateTests
               "maxShootCount":3,"singleShootReadyTime":20,"singleShootReadyMaxTime":20,"singleShootTimeRunning":false,
               """
             + """
-              "gameRes":["平局","平局"],"gameEnd":false,"appearPlayerIndexes":[1,0,1,0,1],"sequencePlayerIndexes":[0,1],"nextPlayerExcuteID":1}
+              "gameRes":["平局","平局"],"gameEnd":false,"appearPlayerIndexes":[1,0,1,0,1],
+              """
+            + """
+              "sequencePlayerIndexes":[0,1],"nextPlayerExcuteID":1}
               """,
             Json.Write(match));
         Assert.Equal(
-            """{"id":0,"rx":0,"ry":0,"rz":0,"rw":0,"px":0,"py":0,"pz":0,"cl":false,"cs":false,"ih":false,"ht":0,"sp":0,"dns":false,"act3":null,"htai":null}""",
+            """{"id":0,"rx":0,"ry":0,"rz":0,"rw":0,"px":0,"py":0,"pz":0,"cl":false,"cs":false,"ih":false,"ht":0,"sp":0,"""
+            + """
+              "dns":false,"act3":null,"htai":null}
+              """,
             Json.Write(new SyncData()));
     }
 
@@ -55,7 +61,8 @@ public sealed class MatchStateTests
         try
         {
             Assert.Equal("1.5,-0.25,10", SyncDataUtil.Vec3ToStr(new(1.5f, -0.25f, 10)));
-            Assert.Equal("0,0.7071068,0,0.7071068", SyncDataUtil.QuatToStr(Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2)));
+            var quarter = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2);
+            Assert.Equal("0,0.7071068,0,0.7071068", SyncDataUtil.QuatToStr(quarter));
             Assert.Equal("1E-05", SyncDataUtil.NumberToStr(0.00001f));
             Assert.Equal(new Vector3(1.5f, -0.25f, 0.00001f), SyncDataUtil.StrToVec3("1.5,-0.25,1E-05,more"));
             Assert.Null(SyncDataUtil.StrToVec3("1,NaN,3"));

@@ -1,6 +1,8 @@
+using System.Globalization;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
-using Fletchwise.Engine.Controls;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Screens;
@@ -18,7 +20,8 @@ public sealed class TargetMatchTests
         duel.Meet();
 
         // Whoever begins is the better shot.
-        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { gameOver: true }), static () => Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
+        duel.PlayUntil(
+            () => duel.All(static () => GameMgr.ins is { gameOver: true }), static () => Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
         foreach (var player in (int[])[0, 1])
         {
             Assert.Equal(new string[] { TargetMatch.Win, TargetMatch.Loss }, duel.At(player, static () => Match.Settle()));
@@ -45,6 +48,23 @@ public sealed class TargetMatchTests
     }
 
     [Fact]
+    public async Task ALongLineHoldsNobodyUpAndACutOneEndsTheMatchForBoth()
+    {
+        await using var club = new Club();
+        using var cable = new Cable(int.Parse(club.Address.Split(':')[1], CultureInfo.InvariantCulture));
+        using var duel = new Duel(club.Address, cable.Address);
+        duel.Meet();
+        // Time runs several times faster here than outside.
+        cable.Delay = static () => TimeSpan.FromMilliseconds(Random.Shared.Next(12, 20));
+        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID == 4), static () => 0);
+        Assert.Equal(duel.At(0, static () => Match.currentScores), duel.At(1, static () => Match.currentScores));
+
+        cable.Pull();
+        duel.PlayUntil(() => duel[0].SceneName == "Home" && duel[1].SceneName == "Home");
+        Assert.Empty(duel.Errors);
+    }
+
+    [Fact]
     public async Task WhatMakesNoSenseIsDroppedAndTheMatchGoesOn()
     {
         await using var club = new Club();
@@ -56,8 +76,10 @@ public sealed class TargetMatchTests
         var million = "[" + string.Join(",", Enumerable.Repeat("{}", 1_000_000)) + "]";
         foreach (var (key, data) in new[]
         {
-            ("logic", "[]"), ("logic", """{"currentPlayerIndex":7,"nextPlayerExcuteID":99}"""), ("logic", """{"totalScores":[1],"nextPlayerExcuteID":99}"""),
-            ("logic", """{"appearPlayerIndexes":[0,5],"nextPlayerExcuteID":99}"""), ("arrow", "{"), ("arrow", """[{"id":-1}]"""), ("arrow", million),
+            ("logic", "[]"), ("logic", """{"currentPlayerIndex":7,"nextPlayerExcuteID":99}"""),
+            ("logic", """{"totalScores":[1],"nextPlayerExcuteID":99}"""),
+            ("logic", """{"appearPlayerIndexes":[0,5],"nextPlayerExcuteID":99}"""),
+            ("arrow", "{"), ("arrow", """[{"id":-1}]"""), ("arrow", million),
             ("bow", "0,0,0,1,2"), ("bow", "0,0,0,NaN,2,0"), ("bow", "0,0,0,1,9,0"), ("score", "many"), ("score", "1E9"), ("who", "knows"),
         })
             duel.At(watcher, () => { SocketPlayer.ins!.OnReceivePKGameData(key, data); return 0; });
@@ -91,10 +113,35 @@ public sealed class TargetMatchTests
 
         var before = duel.At(0, static () => GlobalData.roomKey);
         duel.At(0, static () => { GameMgr.ins!.Stage.Find<PKGameSettleView>()!.OnClick_Again(); return 0; });
-        duel.PlayUntil(() => duel[1].Stage.Find("BtnYes") is not null);
-        duel[1].Stage.Find("BtnYes")!.Need<Button>().Invoke();
-        duel.PlayUntil(() => duel.All(static () => Match is { round: 1 } match && match.IsMyPlayerInited() && !match.gameMgr.gameOver));
+        duel.Press(1, "BtnYes");
+        duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Match.IsMyPlayerInited()));
         Assert.NotEqual(before, duel.At(0, static () => GlobalData.roomKey));
+        Assert.Empty(duel.Errors);
+    }
+
+    [Fact]
+    public async Task AFriendIsInvitedFromAListAndMayRefuse()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club.Address);
+        duel.SignIn();
+        var (ann, bob) = (duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id));
+        duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
+        duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
+        duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
+
+        duel.Press(0, "home_online");
+        duel.Press(0, "Target");
+        duel.Press(0, "pk-match_friend");
+        duel.Press(0, "BtnChoose");
+        duel.Press(0, "BtnPK");
+        duel.Press(0, "BtnMatch");
+        duel.Press(1, "BtnNo");
+        duel.PlayUntil(() => duel.At(0, static () => PKMatchingView.ins is null));
+
+        duel.Press(0, "BtnMatch");
+        duel.Press(1, "BtnYes");
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is PKGameMode_OnlinePK match && match.IsMyPlayerInited()));
         Assert.Empty(duel.Errors);
     }
 

@@ -102,7 +102,8 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     private void PlayHit(HitType type, bool isInTarget)
     {
-        var source = AudioMgr.GetAudioSource((isInTarget ? Stage.Find<IAimedTarget>() as Component : null)?.GameObject ?? GameObject);
+        var target = isInTarget ? Stage.Find<IAimedTarget>() as Component : null;
+        var source = AudioMgr.GetAudioSource(target?.GameObject ?? GameObject);
         if (IsGun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
         else if (isInTarget) AudioMgr.ins.PlayHit(source);
         else if (type == HitType.NotTarget && Stage.Scenes.Active.Name == "Game") AudioMgr.ins.PlayCheer(false);

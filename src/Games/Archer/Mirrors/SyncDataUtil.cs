@@ -16,11 +16,14 @@ public static class SyncDataUtil
 
     /// <returns>null: the text is no number that a game can use</returns>
     public static float? StrToNumber(string text)
-        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
+        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : null;
 
     /// <returns>null: the text is no place</returns>
     public static Vector3? StrToVec3(string text)
-        => text.Split(Comma) is [var x, var y, var z, ..] && StrToNumber(x) is { } a && StrToNumber(y) is { } b && StrToNumber(z) is { } c
+        => text.Split(Comma) is [var x, var y, var z, ..]
+            && StrToNumber(x) is { } a && StrToNumber(y) is { } b && StrToNumber(z) is { } c
             ? new Vector3(a, b, c)
             : null;
 
