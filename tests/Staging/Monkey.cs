@@ -24,7 +24,7 @@ public sealed class Monkey
 
     private static readonly (string Scene, int GameType)[] games =
     [
-        ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14),
+        ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14), ("DuckHunter", 13),
         ("GameChallenge", 3), ("GameChallenge", 4), ("GameChallenge", 5),
         ("GameChallenge", 6), ("GameChallenge", 7), ("GameChallenge", 8),
     ];

@@ -133,6 +133,7 @@ public sealed class Duck : CanvasPart
     private IEnumerator<Wait> BeHit()
     {
         Figure.Play(DuckFigure.Struck);
+        Droplets.Pluck(Transform.Position.XY(), Figure.Feathers);
         onHitDead.Tell(this);
         yield return Wait.Seconds(SecondsToCry);
         AudioManager.PlayDuckHit(GameObject);

@@ -144,6 +144,24 @@ public sealed class DuckTests : IDisposable
         Assert.Equal((0, 2), (Rules.hitCount, Rules.arrowCount));
     }
 
+    [Fact]
+    public void ThreeDucksInTheAirAllocateNothing()
+    {
+        Begin(level: 14);
+        game.Wait(() => Bird.DuckList.Count == 3, 30);
+        game.Advance(3);
+        var busy = 0;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Advance(1 / 60f);
+            if (GC.GetAllocatedBytesForCurrentThread() > before) busy++;
+        }
+
+        // A duck that turns may.
+        Assert.InRange(busy, 0, 6);
+    }
+
     /// <summary>Shoots the start duck. Guns are quicker to test with.</summary>
     private void Begin(int level = 1, DeviceMode mode = DeviceMode.Gun)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Duck.Lake;
@@ -25,6 +26,9 @@ public sealed class DuckFigure : Component
         this.eye = eye.Need<Image>();
         beat = Stage.Current.Dice.Real();
     }
+
+    /// <summary>The colour of what comes off when it is hit.</summary>
+    public required Color Feathers { get; init; }
 
     /// <summary>A duck that flies by its orders.</summary>
     public static Duck Build(DuckConfig orders, RectTransform area) => Stage.Current.Build(() =>
@@ -87,7 +91,10 @@ public sealed class DuckFigure : Component
         arrow.IsSwitchedOn = false;
         var body = Paper.Spot("Body", RectTransform.Filling(), farWing, trunk, eye, nearWing);
         pieces = [body, arrow];
-        return new DuckFigure(body, nearWing, farWing, eye, arrow);
+        return new DuckFigure(body, nearWing, farWing, eye, arrow)
+        {
+            Feathers = kind switch { DuckConfig.Red => "#B85A4A", DuckConfig.Blue => "#5F82B8", _ => "#9A7850" },
+        };
     }
 
     private static RectTransform Raise(
