@@ -15,7 +15,7 @@ public sealed class PointsText : CanvasPart
 
     private readonly Text text = new()
     {
-        FontSize = 54, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false, Color = "#FFC42E",
+        FontSize = 54, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false, Color = "#FFE9A6",
     };
 
     private Storyboard? show; // null: nothing was hit yet
