@@ -19,6 +19,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     private const float SecondsToStart = 4;
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
+    private const float FreezeSeconds = 0.05f;
     private const int UsualRounds = 15, RifleRounds = 30;
 
     private static readonly Slot<GeneratingTarget?> sole = new(static () => null);
@@ -115,6 +116,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         hitCount++;
         userGameAnalyse1?.changeShootingCount(1);
         UI.ShowScore(score);
+        if (points == 10) Freeze();
     }
 
     public void ShowMiss(Vector2 place)
@@ -206,6 +208,14 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     }
 
     protected override void OnDestroyed() => TipBulletNumber.RemoveBulletExternally();
+
+    /// <summary>A perfect hit is felt. The level doesn't last longer for it.</summary>
+    private void Freeze()
+    {
+        Clock.Hold(this);
+        countDownTime -= FreezeSeconds;
+        Stage.Tweens.After(FreezeSeconds, () => Clock.Release(this)).Unscaled().On(this);
+    }
 
     private static void GoHome() => Stage.Current.Scenes.Load("Home");
 

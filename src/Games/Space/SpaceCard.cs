@@ -7,8 +7,8 @@ public static class SpaceCard
 {
     private static readonly GameCard card = new()
     {
-        Number = GameTypes.SpaceGame, Scene = "Hyperspace01", Name = "移动靶", Text = "MovingTarget", Picture = "movingTarget_level",
-        LanguageType = 2, IsForBows = false, IsForGuns = true, EndsWithBackKey = false,
+        Number = GameTypes.SpaceGame, Scene = "Hyperspace01", Name = "移动靶", Text = "MovingTarget",
+        Picture = "movingTarget_level", LanguageType = 2, IsForBows = false, IsForGuns = true, EndsWithBackKey = false,
     };
 
     public static void Add() => GameCards.Add(card);

@@ -16,7 +16,8 @@ internal static class SpaceScene
         var crossHair = new ShootingEvent();
         var ui = new UIManager { CrossHair = crossHair, Level = level + 1 };
         var gameOver = new GameOverUI { IsVisible = false };
-        _ = Sheets.Make("Canvas", new Area { Children = [new Sky(level), targets, ui, popups, gameOver, crossHair] }, Theme.Night);
+        var canvas = new Area { Children = [new Sky(level), targets, ui, popups, gameOver, crossHair] };
+        _ = Sheets.Make("Canvas", canvas, Theme.Night);
         _ = new GameObject("GeneratingTarget")
         {
             With =

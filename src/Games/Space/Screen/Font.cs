@@ -33,6 +33,9 @@ public sealed class Font(int slots) : Section
     protected override Element Build() => new Row
     {
         Spacing = 4, Align = Alignment.MiddleCenter,
-        Children = Array.ConvertAll(coms, static digit => (Element)new Glass { Spacing = 0, Padding = new Edges(7, 0), Radius = 8, Children = [digit] }),
+        Children = Array.ConvertAll(coms, static digit => (Element)new Glass
+        {
+            Spacing = 0, Padding = new Edges(7, 0), Radius = 8, Children = [digit],
+        }),
     };
 }

@@ -88,7 +88,8 @@ public sealed class GameOverUI : Section
 
     protected override void OnStarted() => GameObject.Add(new KeyBoardNavigation());
 
-    private static Strong Figure(string name) => new() { Name = name, Wraps = false, IsSteady = true, Align = Alignment.MiddleRight };
+    private static Strong Figure(string name)
+        => new() { Name = name, Wraps = false, IsSteady = true, Align = Alignment.MiddleRight };
 
     private static Row Line(string key, Element value) => new()
     {

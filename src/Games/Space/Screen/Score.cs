@@ -8,7 +8,8 @@ namespace HyperspaceGame;
 /// <summary>A word or a digit that jumps up where something was hit, or nothing.</summary>
 public sealed class Score : CanvasPart
 {
-    private const float Seconds = 1, MissSeconds = 5, GrowSeconds = 0.12f, Rise = 46, Beside = 80, WordWidth = 250, WordHeight = 60;
+    private const float Seconds = 1, MissSeconds = 5, GrowSeconds = 0.12f;
+    private const float Rise = 46, Beside = 80, WordWidth = 250, WordHeight = 60;
 
     private readonly CanvasGroup group = new() { TakesHits = false };
     private float age;

@@ -5,7 +5,6 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Ui.Elements;
 
 namespace HyperspaceGame;

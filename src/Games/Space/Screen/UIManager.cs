@@ -89,7 +89,8 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
             },
             new ToolButton
             {
-                Name = "_btnReload", Icon = Icons.Magazine, Clicked = Reload, Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 28, 0)),
+                Name = "_btnReload", Icon = Icons.Magazine, Clicked = Reload,
+                Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 28, 0)),
             },
         ],
     };

@@ -38,12 +38,13 @@ internal sealed class Sky(int level) : Element
 
     private void AddLayer(string name, SkyTile.Dab[] dabs, float speed)
     {
-        var layer = Add(name, new RectTransform { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), SizeDelta = Vector2.Zero },
-            new Skewing(speed * SlowestUnitsPerSecond));
+        var edge = new RectTransform { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), SizeDelta = Vector2.Zero };
+        var layer = Add(name, edge, new Skewing(speed * SlowestUnitsPerSecond));
         for (var i = 0; i < Tiles; i++)
             Hang(layer.Transform, "Tile", new RectTransform
             {
-                Pivot = new(0, 0.5f), SizeDelta = new(SkyTile.Width, SkyTile.Height), AnchoredPosition = new(i * SkyTile.Width, 0),
+                Pivot = new(0, 0.5f), SizeDelta = new(SkyTile.Width, SkyTile.Height),
+                AnchoredPosition = new(i * SkyTile.Width, 0),
             }, new SkyTile(dabs) { IsHitTarget = false });
     }
 
@@ -53,7 +54,7 @@ internal sealed class Sky(int level) : Element
         planet.Transform.LocalEuler = new Vector3(0, 0, 16);
         AddRing(270);
         Hang(planet.Transform, "Ball", RectTransform.Filling(), Disc(250, "#F0A07A", "#9A4A5E"));
-        Hang(planet.Transform, "Belt", RectTransform.Standing(Alignment.MiddleCenter, 236, 26, 0, 34),
+        Hang(planet.Transform, "Belt", RectTransform.Standing(Alignment.MiddleCenter, 226, 26, 0, 34),
             new Box { Radius = 13, Color = "#FFC9A080", IsHitTarget = false });
         AddRing(90);
 
@@ -70,14 +71,20 @@ internal sealed class Sky(int level) : Element
     private void AddMoons()
     {
         ReadOnlySpan<(Alignment At, float Units, Vector2 Place)> moons =
-            [(Alignment.UpperRight, 190, new(-170, -60)), (Alignment.LowerLeft, 110, new(190, 70)), (Alignment.LowerRight, 54, new(-420, 90))];
+        [
+            (Alignment.UpperRight, 190, new(-170, -60)), (Alignment.LowerLeft, 110, new(190, 70)),
+            (Alignment.LowerRight, 54, new(-420, 90)),
+        ];
         foreach (var (at, units, place) in moons)
         {
             var moon = Add("Moon", RectTransform.Standing(at, units, units, place.X, place.Y), Disc(units, "#C9F2EE", "#4C9AA6"));
-            ReadOnlySpan<(float Size, float X, float Y)> craters = [(0.24f, -0.18f, 0.12f), (0.16f, 0.16f, 0.2f), (0.2f, 0.1f, -0.2f)];
-            foreach (var (size, x, y) in craters)
-                Hang(moon.Transform, "Crater", RectTransform.Standing(Alignment.MiddleCenter, size * units, size * units, x * units, y * units),
-                    Disc(size * units, "#8CC9CC", "#A6DCDC"));
+            ReadOnlySpan<Vector3> craters = [new(-0.18f, 0.12f, 0.24f), new(0.16f, 0.2f, 0.16f), new(0.1f, -0.2f, 0.2f)];
+            foreach (var crater in craters)
+            {
+                var (x, y, size) = (crater.X * units, crater.Y * units, crater.Z * units);
+                Hang(moon.Transform, "Crater", RectTransform.Standing(Alignment.MiddleCenter, size, size, x, y),
+                    Disc(size, "#8CC9CC", "#A6DCDC"));
+            }
         }
 
         var comet = Add("Comet", RectTransform.Standing(Alignment.MiddleCenter, 30, 30), new Comet());

@@ -5,7 +5,7 @@ using Fletchwise.Engine.Rendering;
 
 namespace HyperspaceGame;
 
-/// <summary>A stretch of the sky: dabs of colour that lie beyond its edges, too, so that one follows the other without a seam.</summary>
+/// <summary>A stretch of the sky. Its dabs of colour reach beyond its edges: one follows the other without a seam.</summary>
 internal sealed class SkyTile(SkyTile.Dab[] dabs) : Graphic
 {
     public const float Width = 1600, Height = 760;
@@ -16,7 +16,8 @@ internal sealed class SkyTile(SkyTile.Dab[] dabs) : Graphic
     public static Dab[] Clouds(NebulaLook look, Dice dice) => Scatter(dice, 16, () =>
     {
         var size = dice.Real(220, 520);
-        return (new Vector2(size, size * dice.Real(0.45f, 0.8f)), dice.Pick(look.Clouds).WithAlpha(dice.Real(0.12f, 0.3f)), size * 0.75f);
+        var colour = dice.Pick(look.Clouds).WithAlpha(dice.Real(0.12f, 0.3f));
+        return (new Vector2(size, size * dice.Real(0.45f, 0.8f)), colour, size * 0.75f);
     });
 
     public static Dab[] Stars(NebulaLook look, Dice dice) => Scatter(dice, 90, () =>
@@ -36,8 +37,8 @@ internal sealed class SkyTile(SkyTile.Dab[] dabs) : Graphic
         foreach (var dab in dabs)
         {
             var min = corner + dab.At - dab.Size / 2;
-            mesh.AddRounded(
-                new Rect(min.X, min.Y, dab.Size.X, dab.Size.Y), dab.Size.Y / 2, white.Uv, dab.Color, dab.Color, PixelsPerUnit, dab.Softness);
+            var place = new Rect(min.X, min.Y, dab.Size.X, dab.Size.Y);
+            mesh.AddRounded(place, place.Height / 2, white.Uv, dab.Color, dab.Color, PixelsPerUnit, dab.Softness);
         }
     }
 

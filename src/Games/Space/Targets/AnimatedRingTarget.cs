@@ -31,6 +31,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         (this.size, this.order, this.move, _destoryCallBack) = (size, order, move, destoryCallBack);
         duration = order.ShowTime;
         var (whole, rings) = (2 * size.Radius, 2 * size.RingsRadius);
+        var face = new Image { Sprite = Stage.Current.Resources.Sprite("art/target-face"), IsHitTarget = false };
         timeUI = new Arc { Width = size.Radius - size.RingsRadius - 2, IsHitTarget = false, Color = timeLeft };
         flash = new Box { Radius = size.Radius, Color = Color.White.WithAlpha(0), IsHitTarget = false };
         shards = new Shards { IsHitTarget = false };
@@ -43,7 +44,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
             [
                 Part("Rim", Middle(whole), new Box { Radius = size.Radius, Color = "#150E38", IsHitTarget = false }),
                 Part("Time", Middle(whole - 2), timeUI),
-                Part("Face", Middle(rings), new Image { Sprite = Stage.Current.Resources.Sprite("art/target-face"), IsHitTarget = false }),
+                Part("Face", Middle(rings), face),
                 Part("Point", point, new Box { Radius = 7, Color = "#10282B", IsHitTarget = false },
                     new Outline { Color = Color.White, Width = 2 }),
                 Part("Flash", Middle(whole), flash),

@@ -31,7 +31,8 @@ public sealed class Shards : Graphic
             // It turns about its own middle, every second one the other way.
             var middle = way * (radius * 0.6f);
             var place = middle + way * (flown * WayInRadii * radius * (0.7f + 0.3f * (piece * 5 % Pieces) / Pieces));
-            var spin = Matrix3x2.CreateScale(1 - 0.7f * share) * Matrix3x2.CreateRotation(flown * (piece % 2 == 0 ? SpinRadians : -SpinRadians));
+            var radians = flown * (piece % 2 == 0 ? SpinRadians : -SpinRadians);
+            var spin = Matrix3x2.CreateScale(1 - 0.7f * share) * Matrix3x2.CreateRotation(radians);
             for (var ring = 0; ring < rings.Length; ring++)
             {
                 var (inner, outer) = (radius * ring / rings.Length, radius * (ring + 1) / rings.Length);
