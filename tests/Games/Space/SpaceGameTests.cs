@@ -86,6 +86,23 @@ public sealed class SpaceGameTests : IDisposable
         Assert.Equal((9, 1), (Level.score, game.Stage.FindAll<Score>().Count));
     }
 
+    [Fact]
+    public void TargetsThatMoveAllocateNothing()
+    {
+        Enter("Hyperspace03");
+        game.Advance(6.5f);
+        var busy = 0;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Advance(1 / 60f);
+            if (GC.GetAllocatedBytesForCurrentThread() > before) busy++;
+        }
+
+        // Each second is written anew.
+        Assert.InRange(busy, 0, 4);
+    }
+
     private void Enter(string scene)
     {
         game.Advance(1);
