@@ -47,10 +47,11 @@ public sealed class BulletManager : Element
     public bool NumberOfShotsFired() => numberOfShotsFired >= defaultBulletCount;
 
     /// <summary>Whether the magazine is empty; the player is told for some seconds.</summary>
-    public bool bulletZero(PlayerType playerType = PlayerType.FirstPlayer)
+    /// <param name="playerType">whose it is in a game for two; null: there is but one</param>
+    public bool bulletZero(PlayerType? playerType = null)
     {
         if (bulletCount > 0) return false;
-        TipBulletNumber.Show(Stage.Scenes.Active.Name == "InfraredGameDouble" ? playerType : null, stays: false);
+        TipBulletNumber.Show(playerType, stays: false);
         return true;
     }
 

@@ -6,11 +6,12 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Aiming;
 
 /// <summary>The board beside the range that shows how fast the last arrow flew.</summary>
-public sealed class Billboard : Component, IMagazineReceiver
+public sealed class Billboard(Marksman archer) : Component, IMagazineReceiver
 {
     private const float KmhPerMetersPerSecond = 3.6f;
 
@@ -18,13 +19,11 @@ public sealed class Billboard : Component, IMagazineReceiver
     private const string ChineseLabel = "速度\nkm/h", OtherLabel = "Arrow speed\nkm/h";
     private static readonly Vector3 beforeUnit = new(0.24f, 2.72f, -0.1f);
 
-    private static readonly Slot<Billboard?> sole = new(static () => null);
-
     // In gun mode the board hangs lower, beside the magazine.
     private static readonly Vector3 canvasOfGuns = new(0, -1.2f, 0);
 
-    /// <summary>null: this scene has none</summary>
-    public static Billboard? ins { get => sole.Value; private set => sole.Value = value; }
+    /// <summary>The first player's; null: this scene has none</summary>
+    public static Billboard? ins => Marksman.ins?.Board;
 
     public required TextGraphic speedText { get; init; }
 
@@ -60,8 +59,8 @@ public sealed class Billboard : Component, IMagazineReceiver
 
     protected override void OnCreated()
     {
-        ins = this;
-        ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
+        archer.Board = this;
+        if (archer.IsFirst) ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
         speedLabel.Content = TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? ChineseLabel : OtherLabel;
         speedText.Transform.LocalPosition = beforeUnit;
         if (GlobalData.MyDeviceMode == DeviceMode.Gun) canvasBB.Transform.LocalPosition = canvasOfGuns;

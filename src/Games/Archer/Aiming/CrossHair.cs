@@ -7,23 +7,20 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Aiming;
 
 /// <summary>Shows on the screen where the bow aims, and finds what stands there.</summary>
-public sealed class CrossHair : Component
+public sealed class CrossHair(Marksman archer) : Component
 {
     private const float ReachMeters = 100;
-
-    private static readonly Slot<CrossHair?> sole = new(static () => null);
 
     private bool open;
     private bool onlyShow = true;
 
-    /// <summary>null: this scene has none</summary>
-    public static CrossHair? ins { get => sole.Value; private set => sole.Value = value; }
+    /// <summary>The first player's; null: this scene has none</summary>
+    public static CrossHair? ins => Marksman.ins?.CrossHair;
 
     /// <summary>It was placed for the fixed camera.</summary>
     public event Action? action_UpdatePostionWhenFixedCamera;
@@ -37,6 +34,9 @@ public sealed class CrossHair : Component
 
     /// <summary>Where the aim meets the world, as the fixed camera shows it.</summary>
     public Vector3 targetPosition { get; private set; }
+
+    // While an arrow is followed, nobody looks.
+    private Camera? Eye => archer.Eye.GetRenderCamera() is { IsRunning: true } eye ? eye : null;
 
     public bool GetOpen() => open;
 
@@ -64,34 +64,32 @@ public sealed class CrossHair : Component
 
     public void UpdatePostionWhenFixedCamera()
     {
-        if (!visiable || BowCamera.ins is not { } bow || Camera.Main is not { } eye) return;
-        var aim = new Ray(bow.Transform.Position, bow.Transform.Forward);
+        if (!visiable || Eye is not { } eye) return;
+        var aim = archer.Eye.Ahead;
         targetPosition = Stage.Space.Cast(aim, ReachMeters, Layers.All)?.Point ?? aim.At(ReachMeters);
         var place = eye.ToViewport(targetPosition).XY() - new Vector2(0.5f);
         if (Transform.Parent is RectTransform parent) image.Rect.AnchoredPosition = place * parent.Size;
         action_UpdatePostionWhenFixedCamera?.Invoke();
     }
 
-    protected override void OnCreated() => ins = this;
+    protected override void OnCreated() => archer.CrossHair = this;
 
     protected override void OnStarted()
     {
         SetOpen(UserSettings.ins.openCrossHair);
-        if (ArmBow.ins is { } bow && GlobalData.MyDeviceMode == DeviceMode.Archery) image.Color = bow.Place.CrossHair;
+        if (GlobalData.MyDeviceMode == DeviceMode.Archery) image.Color = archer.Place.CrossHair;
     }
 
     protected override void OnFrame()
     {
-        var canShoot = ArmBow.ins is { banShoot: false } bow && bow.IsCanShoot();
+        var canShoot = !archer.Bow.banShoot && archer.Bow.IsCanShoot();
         SetVisiable(AutoResetView.ins is not null || (open && onlyShow && canShoot));
     }
 
     private RayHit? Cast(int layers)
     {
-        if (Camera.Main is not { } eye) return null;
-        var ray = eye.Name.EndsWith("Fixed", StringComparison.Ordinal) && BowCamera.ins is { } bow
-            ? new Ray(bow.Transform.Position, bow.Transform.Forward)
-            : eye.RayThrough(image.Rect.Position.XY());
+        if (Eye is not { } eye) return null;
+        var ray = eye == archer.Eye.Lens ? eye.RayThrough(image.Rect.Position.XY()) : archer.Eye.Ahead;
         return Stage.Space.Cast(ray, ReachMeters, layers);
     }
 }

@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Cameras;
 
@@ -16,6 +16,9 @@ public sealed class ArrowCamera : Component
     public event Action? ViewTaken;
 
     public required IFollowedArrow arrow { get; init; }
+
+    /// <summary>Whose view it takes; null: nobody's</summary>
+    public Marksman? Archer { get; init; } = Marksman.ins;
 
     /// <summary>null: in this scene the camera only stays with the arrow</summary>
     public ArrowCameraTemplate? arrowCameraTemplate { get; private set; }
@@ -42,15 +45,20 @@ public sealed class ArrowCamera : Component
         if (hasView) return;
         hasView = true;
         if (Lens is { } lens) lens.Enabled = true;
-        BowCamera.ins?.SetArrowFollowing(true);
+        Archer?.Eye.SetArrowFollowing(true);
         ViewTaken?.Invoke();
     }
 
     protected override void OnCreated()
     {
-        if (Lens is { } lens) lens.Enabled = false;
+        if (Lens is { } lens)
+        {
+            lens.Enabled = false;
+            if (Archer is { } archer) lens.Viewport = archer.Place.Viewport;
+        }
+
         After(ReleaseSeconds, TakeView);
-        arrowCameraTemplate = ArmBow.ins?.Place.Follow(this);
+        arrowCameraTemplate = Archer?.Place.Follow(this);
     }
 
     // After the arrow has moved: half a frame apart, it would tremble before the eye.
@@ -64,6 +72,6 @@ public sealed class ArrowCamera : Component
         if (!hasView) return;
         hasView = false;
         if (Lens is { } lens) lens.Enabled = false;
-        BowCamera.ins?.SetArrowFollowing(false);
+        Archer?.Eye.SetArrowFollowing(false);
     }
 }

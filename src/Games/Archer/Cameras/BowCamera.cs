@@ -5,20 +5,19 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Games.Archer.Cameras;
 
 /// <summary>The player's eye, which carries the bow. It looks where the aim points, or where a hand drags it.</summary>
-public sealed class BowCamera : Component
+public sealed class BowCamera(Marksman archer) : Component
 {
     // The same at any frame rate: a hand must find its target again.
     private const float DegreesPerPixel = 5f / 60;
-
-    private static readonly Slot<BowCamera?> sole = new(static () => Stage.Current.Find<BowCamera>());
 
     /// <summary>In degrees; the first is the least.</summary>
     public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
@@ -37,15 +36,16 @@ public sealed class BowCamera : Component
     /// <summary>The eye has turned to where it looks in this frame.</summary>
     public event Action? onAfterLateUpdate;
 
-    /// <summary>null: this scene has none</summary>
-    public static BowCamera? ins => sole.Value;
+    /// <summary>The first player's; null: this scene has none</summary>
+    public static BowCamera? ins => Marksman.ins?.Eye;
 
     /// <summary>Whether a hand on the screen aims and shoots, since no controller does.</summary>
     public static bool isTouchMode => !CommonConfig.isReleaseVersion && BluetoothAim.ins?.isTouchMode != false;
 
     public Camera Lens => Need<Camera>();
 
-    public ArmBow? armBow => GameObject.GetBelow<ArmBow>();
+    /// <summary>Where the bow points.</summary>
+    public Ray Ahead => new(Transform.Position, Transform.Forward);
 
     public float cameraFieldOfView { get; private set; } = 60;
 
@@ -80,18 +80,17 @@ public sealed class BowCamera : Component
 
     protected override void OnCreated()
     {
-        sole.Value = this;
         localEulerAngles = Signed(Transform.LocalEuler);
         var settings = UserSettings.ins;
         rotateRate = settings.bowRotateConvert.GetRate();
-        if (CommonConfig.SpecialVersion1 && Stage.Scenes.Active.Name == "GameChallenge")
+        if (CommonConfig.SpecialVersion1 && archer.Place.TakesLensOfSettings)
             Lens.FieldOfViewDegrees = settings.bowRotateConvert.fieldOfView;
         cameraFieldOfView = defaultCameraFieldOfView = Lens.FieldOfViewDegrees;
 
         if (GameMgr.ins is { } game) game.onStopGame += () => Enabled = false;
         touchChecker.onMoved += Drag;
         touchChecker.onEnded += LetGo;
-        if (settings.bowCameraFixed && !CommonConfig.isReleaseVersion) bowCameraFixed = BowCameraFixed.Beside(this);
+        if (settings.bowCameraFixed && !CommonConfig.isReleaseVersion) bowCameraFixed = BowCameraFixed.Beside(archer);
         AutoSwitchCamera();
     }
 
@@ -99,15 +98,17 @@ public sealed class BowCamera : Component
     {
         if (!banCameraFieldOfView) Lens.FieldOfViewDegrees = cameraFieldOfView;
         if (banLogic || GameMgr.ins is { gameOver: true }) return;
-        if (isTouchMode) touchChecker.Update();
+        // The hand on the screen and the pointer are the first player's.
+        if (!archer.IsFirst) needLookAtPoint = true;
+        else if (isTouchMode) touchChecker.Update();
         else needLookAtPoint = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
     }
 
     protected override void OnAfterFrame()
     {
-        if (needLookAtPoint && CameraToLook.ins is { } rig)
+        if (needLookAtPoint)
         {
-            Transform.LookAt(rig.point.Position);
+            Transform.LookAt(archer.Aim.point.Position);
             var looking = Signed(Transform.LocalEuler);
             localEulerAngles = looking with { X = looking.X * rotateRate, Y = looking.Y * rotateRate };
             Turn();
@@ -144,7 +145,7 @@ public sealed class BowCamera : Component
 
     private void LetGo(Touch touch, bool isOnControl)
     {
-        if (!isOnControl) armBow?.ADS_fire(bAddCount: false);
+        if (!isOnControl) archer.Bow.ADS_fire(bAddCount: false);
     }
 
     private void Turn()

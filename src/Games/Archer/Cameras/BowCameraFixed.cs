@@ -2,12 +2,12 @@ using System.Numerics;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Cameras;
 
 /// <summary>An eye that stands still beside the bow camera: only the bow moves in its picture, and never out of it.</summary>
-public sealed class BowCameraFixed : Component
+public sealed class BowCameraFixed(Marksman archer) : Component
 {
     private const float DepthAbove = 0.1f;
     private const int WidestYaw = 80;
@@ -23,12 +23,13 @@ public sealed class BowCameraFixed : Component
     /// <summary>The edge that the aim was stopped at: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
     public int outBoundIndex { get; private set; } = -1;
 
-    public static BowCameraFixed Beside(BowCamera bowCamera)
+    public static BowCameraFixed Beside(Marksman archer)
     {
+        var bowCamera = archer.Eye;
         var lens = new Camera();
         lens.CopySettings(bowCamera.Lens);
         lens.Depth += DepthAbove;
-        var still = new BowCameraFixed();
+        var still = new BowCameraFixed(archer);
         var holder = new GameObject("BowCameraFixed") { Tag = Camera.MainTag, With = [lens, still] };
         holder.Transform.SetParent(bowCamera.Transform.Parent, keepWorldPose: false);
         holder.Transform.LocalPosition = bowCamera.Transform.LocalPosition;
@@ -52,7 +53,7 @@ public sealed class BowCameraFixed : Component
     /// <summary>The aim has moved: what stands for it in the picture moves along.</summary>
     public void Follow()
     {
-        if (GameObject.IsActive) CrossHair.ins?.UpdatePostionWhenFixedCamera();
+        if (GameObject.IsActive) archer.CrossHair?.UpdatePostionWhenFixedCamera();
     }
 
     /// <summary>Where the upper edge of the picture lies at a yaw; at its middle, half the field of view.</summary>

@@ -11,7 +11,7 @@ public sealed class CameraToLook : Component, IAimRig
 {
     private static readonly Slot<CameraToLook?> sole = new(static () => null);
 
-    /// <summary>null: this scene has none</summary>
+    /// <summary>The first player's; null: this scene has none</summary>
     public static CameraToLook? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
@@ -45,6 +45,8 @@ public sealed class CameraToLook : Component, IAimRig
 
     protected override void OnCreated()
     {
+        // The next player's aim follows another controller.
+        if (ins is not null) return;
         ins = this;
         if (AimHandler.ins is { } hub) hub.m_controlObj = this;
     }

@@ -21,9 +21,10 @@ public static class ArcherCanvas
 
     private static readonly Color glass = new(0.047f, 0.125f, 0.137f, 0.82f);
 
+    /// <param name="archer">the first player</param>
     /// <param name="below">what the scene itself shows, beneath all this</param>
     /// <param name="closeUp">a picture of the target that the toolbar opens and closes; null: this game has none</param>
-    public static GameObject Build(GameObject[] below, GameObject? closeUp = null)
+    public static GameObject Build(Marksman archer, GameObject[] below, GameObject? closeUp = null)
     {
         GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
         outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
@@ -31,20 +32,32 @@ public static class ArcherCanvas
         var toolbar = Stage.Current.Templates.Make(Toolbar);
         toolbar.Name = "GameAssistUI";
         closeUp?.Transform.SetParent(toolbar.Transform, keepWorldPose: false);
-        toolbar.Need<GameAssistUI>().CloseUp = closeUp;
+        var tools = toolbar.Need<GameAssistUI>();
+        (tools.Archer, tools.CloseUp) = (archer, closeUp);
         return new GameObject("Canvas", new RectTransform())
         {
             Layer = Layers.Ui,
             With =
             [
                 new Canvas { SortOrder = OrderBelowViews }, new CanvasScaler(),
-                new AimLoadChecker { outTip = outOfReach }, new CrossHairOutBoundChecker { outTip = outOfScreen },
+                new AimLoadChecker(archer) { outTip = outOfReach }, new CrossHairOutBoundChecker(archer) { outTip = outOfScreen },
             ],
-            Children = [.. below, CrossHairSign(), toolbar, outOfReach, outOfScreen],
+            Children = [.. below, CrossHairOf(archer), toolbar, outOfReach, outOfScreen],
         };
     }
 
-    private static GameObject CrossHairSign()
+    /// <summary>Over the part of the window that he sees.</summary>
+    public static GameObject CrossHairOf(Marksman archer)
+    {
+        var seen = archer.Place.Viewport;
+        var sheet = new RectTransform
+        {
+            AnchorMin = new(seen.X, seen.Y), AnchorMax = new(seen.X + seen.Z, seen.Y + seen.W), SizeDelta = default,
+        };
+        return new GameObject("Aim", sheet) { Children = [CrossHairSign(archer)] };
+    }
+
+    private static GameObject CrossHairSign(Marksman archer)
     {
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         var dot = AimDot(isGun ? 4 : 5);
@@ -55,7 +68,7 @@ public static class ArcherCanvas
                 new Image { Sprite = Stage.Current.Resources.Sprite("Textures/Aim/BowCrossHair"), IsHitTarget = false },
                 // A gun's sight is made of hairlines: a broad rim would hide the target as a bar does.
                 new Outline { Color = isGun ? Ink : new Color(1, 1, 1, 0.9f), Width = isGun ? 0.6f : 1.2f },
-                new CrossHair { Dot = dot }, new SwitchCrossHair(),
+                new CrossHair(archer) { Dot = dot }, new SwitchCrossHair(),
             ],
             Children = [dot],
         };

@@ -19,6 +19,12 @@ public sealed record ArcherPlace
     /// <summary>Where the archer's feet are.</summary>
     public Vector3 At { get; init; }
 
+    /// <summary>The part of the window that the archer sees: see <see cref="Camera.Viewport"/>.</summary>
+    public Vector4 Viewport { get; init; } = new(0, 0, 1, 1);
+
+    /// <summary>In special builds, the player's settings choose the lens.</summary>
+    public bool TakesLensOfSettings { get; init; }
+
     /// <summary>An arrow lands where it was aimed if it reaches that far; else it falls as a thrown stone does.</summary>
     public bool ArrowsFindTheirAim { get; init; }
 

@@ -5,12 +5,10 @@ using Fletchwise.Content.Places;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Equipment;
 
-/// <summary>The archer of a scene: what the aim turns, the eye, and the bow that hangs from it.</summary>
+/// <summary>Puts an archer into a scene: what the aim turns, the eye, and the bow that hangs from it.</summary>
 public static class ArcherRig
 {
     /// <summary>The layer of what hangs before the archer's eye. From elsewhere it would be an arm without an archer.</summary>
@@ -36,50 +34,53 @@ public static class ArcherRig
     }
 
     /// <summary>Looking along +z.</summary>
-    public static void Build(ArcherPlace place)
+    public static Marksman Build(ArcherPlace place)
     {
-        _ = new GameObject("CameraToLook")
+        var archer = new Marksman(place);
+        _ = new GameObject("Archer")
         {
-            At = place.At + new Vector3(0, EyeHeight, 0),
-            With = [new CameraToLook()],
-            Children = [new GameObject("Point") { At = new(0, 0, 10) }],
+            At = place.At,
+            With = [archer],
+            Children =
+            [
+                new GameObject("CameraToLook")
+                {
+                    At = new(0, EyeHeight, 0),
+                    With = [archer.Aim],
+                    Children = [new GameObject("Point") { At = new(0, 0, 10) }],
+                },
+                new GameObject("BowCamera")
+                {
+                    Tag = Camera.MainTag,
+                    At = new(0, EyeHeight, 0),
+                    With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees, Viewport = place.Viewport }, archer.Eye],
+                    Children = [Bow(archer), Scope(), MuzzleFlash.Build(place.SizeInHand)],
+                },
+            ],
         };
-        _ = new GameObject("BowCamera")
-        {
-            Tag = Camera.MainTag,
-            At = place.At + new Vector3(0, EyeHeight, 0),
-            With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees }, new BowCamera()],
-            Children = [Bow(place), Scope(), MuzzleFlash.Build(place.SizeInHand)],
-        };
+        return archer;
     }
 
     /// <summary>Hangs from the eye, with its root on the ground.</summary>
-    private static GameObject Bow(ArcherPlace place)
+    private static GameObject Bow(Marksman archer)
     {
         var rest = new Vector3(0.0865f, -EyeHeight, -0.1f);
-        AnimationPlayer arm = new(), bow = new();
         var held = HeldBow.Build();
         held.Add(new MotionPlayer { Motions = HeldBowMotions.OfBow() });
-        held.Add(bow);
+        held.Add(archer.Bow.AP_bow);
         foreach (var part in held.Transform.Tree()) part.Layer = OnlyForArcher;
         var body = new GameObject("Arm")
         {
-            With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, arm],
+            With = [new MotionPlayer { Motions = HeldBowMotions.OfArm() }, archer.Bow.AP_arm],
             Children = [held],
         };
         return new GameObject("ArmBow")
         {
             At = rest,
-            With =
-            [
-                new ArmBow
-                {
-                    Place = place, AP_arm = arm, AP_bow = bow, arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet,
-                },
-            ],
+            With = [archer.Bow],
             Children =
             [
-                new GameObject("Eye") { At = -rest, Scaled = place.SizeInHand, With = [new Breath()], Children = [body] },
+                new GameObject("Eye") { At = -rest, Scaled = archer.Place.SizeInHand, With = [new Breath()], Children = [body] },
             ],
         };
     }

@@ -1,20 +1,16 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
 /// <summary>Says that the arrow can't reach what was aimed at.</summary>
-public sealed class AimLoadChecker : Component
+public sealed class AimLoadChecker(Marksman archer) : Component
 {
     private const float ShownSeconds = 3, FadeSeconds = 1;
 
-    private static readonly Slot<AimLoadChecker?> sole = new(static () => null);
-
     private Tween? shown; // null: nothing was said yet
-
-    /// <summary>null: this scene has none</summary>
-    public static AimLoadChecker? ins { get => sole.Value; private set => sole.Value = value; }
 
     public required GameObject outTip { get; init; }
 
@@ -31,5 +27,5 @@ public sealed class AimLoadChecker : Component
             .Unscaled().On(outTip);
     }
 
-    protected override void OnCreated() => ins = this;
+    protected override void OnCreated() => archer.ReachTip = this;
 }

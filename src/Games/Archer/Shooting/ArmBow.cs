@@ -10,15 +10,13 @@ using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
-using Billboard = Fletchwise.Games.Archer.Aiming.Billboard;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
 /// <summary>The player's arm and bow, or gun: draws, and lets go where the archer aimed.</summary>
-public sealed class ArmBow : Component, IGameBow, IShotReceiver
+public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 {
     private const string HideKey = "hideInfraredBowAndArrow";
     private const int Hidden = 2;
@@ -30,8 +28,6 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     private const float GunSpeed = 400;
     private const float GunClipSpeed = 10;
-
-    private static readonly Slot<ArmBow?> sole = new(static () => Stage.Current.Find<ArmBow>());
 
     public readonly Curve customCurveArrow = FlightCurve(), customCurveCamera = FlightCurve();
 
@@ -50,14 +46,16 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
 
-    /// <summary>null: this scene has none</summary>
-    public static ArmBow? ins => sole.Value;
+    /// <summary>The first player's; null: this scene has none</summary>
+    public static ArmBow? ins => Marksman.ins?.Bow;
 
-    public required ArcherPlace Place { get; init; }
+    public Marksman Archer => archer;
 
-    public required AnimationPlayer AP_arm { get; init; }
+    public ArcherPlace Place => archer.Place;
 
-    public required AnimationPlayer AP_bow { get; init; }
+    public AnimationPlayer AP_arm { get; } = new();
+
+    public AnimationPlayer AP_bow { get; } = new();
 
     public required Template arrow { get; init; }
 
@@ -92,7 +90,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     public void readyShoot()
     {
         if (banLogic) return;
-        if (BowCamera.ins is { } eye) eye.SetCameraFieldOfViewRecord(eye.defaultCameraFieldOfView);
+        archer.Eye.SetCameraFieldOfViewRecord(archer.Eye.defaultCameraFieldOfView);
         if (banReady) return;
         Mode?.PauseTimeCounting(this);
         Mode?.onBowReady();
@@ -103,7 +101,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
     public void ADS_fire(bool bAddCount)
     {
         if (!IsCanShoot() || banShoot || banLogic || GameMgr.ins is { gamePause: true } or { gameOver: true }) return;
-        if (Billboard.ins?.bulletManager is { } magazine)
+        if (archer.Board?.bulletManager is { } magazine)
         {
             if (magazine.bulletZero()) return;
             magazine.FireBullet();
@@ -119,8 +117,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     protected override void OnCreated()
     {
-        sole.Value = this;
-        ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
+        if (archer.IsFirst) ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
         if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
@@ -131,10 +128,7 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     protected override void OnStarted() => readyShoot();
 
-    protected override void OnStep()
-    {
-        if (BowCamera.ins is { } eye) aimHistory.Record(eye.Transform.Rotation);
-    }
+    protected override void OnStep() => aimHistory.Record(archer.Eye.Transform.Rotation);
 
     protected override void OnFrame()
     {
@@ -182,7 +176,8 @@ public sealed class ArmBow : Component, IGameBow, IShotReceiver
 
     private void shoot()
     {
-        if (BowCamera.ins is not { } eye || CrossHair.ins is not { } crossHair) return;
+        if (archer.CrossHair is not { } crossHair) return;
+        var eye = archer.Eye;
         var now = eye.Transform.Rotation;
         var (aim, release) = aimHistory.At(now, shootBackTime);
         eye.Transform.Rotation = aim;

@@ -187,7 +187,7 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         var scale = isGun ? 1 : armBow.shootScaleValue;
         mySpeed *= scale;
-        if (Billboard.ins is not { } board) return;
+        if (armBow.Archer.Board is not { } board) return;
         board.SetArrowSpeed(speed);
         board.SetArrowSpeedScale(scale);
         board.ShowSpeed();
@@ -204,7 +204,7 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         if (GameObject.Find("Camera") is not { } camera) return null;
         camera.IsSwitchedOn = true;
-        return camera.Add(new ArrowCamera { arrow = this });
+        return camera.Add(new ArrowCamera { arrow = this, Archer = armBow.Archer });
     }
 
     private void PrepareArc()
@@ -217,7 +217,7 @@ public sealed class Arrow : Component, IFollowedArrow
         {
             isFalling = true;
             currentSlowFactor = armBow.notSlowFactor;
-            AimLoadChecker.ins?.ShowOutTip();
+            armBow.Archer.ReachTip?.ShowOutTip();
         }
 
         Transform.Position = shootOutPosition;
@@ -243,7 +243,7 @@ public sealed class Arrow : Component, IFollowedArrow
         }
         else if (ray.GameObject.Layer == GameLayers.Target)
         {
-            AimLoadChecker.ins?.ShowOutTip();
+            armBow.Archer.ReachTip?.ShowOutTip();
         }
     }
 

@@ -8,9 +8,7 @@ using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
-using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -43,6 +41,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     /// <summary>null: this scene has none</summary>
     public static GameAssistUI? ins { get => sole.Value; private set => sole.Value = value; }
+
+    /// <summary>Whom it helps; null: nobody yet</summary>
+    public Marksman? Archer { get; set; }
 
     /// <summary>A picture of the target from near; null: this game has none</summary>
     public GameObject? CloseUp { get; set; }
@@ -102,7 +103,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     void ICrosshairSwitch.ToggleCrosshair()
     {
-        var isOn = CrossHair.ins?.GetOnlyShow() == false;
+        var isOn = Archer?.CrossHair?.GetOnlyShow() == false;
         crosshair.SetWithoutNotify(isOn);
         SwitchCrossHair(isOn);
     }
@@ -155,7 +156,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         var help = helps.Of(GetCurPlayerIndex());
         if (help.Scope != scaleAimOn && !(help.Scope && openScaleAim())) closeScaleAim();
         if (help.FasterArrow != scaleShootOn && !(help.FasterArrow && openScaleShoot())) closeScaleShoot();
-        sight.Display(scaleAimOn, aimScaleValue);
+        if (Archer is { } archer) sight.Display(archer, scaleAimOn, aimScaleValue);
 
         // The game opens it too.
         closeUp.SetWithoutNotify(CloseUp is { IsSwitchedOn: true });
@@ -190,10 +191,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     private static void OpenRules() => GameMgr.ins?.ShowRules();
 
-    private static void SwitchCrossHair(bool isOn)
-    {
-        CrossHair.ins?.SetOnlyShow(isOn);
-    }
+    private void SwitchCrossHair(bool isOn) => Archer?.CrossHair?.SetOnlyShow(isOn);
 
     private void SwitchCloseUp()
     {
@@ -208,7 +206,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
         crosshair.IsVisible = isForPlayers && !AimHandler.bRuning9Axis();
         closeUp.IsVisible = CloseUp is not null;
-        crosshair.SetWithoutNotify(CrossHair.ins is { } sign && sign.GetOpen() && sign.GetOnlyShow());
+        crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
     }
 
     /// <summary>A long press has woken the pointer instead.</summary>
@@ -229,6 +227,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         scaleShootOn = helps.Of(GetCurPlayerIndex()).FasterArrow = isOn;
         btnScaleShoot.SetWithoutNotify(isOn);
-        if (ArmBow.ins is { } bow) bow.shootScaleValue = factor;
+        if (Archer?.Bow is { } bow) bow.shootScaleValue = factor;
     }
 }

@@ -2,8 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Widgets;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Toolbar;
 
@@ -21,12 +20,15 @@ internal sealed class ScopeSight
     /// <summary>The share of the hand's movement that the aim follows.</summary>
     public float Sensitivity { get; private set; } = 1;
 
+    /// <param name="archer">who looks</param>
+    /// <param name="isOpen">false: with the bare eye</param>
     /// <param name="level">from 1 to 5</param>
-    public void Display(bool isOpen, int level)
+    public void Display(Marksman archer, bool isOpen, int level)
     {
-        if (shown == (isOpen, level) || BowCamera.ins is not { } eye) return;
+        if (shown == (isOpen, level)) return;
         shown = (isOpen, level);
-        ShowCrossHair(isOpen);
+        var eye = archer.Eye;
+        if (archer.CrossHair is { } crossHair) Show(crossHair, isOpen);
         eye.banCameraFieldOfView = isOpen;
         eye.SetScaleAimDisplaying(isOpen);
         if (isOpen)
@@ -36,14 +38,13 @@ internal sealed class ScopeSight
             eye.SetCameraFieldOfView(fieldOfView);
         }
 
-        if (ArmBow.ins?.Transform is { } bow)
-            bow.LocalPosition = bow.LocalPosition with { Z = isOpen ? BowDistanceBehindScope : BowDistance };
+        var bow = archer.Bow.Transform;
+        bow.LocalPosition = bow.LocalPosition with { Z = isOpen ? BowDistanceBehindScope : BowDistance };
         eye.GameObject.NeedChild("Scope").Transform.LocalScale = new Vector3(isOpen ? scaleAimScopeScales[level - 1] : 0);
     }
 
-    private static void ShowCrossHair(bool isLarge)
+    private static void Show(CrossHair crossHair, bool isLarge)
     {
-        if (CrossHair.ins is not { } crossHair) return;
         if (GlobalData.MyDeviceMode == DeviceMode.Gun) crossHair.Get<SwitchCrossHair>()?.ShowOldImage(isLarge);
         if (isLarge)
         {

@@ -77,15 +77,16 @@ public static class HuntScene
             At = MeadowPlace.Hunter, Children = [RabbitBody.Build(ground), YejiBody.Build(flyPlane), WolfBody.Build(ground)],
         };
         var isTablet = DeviceTypeHelper.DetectDeviceType() == DeviceTypeHelper.DeviceType.iPad;
-        ArcherRig.Build(new ArcherPlace
+        var archer = ArcherRig.Build(new ArcherPlace
         {
             FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
+            TakesLensOfSettings = true,
             Follow = static camera => new ArrowCameraTemplate3(camera)
             {
                 quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true },
             },
         });
-        ArcherCanvas.Build([]);
+        ArcherCanvas.Build(archer, []);
     }
 
     private static void BuildElements(HuntPlace place)

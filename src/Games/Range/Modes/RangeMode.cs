@@ -11,7 +11,6 @@ public abstract class RangeMode : GameMode
 
     protected RangeMode(GameMgr gameMgr) : base(gameMgr)
     {
-        if (gameMgr.Stage.Scenes.Active.Name != "Game") return;
         targetBody = gameMgr.Stage.Find(TargetPath)?.Get<TargetBody>();
         if (targetBody is not null) ArmBow.ins?.validTargets.Add(targetBody);
         else gameMgr.Log.Error($"The range has no '{TargetPath}'");

@@ -5,6 +5,7 @@ using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Billboard = Fletchwise.Games.Archer.Aiming.Billboard;
@@ -19,7 +20,7 @@ internal static class RangeBoard
     public static void Prepare() => _ = shape.Value;
 
     /// <param name="canvas">takes the magazine</param>
-    public static void Build(GameObject canvas)
+    public static void Build(GameObject canvas, Marksman archer)
     {
         Text label = Writing("#FFFFFF", 4), speed = Writing("#FFC42E", 6);
         var sheet = new GameObject("Canvas", new RectTransform { SizeDelta = new(4) })
@@ -38,7 +39,7 @@ internal static class RangeBoard
             // Beside the target, and left of the toolbar in every window.
             At = new(3.9f, 0, 10),
             Turned = new(0, 20, 0),
-            With = [new Billboard { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
+            With = [new Billboard(archer) { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
             Children = [board],
         };
     }

@@ -55,18 +55,19 @@ public static class RangeScene
         {
             With = [new GameMgr { CreateMode = createMode }, new GameSceneManager(), Soundscapes.Meadow()],
         };
-        ArcherRig.Build(new ArcherPlace
+        var archer = ArcherRig.Build(new ArcherPlace
         {
             FieldOfViewDegrees = FieldOfViewDegrees, ArrowsFindTheirAim = true, Follow = FollowToTarget, CrossHair = Color.Black,
         });
         ShotBounds.Build();
         _ = Crowd.Build();
         var target = RangeTarget.Build();
-        var canvas = ArcherCanvas.Build([RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp());
-        RangeBoard.Build(canvas);
+        var canvas = ArcherCanvas.Build(archer, [RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp());
+        RangeBoard.Build(canvas, archer);
     }
 
-    private static ArrowCameraTemplate? FollowToTarget(ArrowCamera camera) => TargetBody.ins is { } target
-        ? new ArrowCameraTemplate_targetLock(camera, ArmBow.ins!, target.Transform, camera.arrow.canUserLockCamera)
+    private static ArrowCameraTemplate? FollowToTarget(ArrowCamera camera)
+        => (camera.Archer, TargetBody.ins) is ({ Bow: var bow }, { } target)
+        ? new ArrowCameraTemplate_targetLock(camera, bow, target.Transform, camera.arrow.canUserLockCamera)
         : null;
 }

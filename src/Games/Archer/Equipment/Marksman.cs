@@ -1,0 +1,43 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Shooting;
+
+namespace Fletchwise.Games.Archer.Equipment;
+
+/// <summary>One archer of a scene. What belongs to him asks him for the rest, so that another can stand beside him.</summary>
+public sealed class Marksman : Component
+{
+    // The rules of a game ask for him before his own hooks have run.
+    private static readonly Slot<Marksman?> first = new(static () => Stage.Current.Find<Marksman>());
+
+    public Marksman(ArcherPlace place)
+    {
+        Place = place;
+        Eye = new BowCamera(this);
+        Bow = new ArmBow(this) { arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet };
+    }
+
+    /// <summary>The first player, whom the controller and the mouse serve; null: this scene has no archer</summary>
+    public static Marksman? ins => first.Value;
+
+    public ArcherPlace Place { get; }
+
+    /// <summary>His eye looks where this points.</summary>
+    public CameraToLook Aim { get; } = new();
+
+    public BowCamera Eye { get; }
+
+    public ArmBow Bow { get; }
+
+    /// <summary>null: his aim isn't shown</summary>
+    public CrossHair? CrossHair { get; internal set; }
+
+    /// <summary>null: nobody tells him that an arrow won't reach its target</summary>
+    public AimLoadChecker? ReachTip { get; internal set; }
+
+    /// <summary>null: nothing shows how fast he shoots</summary>
+    public Billboard? Board { get; internal set; }
+
+    public bool IsFirst => ins == this;
+}
