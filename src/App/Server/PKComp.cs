@@ -31,9 +31,7 @@ public sealed class PKComp : Singleton<PKComp>
         avatarUrl = LoginMgr.myUserInfo.avatarUrl, nickname = LoginMgr.myUserInfo.nickname,
     };
 
-    private static string SceneName => Stage.Current.Scenes.Active.Name;
-
-    private bool MayPlay => Matching is null && SceneName == "Home";
+    private bool MayPlay => Matching is null && HomeMgr.ins is not null;
 
     public void randomMatch() => Call("randomMatch", Me, GlobalData.matchGameType);
 
@@ -93,7 +91,7 @@ public sealed class PKComp : Singleton<PKComp>
     }
 
     private bool MayAccept(Invitation invitation) => MayPlay || (invitation.IsRematch
-        && GlobalData.pkMatchType == PKMatchType.OnlinePK && SceneName.StartsWith("Game", StringComparison.Ordinal)
+        && GlobalData.pkMatchType == PKMatchType.OnlinePK && GameMgr.ins is not null
         && GlobalData.matchPlayerInfos.Exists(player => player.playerID == invitation.Inviter.playerID));
 
     private void Accept(Invitation invitation)

@@ -164,7 +164,7 @@ public sealed class UserPlayer : KdEntity
         {
             OnClick = () =>
             {
-                if (banner.Stage.Scenes.Active.Name != "Home" || !ViewManager2.HasView(ViewManager2.Path_SocialView)) return;
+                if (HomeMgr.ins is null || !ViewManager2.HasView(ViewManager2.Path_SocialView)) return;
                 ViewManager2.ShowView(ViewManager2.Path_SocialView);
                 banner.Destroy();
             },
@@ -237,7 +237,7 @@ public sealed class UserPlayer : KdEntity
         var stage = Stage.Current;
         stage.Tweens.After(FarewellSeconds, () =>
         {
-            if (stage.Scenes.Active.Name != "Home") stage.WantsToQuit = true;
+            if (HomeMgr.ins is null) stage.WantsToQuit = true;
             else if (stage.Scenes.Has("Login")) stage.Scenes.Load("Login");
             else LoginByToken();
         });
@@ -265,7 +265,7 @@ public sealed class UserPlayer : KdEntity
     // A name that anybody can choose opens nothing, unless this machine says so.
     private static bool IsDeveloper(string nickname)
         => Stage.Current.Store.Text("ConsoleNickname") is { Length: > 0 } name && name == nickname
-            && Stage.Current.Scenes.Active.Name == "Home";
+            && HomeMgr.ins is not null;
 
     /// <summary>What happened here while the server didn't listen.</summary>
     private void CatchUp()
