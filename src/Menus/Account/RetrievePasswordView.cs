@@ -41,22 +41,34 @@ public sealed class RetrievePasswordView : ViewBase
     protected override Element Build() => new Page
     {
         Key = "RetrievePasswordView-title", Back = OnClickBack,
-        Content = new Card
+        // A card alone would fill the page.
+        Content = new Column
         {
             Children =
             [
-                FormRows.Pair(
-                    check.Account,
-                    FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send })),
-                FormRows.Pair(newPwdField, conPwdField),
-                new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
+                new Card
+                {
+                    Children =
+                    [
+                        FormRows.Pair(
+                            check.Account,
+                            FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send })),
+                        FormRows.Pair(newPwdField, conPwdField),
+                        new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
+                    ],
+                },
             ],
         },
     };
 
-    private void ListNames(Proof proof) => Start(IsPhone
-        ? LoginController.Instance.ListUsernamesByPhone(proof.phone, proof.timestamp, proof.sign, result => Reset(result, proof.phone))
-        : LoginController.Instance.ListUsernamesByEmail(proof.email, proof.timestamp, proof.sign, result => Reset(result, proof.email)));
+    private void ListNames(Proof proof)
+    {
+        var account = IsPhone ? proof.phone : proof.email;
+        var controller = LoginController.Instance;
+        Start(IsPhone
+            ? controller.ListUsernamesByPhone(account, proof.timestamp, proof.sign, result => Reset(result, account))
+            : controller.ListUsernamesByEmail(account, proof.timestamp, proof.sign, result => Reset(result, account)));
+    }
 
     private void Reset(RequestResult result, string account)
     {
