@@ -17,7 +17,7 @@ internal static class RealGame
             string[] common =
                 ["--size", "1280x720", "--data", folder, "--input", input, "--report", report, "--quit", $"{seconds}"];
             var start = new ProcessStartInfo(Path.Combine(Root(), "play"), [.. options, .. common])
-                { RedirectStandardOutput = true };
+            { RedirectStandardOutput = true };
             using var game = Process.Start(start) ?? throw new InvalidOperationException("The game does not start.");
             game.StandardOutput.ReadToEnd();
             game.WaitForExit();

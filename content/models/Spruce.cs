@@ -17,7 +17,7 @@ public static class Spruce
             hasCaps: false);
         var tiers = 8 - grade * 2;
         for (var tier = 0; tier < tiers; tier++)
-            {
+        {
             var height = tier / (float)tiers;
             AddTier(mesh, tier, height, 12 - grade * 3, 1.05f + grade * 0.35f, detail == Detail.Near,
                 inner.At(height).WithAlpha(150), outer.At(height));

@@ -30,13 +30,22 @@ public static class BayPlace
             Light = Light.Day with
             {
                 SunDirection = Vector3.Normalize(new(-0.42f, 0.80f, -0.42f)),
-                Sun = new(2.5f, 2.2f, 1.8f), Sky = new(0.62f, 0.60f, 0.72f), Ground = new(0.20f, 0.34f, 0.36f),
-                Haze = new(1.25f, 0.86f, 0.76f), HazeInSun = new(1.5f, 1.15f, 0.9f), HazePerMeter = 0.0010f, HazeFromMeters = 90,
+                Sun = new(2.5f, 2.2f, 1.8f),
+                Sky = new(0.62f, 0.60f, 0.72f),
+                Ground = new(0.20f, 0.34f, 0.36f),
+                Haze = new(1.25f, 0.86f, 0.76f),
+                HazeInSun = new(1.5f, 1.15f, 0.9f),
+                HazePerMeter = 0.0010f,
+                HazeFromMeters = 90,
                 SkyLook = SkyLook.Day with
                 {
                     DiscDirection = Vector3.Normalize(new(-0.5f, 0.75f, 0.4f)),
-                    Zenith = new(2.1f, 1.15f, 1.08f), Horizon = new(3.1f, 2.5f, 1.85f), Glow = new(1.6f, 1.3f, 0.9f),
-                    CloudLight = new(3.2f, 2.9f, 2.6f), CloudShade = new(1.7f, 1.15f, 1.1f), CloudCover = 0.42f,
+                    Zenith = new(2.1f, 1.15f, 1.08f),
+                    Horizon = new(3.1f, 2.5f, 1.85f),
+                    Glow = new(1.6f, 1.3f, 0.9f),
+                    CloudLight = new(3.2f, 2.9f, 2.6f),
+                    CloudShade = new(1.7f, 1.15f, 1.1f),
+                    CloudCover = 0.42f,
                 },
             },
             ShadowCentre = new(0, SeaLevel, 70),

@@ -41,13 +41,22 @@ public static class CanyonPlace
             Light = Light.Dusk with
             {
                 SunDirection = Vector3.Normalize(At(-0.55f, 0.44f, -0.62f)),
-                Sun = new(2.9f, 1.55f, 0.80f), Sky = new(0.42f, 0.38f, 0.62f), Ground = new(0.36f, 0.18f, 0.12f),
-                Haze = new(1.05f, 0.50f, 0.42f), HazeInSun = new(2.0f, 0.9f, 0.4f), HazePerMeter = 0.0011f, HazeFromMeters = 30,
-                MistHeightMeters = 14, Greyness = 0, HeroLight = 1.15f,
+                Sun = new(2.9f, 1.55f, 0.80f),
+                Sky = new(0.42f, 0.38f, 0.62f),
+                Ground = new(0.36f, 0.18f, 0.12f),
+                Haze = new(1.05f, 0.50f, 0.42f),
+                HazeInSun = new(2.0f, 0.9f, 0.4f),
+                HazePerMeter = 0.0011f,
+                HazeFromMeters = 30,
+                MistHeightMeters = 14,
+                Greyness = 0,
+                HeroLight = 1.15f,
                 SkyLook = SkyLook.Dusk with
                 {
                     DiscDirection = Vector3.Normalize(At(-0.46f, 0.10f, 0.88f)),
-                    Zenith = new(0.30f, 0.14f, 0.36f), Horizon = new(2.3f, 0.95f, 0.30f), Stars = 0,
+                    Zenith = new(0.30f, 0.14f, 0.36f),
+                    Horizon = new(2.3f, 0.95f, 0.30f),
+                    Stars = 0,
                 },
             },
             ShadowCentre = At(0, 0, 48),

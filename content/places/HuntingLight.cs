@@ -42,7 +42,9 @@ public static class HuntingLight
         // The moon stands over the firs, where the narrow lens still sees it.
         SkyLook = SkyLook.Night with
         {
-            DiscDirection = Vector3.Normalize(new(0.25f, 0.178f, 0.97f)), DiscRadians = 0.028f, DiscLight = 5,
+            DiscDirection = Vector3.Normalize(new(0.25f, 0.178f, 0.97f)),
+            DiscRadians = 0.028f,
+            DiscLight = 5,
         },
     };
 }

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Fletchwise.App.Accounts;
-using Fletchwise.App.Settings;
 using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;

@@ -7,13 +7,13 @@ namespace Fletchwise.App.Catalogues;
 public sealed class DeviceMgr
 {
     public static readonly DeviceBowConfig DeviceBow1000 = new()
-        { id = 1000, model = 1, type = DeviceConfig.Bow, name = 201000, detail = 211000, difficulty = 3, pound = 18 };
+    { id = 1000, model = 1, type = DeviceConfig.Bow, name = 201000, detail = 211000, difficulty = 3, pound = 18 };
 
     public static readonly DeviceBowConfig DeviceBow1001 = new()
-        { id = 1001, model = 1, type = DeviceConfig.Bow, name = 201001, detail = 211001, difficulty = 5, pound = 25 };
+    { id = 1001, model = 1, type = DeviceConfig.Bow, name = 201001, detail = 211001, difficulty = 5, pound = 25 };
 
     public static readonly DeviceConfig DeviceArrow2000 = new()
-        { id = 2000, model = 2, type = DeviceConfig.Arrow, name = 201002, detail = 211002, difficulty = 3 };
+    { id = 2000, model = 2, type = DeviceConfig.Arrow, name = 201002, detail = 211002, difficulty = 3 };
 
     private static readonly Slot<DeviceMgr> Made = new(() => new DeviceMgr());
 

@@ -1,7 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Boot;
-using Fletchwise.App.Settings;
 using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.App.Navigation;

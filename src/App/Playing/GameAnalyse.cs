@@ -1,7 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
-using Fletchwise.App.Settings;
 using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Views;
 

@@ -1,8 +1,8 @@
 using System.Buffers.Binary;
 using System.Numerics;
 using Fletchwise.App.Accounts;
-using Fletchwise.App.Server;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Logging;

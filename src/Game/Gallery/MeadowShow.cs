@@ -46,12 +46,12 @@ internal static class MeadowShow
 
     private static GameObject Add(CreatureRenderer animal, Action<Pose, float> gait, float x, float z, float yaw, float scale,
         float above = 0) => new("Animal")
-    {
-        At = MeadowPlace.Hunter + new Vector3(x, above, z),
-        Turned = new(0, yaw, 0),
-        Scaled = new(scale),
-        With = [animal, new AnimalShow(gait)],
-    };
+        {
+            At = MeadowPlace.Hunter + new Vector3(x, above, z),
+            Turned = new(0, yaw, 0),
+            Scaled = new(scale),
+            With = [animal, new AnimalShow(gait)],
+        };
 
     private static void AddWolf(Action<Pose, float> gait, float x, float z, float yaw)
     {

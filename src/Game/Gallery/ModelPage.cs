@@ -35,10 +35,10 @@ internal static class ModelPage
 
     private static GameObject Model(MeshBuilder mesh, float x, float z, float yaw = 0, float scale = 1, float above = 0) =>
         new("Model")
-    {
-        At = new(x, above, z),
-        Turned = new(0, yaw, 0),
-        Scaled = new(scale),
-        With = [new MeshRenderer(mesh.ToMesh(), Surfaces.Solid(2, 0.08f)) { IsStill = true }],
-    };
+        {
+            At = new(x, above, z),
+            Turned = new(0, yaw, 0),
+            Scaled = new(scale),
+            With = [new MeshRenderer(mesh.ToMesh(), Surfaces.Solid(2, 0.08f)) { IsStill = true }],
+        };
 }

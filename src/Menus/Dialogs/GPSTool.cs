@@ -28,7 +28,9 @@ public static class GPSTool
         {
             var language = TextAutoLanguage2.GetLanguage() switch
             {
-                LanguageEnum.Chinese => "cn", LanguageEnum.Japan => "Japan", _ => "en",
+                LanguageEnum.Chinese => "cn",
+                LanguageEnum.Japan => "Japan",
+                _ => "en",
             };
             var path = $"Places/{language}";
             return Stage.Current.Resources.Text(path) ?? throw new ResourceDamagedException(path);

@@ -7,9 +7,9 @@ internal static class Flows
 {
     public static HorizontalLayout Across(float spacing, Edges padding = default, Alignment align = Alignment.MiddleCenter)
         => new()
-    {
-        Spacing = spacing, Padding = padding, ChildAlignment = align, ControlChildWidth = true, ControlChildHeight = true,
-    };
+        {
+            Spacing = spacing, Padding = padding, ChildAlignment = align, ControlChildWidth = true, ControlChildHeight = true,
+        };
 
     /// <param name="align">null: all as wide as there is room</param>
     public static VerticalLayout Upright(float spacing, Edges padding = default, Alignment? align = null) => new()

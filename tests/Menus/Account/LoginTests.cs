@@ -76,8 +76,16 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(("robin@example.org", "abc123"), (robin.Text("loginInUser"), robin.Text("loginInPWD")));
         Assert.Equal("Login", robin.Game.SceneName);
 
+        using var answers = new ManualResetEventSlim();
+        server.Answer = _ =>
+        {
+            answers.Wait();
+            return (200, answer);
+        };
+        robin.Click("Login");
         robin.Click("Login");
         Assert.Equal("Please wait a moment", robin.Tip);
+        answers.Set();
     }
 
     [Fact]

@@ -90,15 +90,15 @@ public static class ArcherCanvas
 
     private static GameObject Tip(string name, float y)
         => new(name, RectTransform.Standing(Alignment.MiddleCenter, 460, 64, 0, y))
-    {
-        IsSwitchedOn = false,
-        With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
-        Children =
+        {
+            IsSwitchedOn = false,
+            With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
+            Children =
         [
             new GameObject("Text", RectTransform.Filling())
             {
                 With = [new Text { FontSize = 24, Weight = 700, Alignment = Alignment.MiddleCenter, IsHitTarget = false }],
             },
         ],
-    };
+        };
 }

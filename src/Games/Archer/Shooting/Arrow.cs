@@ -5,10 +5,10 @@ using Fletchwise.App.Sound;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Mirrors;
-using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Archer.Shooting;
 

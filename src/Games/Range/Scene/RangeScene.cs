@@ -27,7 +27,12 @@ public static class RangeScene
 
     private static readonly GameCard practice = target with
     {
-        Number = GameTypes.FreePractice, ForTwo = null, Online = null, TwoBows = null, HasSummary = false, Rules = [],
+        Number = GameTypes.FreePractice,
+        ForTwo = null,
+        Online = null,
+        TwoBows = null,
+        HasSummary = false,
+        Rules = [],
         Invitation = null,
     };
 

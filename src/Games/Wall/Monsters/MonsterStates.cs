@@ -51,9 +51,9 @@ internal static class MonsterStates
 
     private static State Jump(string name, Action<Pose, float> gait)
         => new(name, new Motion(name, MonsterGaits.JumpSeconds) { Bend = gait })
-    {
-        Changes = [new Change(Idle) { AfterProgress = 1 }],
-    };
+        {
+            Changes = [new Change(Idle) { AfterProgress = 1 }],
+        };
 
     private static Change[] Ways(int weapon) =>
     [

@@ -23,7 +23,7 @@ public sealed partial class Binary(
             {
                 if (!shape.Nullable || !ReadNull(stream)) fill(Readers(shape, stream), ref o);
             }
-            : null)
+    : null)
     {
     }
 

@@ -27,7 +27,8 @@ public partial class Serialize
         public Dictionary<Type, Type?> ItemTypes { get; } = [];
 
         public Dictionary<Type, (MemberWithMemberInfo[] Members, Dictionary<string, MemberWithMemberInfo> ByName)>
-            SerializeMemberInfos { get; } = [];
+            SerializeMemberInfos
+        { get; } = [];
 
         public (MemberWithMemberInfo[]? Members, Dictionary<string, MemberWithMemberInfo>? ByName) SerializeMemberInfo(Type type)
         {
