@@ -7,6 +7,8 @@ public sealed class ClusterTests
 {
     private const int Game = 9;
 
+    private static readonly TimeSpan HeartBeat = TimeSpan.FromSeconds(1);
+
     [ClusterFact]
     public async Task WhenANodeDiesTheOthersPlayOn()
     {
@@ -27,17 +29,18 @@ public sealed class ClusterTests
         doomed.Kill();
         await bob.Line.HearEnd();
 
-        // As games do every five seconds: who knew of her may have gone.
-        await cat.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
-        await cat.Line.Ask("friendComp.getMyFriends");
-
         // The match goes on, the token is good everywhere, and who waited is still found.
         await bobsRoom.Say("""{"type":1,"func":"UploadPKGameData","args":["score","9.5"]}""");
         Assert.Equal("""["score","9.5"]""", (await annsRoom.Hear("OnReceivePKGameData")).ToJsonString());
         using var bobsNewLine = await living.Enter(bob.Token);
         Assert.Equal(bob.Id, (int)(await bobsNewLine.Ask("userComp.getUserInfo"))[0]!["id"]!);
         await bobsNewLine.Ask("pkComp.randomMatch", new { }, Game + 1);
-        Assert.Equal([cat.Id, bob.Id], (await HearMatch(bobsNewLine))[0]!.AsArray().Select(one => (int)one!["playerID"]!));
+
+        // Who knew of Cat may have gone, and the others notice that only after a moment: games say again and again that they wait.
+        var match = HearMatch(bobsNewLine);
+        while (await Task.WhenAny(match, Task.Delay(HeartBeat)) != match)
+            await cat.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+        Assert.Equal([bob.Id, cat.Id], (await match)[0]!.AsArray().Select(one => (int)one!["playerID"]!).Order());
     }
 
     private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");
