@@ -1,6 +1,8 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Displays;
 
@@ -18,4 +20,22 @@ public static class MatchPlayers
         RoleMgr.SetAvatarToFace(face, info.avatarID, info.avatarUrl);
         return face;
     }
+
+    /// <summary>Whose turn it is, to be read across the room.</summary>
+    public static Card Call(int player) => new()
+    {
+        Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
+        Children =
+        [
+            new Row
+            {
+                Spacing = 40,
+                Children =
+                [
+                    new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
+                    new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] },
+                ],
+            },
+        ],
+    };
 }

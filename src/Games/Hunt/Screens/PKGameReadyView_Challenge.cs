@@ -48,7 +48,7 @@ public sealed class PKGameReadyView_Challenge : ViewBase
     {
         if (GameMgr.ins?.gameMode is not ChallengeGameModeLocalPK match) return;
         ArmBow.ins?.Hide();
-        panel.Add(Call(match.GetCurrentPlayIndex()));
+        panel.Add(MatchPlayers.Call(match.GetCurrentPlayIndex()));
         Stage.Tweens.Storyboard()
             .Next(mask.FadeTo(1, 0.5f))
             .Next(() => panel.IsVisible = true)
@@ -66,21 +66,4 @@ public sealed class PKGameReadyView_Challenge : ViewBase
         ArmBow.ins?.Show();
         game.gameMode?.UnbanBowReady();
     }
-
-    private static Card Call(int player) => new()
-    {
-        Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
-        Children =
-        [
-            new Row
-            {
-                Spacing = 40,
-                Children =
-                [
-                    new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-                    new Title { Name = "Name", Key = "pk_turn", Arguments = [MatchPlayers.NameOf(player)] },
-                ],
-            },
-        ],
-    };
 }

@@ -53,7 +53,7 @@ public sealed class PKGameReadyView : ViewBase
     {
         if (GameMgr.ins?.gameMode is not TargetMatch match) throw new InvalidOperationException("pkMatchType Error");
         ArmBow.ins?.Hide();
-        panel.Add(Call(match.PlayerOnTurn));
+        panel.Add(MatchPlayers.Call(match.PlayerOnTurn));
 
         var story = Stage.Tweens.Storyboard();
         if (match.showRoundValue < match.round)
@@ -70,23 +70,6 @@ public sealed class PKGameReadyView : ViewBase
             .Next(() => HandOver(match))
             .On(this);
     }
-
-    private static Card Call(int player) => new()
-    {
-        Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
-        Children =
-        [
-            new Row
-            {
-                Spacing = 40,
-                Children =
-                [
-                    new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-                    new Title { Name = "Name", Key = "pk_turn", Arguments = [MatchPlayers.NameOf(player)] },
-                ],
-            },
-        ],
-    };
 
     private void Announce(int number, Storyboard story)
     {
