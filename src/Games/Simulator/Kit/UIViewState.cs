@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Simulator.Kit;
+
+public enum UIViewState { Nonvisible, Visible, Cache }
