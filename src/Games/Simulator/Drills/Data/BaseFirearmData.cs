@@ -1,0 +1,10 @@
+namespace Fletchwise.Games.Simulator.Drills.Data;
+
+/// <summary>A firearm, as drills know it.</summary>
+public sealed record BaseFirearmData(string gunName, FirearmDeviceType firearmDeviceType, int magazineCapacity)
+{
+    /// <summary>It shoots only once its controller has said that a round is in the chamber.</summary>
+    public bool needChambered { get; init; }
+
+    public bool continuousFire { get; init; }
+}

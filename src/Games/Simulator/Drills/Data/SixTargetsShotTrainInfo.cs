@@ -1,0 +1,14 @@
+namespace Fletchwise.Games.Simulator.Drills.Data;
+
+public sealed class SixTargetsShotTrainInfo : TrainInfo<SixTargetsShotDifficultyData, SixTargetsShotScoreData>;
+
+public sealed class SixTargetsShotDifficultyData : BaseDifficultyData
+{
+    public float distance { get; init; }
+}
+
+public sealed class SixTargetsShotScoreData : BaseScoreData
+{
+    public int baseScore { get; init; }
+    public float missPunitiveMul { get; init; }
+}

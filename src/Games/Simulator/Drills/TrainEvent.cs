@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Simulator.Drills;
+
+public delegate void TrainEvent(BaseTrainHandle handle);

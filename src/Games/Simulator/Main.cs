@@ -1,0 +1,87 @@
+using ArclumeSDK.Protocol;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Screens;
+
+namespace Fletchwise.Games.Simulator;
+
+/// <summary>Opens the room, and brings it what the controller says.</summary>
+public sealed class Main : MonoSingleton<Main>
+{
+    private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
+
+    private double _lastShootTime = double.NegativeInfinity;
+
+    public FirearmDeviceType CurrentFirearmDevice { get; private set; }
+
+    /// <summary>Where the weapon points now is the middle of the screen.</summary>
+    public void ResetAim() => InfraredDemo.ins?.SetAdjustPointsOffset(PlayerType.FirstPlayer);
+
+    public void MainShoot(float speed)
+    {
+        if (CurrentFirearmDevice != FirearmDeviceType.K52)
+        {
+            var pause = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+            // Rounded: twelve frames of a sixtieth are a fifth.
+            if (Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
+            _lastShootTime = Clock.RealSeconds;
+        }
+
+        // The drill is asked first whether it was a click: afterwards nothing is hovered any more.
+        VirtualMouse.GetInstance().OnShooting(speed);
+        TrainTaskLoader.GetInstance().Shoot(speed);
+    }
+
+    protected override void OnCreated()
+    {
+        SoundManager.GetInstance().InitManager();
+        ScreenEffectManager.GetInstance().InitManager();
+        VirtualMouse.GetInstance().InitManager();
+        UIManager.GetInstance().InitManager();
+        UserManager.GetInstance().InitManager();
+        InitExternalCallback();
+    }
+
+    protected override void OnStarted()
+    {
+        // Whichever door led here.
+        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.Simulator;
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
+        UIManager.GetInstance().ShowUIView("CursorUIView", CursorType.UICursor);
+        UIManager.GetInstance().ShowUIView("TrainTaskInfoUIView");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ShootCheck.ins is { } shots) shots.OnGameShoot -= MainShoot;
+        if (BluetoothAim.ins is not { } link) return;
+        if (TrainTaskLoader.Present is { } loader) link.OnBleDeviceState -= loader.ChangedMagazineStatus;
+        link.OnDeviceAndSystemInfoEvent -= OnDeviceAndSystemInfoEvent;
+    }
+
+    private void InitExternalCallback()
+    {
+        if (ShootCheck.ins is { } shots) shots.OnGameShoot += MainShoot;
+        if (BluetoothAim.ins is not { } link) return;
+        link.OnBleDeviceState += TrainTaskLoader.GetInstance().ChangedMagazineStatus;
+        link.OnDeviceAndSystemInfoEvent += OnDeviceAndSystemInfoEvent;
+        link.GetDeviceAndSystemInfoEvent();
+    }
+
+    private void OnDeviceAndSystemInfoEvent(ConnectPlatform connectPlatform, BluetoothDeviceType bleDeviceType)
+    {
+        Log.Info($"[Main]OnDeviceAndSystemInfoEvent：{connectPlatform},bleDeviceType：{bleDeviceType}");
+        CurrentFirearmDevice = bleDeviceType switch
+        {
+            BluetoothDeviceType.Pistol1 or BluetoothDeviceType.PistolK3 => FirearmDeviceType.K3,
+            BluetoothDeviceType.PistolK7 => FirearmDeviceType.K7,
+            BluetoothDeviceType.RifleK52 => FirearmDeviceType.K52,
+            _ => CurrentFirearmDevice,
+        };
+    }
+}
