@@ -88,7 +88,7 @@ public static class GameSetup
         DuckScene.AddTo(stage);
         FruitScene.AddTo(stage);
         GeneratingTarget.AddTo(stage);
-        SimulatorCard.Add();
+        SimulatorScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
         LoginScene.AddTo(stage);

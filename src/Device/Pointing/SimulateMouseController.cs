@@ -77,7 +77,8 @@ public sealed class SimulateMouseController
 
     private void OnSceneLoaded(string scene, SceneMode mode)
     {
-        // The logo has nothing to aim at either.
+        // What comes beside a scene is a part of it, and the logo has nothing to aim at either.
+        if (mode == SceneMode.Beside) return;
         if (scene.StartsWith("Game", StringComparison.Ordinal) || scene is "Entry" or "Env0" or "Env1" or "Env3") return;
         stage.Log.Info("SimulateMouseController:" + scene);
         AddOpenLocker(NotGame);

@@ -41,7 +41,7 @@ public abstract class TargetDrill : BaseTrainHandle
 
     public override void ResetTrain()
     {
-        while (curTargets.Count > 0) DestroyShootTarget(curTargets[^1]);
+        RemoveTargets();
         foreach (var timer in timers) TimerSystem.GetInstance().RemoveTimeTask(timer);
         timers.Clear();
         TotalHitNum = MissHitNum = 0;
@@ -124,6 +124,11 @@ public abstract class TargetDrill : BaseTrainHandle
         curTargets.Add(sphere);
         totalTargetNum++;
         return sphere;
+    }
+
+    protected void RemoveTargets()
+    {
+        while (curTargets.Count > 0) DestroyShootTarget(curTargets[^1]);
     }
 
     protected void DestroyShootTarget(SphereShotTarget sphere)

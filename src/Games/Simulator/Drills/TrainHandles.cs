@@ -9,7 +9,11 @@ public static class TrainHandles
 
     private static readonly IReadOnlyDictionary<string, Maker> makers = new Dictionary<string, Maker>
     {
-        [nameof(SixTargetsShotTrainHandle)] = static (call, info, difficulty) => new SixTargetsShotTrainHandle(call, info, difficulty),
+        [nameof(MotionTargetShotTrainHandle)] = static (call, info, level) => new MotionTargetShotTrainHandle(call, info, level),
+        [nameof(PistolSniperTrainHandle)] = static (call, info, level) => new PistolSniperTrainHandle(call, info, level),
+        [nameof(JudgeShotTrainHandle)] = static (call, info, level) => new JudgeShotTrainHandle(call, info, level),
+        [nameof(MemoryShotTrainHandle)] = static (call, info, level) => new MemoryShotTrainHandle(call, info, level),
+        [nameof(SixTargetsShotTrainHandle)] = static (call, info, level) => new SixTargetsShotTrainHandle(call, info, level),
     };
 
     /// <returns>null: there is no such drill</returns>

@@ -1,27 +1,331 @@
+using Fletchwise.Games.Simulator.Screens;
+using static Fletchwise.Games.Simulator.Drills.Data.MetricsType;
+
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
-/// <summary>All drills, in the order of the list.</summary>
+/// <summary>All drills with their numbers, in the order of the list. `bench/` has players who try them.</summary>
 public static class TrainInfos
 {
+    private const string GridHall = "GridHall", LongLane = "LongLane", PlywoodStreet = "PlywoodStreet";
+    private const string DarkRoom = "DarkRoom", TrackHall = "TrackHall";
+
+    // Whoever has to change magazines gets a full one each time.
+    private static readonly TrainFirearmConfig counted = new() { isNeedConsumeBullet = true, unlimitedMagazine = true };
+
     public static BaseTrainInfo[] Make() =>
     [
-        new SixTargetsShotTrainInfo
+        new MotionTargetShotTrainInfo
         {
-            trainType = TrainType.Speed, trainTaskType = TrainTaskType.SixTargetsShot,
-            detail = new("train_six-targets", "train_six-targets_detail", "art/drill-six-targets", "art/drill-six-targets"),
-            trainHandleClassName = nameof(SixTargetsShotTrainHandle), duration = 60, environmentScene = "GridHall", bgm = true,
+            trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.MotionTargetShot, detail = About("moving-target"),
+            trainHandleClassName = nameof(MotionTargetShotTrainHandle), duration = 60, environmentScene = LongLane,
             metrics =
             [
-                new(MetricsType.Score, 0, 4000, 12000), new(MetricsType.Precision, 0.3f, 0.7f, 1),
-                new(MetricsType.Kill_Sec, 0, 0.8f, 2), new(MetricsType.TimeToKill, 5, 1.5f, 0.5f),
+                new(Score, 0, 4000, 9000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
+                new(TimeToKill, 6, 2.4f, 1),
             ],
-            Difficulties = [new() { distance = 8 }, new() { distance = 12 }, new() { distance = 16 }],
-            Points =
+            Difficulties =
             [
-                new() { baseScore = 50, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.5f },
-                new() { baseScore = 60, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.5f },
-                new() { baseScore = 70, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.5f },
+                new() { targetDistance = 8, speed = 1.5f }, new() { targetDistance = 12, speed = 3 },
+                new() { targetDistance = 16, speed = 5 },
+            ],
+            Points = Alike<MotionTargetShotTrainScoreData>(static () => new()
+            {
+                staticBaseScore = 50, motionBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.2f, missPunitiveMul = 0.3f,
+            }),
+        },
+        new PistolSniperTrainInfo
+        {
+            trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.PistolSniper, detail = About("sniper"),
+            trainHandleClassName = nameof(PistolSniperTrainHandle), duration = 60, environmentScene = LongLane,
+            cursorType = CursorType.SnipeCursor, m_TrainFirearmConfig = counted,
+            metrics =
+            [
+                new(Score, 0, 2500, 6000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 18, 40),
+                new(TimeToKill, 6, 3, 1.5f),
+            ],
+            Difficulties = [new() { distance = 25 }, new() { distance = 40 }, new() { distance = 60 }],
+            Points = Alike<PistolSniperTrainScoreData>(static () => new()
+            {
+                baseScore = 100, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.3f, outTimePunitiveMul = 0.5f,
+            }),
+        },
+        new HorizontalMotionShotTrainInfo
+        {
+            trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.HorizontalMotionShot, detail = About("runner"),
+            trainHandleClassName = "HorizontalMotionShotTrainHandle", duration = 60, environmentScene = LongLane,
+            m_TrainFirearmConfig = counted,
+            metrics =
+            [
+                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.2f, 0.5f),
+                new(ShotsPerKill, 10, 5, 3),
+            ],
+            Difficulties = [new() { motionSpeed = 2 }, new() { motionSpeed = 4 }, new() { motionSpeed = 6.5f }],
+            Points = Alike<HorizontalMotionShotTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f,
+                missPunitiveMul = 0.3f,
+            }),
+        },
+        new SmallTargetShotTrainInfo
+        {
+            trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.SmallTargetShot, detail = About("small-target"),
+            trainHandleClassName = "SmallTargetShotTrainHandle", duration = 60, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
+                new(ReactionTime, 2, 1, 0.4f),
+            ],
+            Difficulties = [new() { duration = 3 }, new() { duration = 2 }, new() { duration = 1.2f }],
+            Points = Alike<SmallTargetShotTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 50, secondBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.3f,
+                timeOutPunitiveMul = 0.5f,
+            }),
+        },
+        new JudgeShotTrainInfo
+        {
+            trainType = TrainType.Cognition, trainTaskType = TrainTaskType.JudgeShot, detail = About("judge"),
+            trainHandleClassName = nameof(JudgeShotTrainHandle), duration = 60, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(ReactionTime, 3, 1.2f, 0.5f),
+                new(DeactionAccurancy, 0.5f, 0.8f, 1),
+            ],
+            Difficulties =
+            [
+                new() { targetDistance = 7, observeTime = 3 }, new() { targetDistance = 10, observeTime = 2 },
+                new() { targetDistance = 14, observeTime = 1.2f },
+            ],
+            Points = Alike<JudgeShotTrainScoreData>(static () => new()
+            {
+                singleWheelBaseScore = 30, doubleWheelBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f,
+                singleWheelMissPunitiveMul = 0.3f, doubleWheelMissPunitiveMul = 0.3f, doubleWheelFalsePunitiveMul = 1,
+                doubleWheelOutTimePunitiveMul = 0.5f,
+            }),
+        },
+        new MemoryShotTrainInfo
+        {
+            trainType = TrainType.Cognition, trainTaskType = TrainTaskType.MemoryShot, detail = About("memory"),
+            trainHandleClassName = nameof(MemoryShotTrainHandle), duration = 90, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 1500, 4000), new(DeactionAccurancy, 0.25f, 0.7f, 1), new(VisualMemory, 0, 12, 25),
+                new(ReactionTime, 5, 2, 0.8f),
+            ],
+            Difficulties = [new() { observeTime = 3 }, new() { observeTime = 2 }, new() { observeTime = 1 }],
+            Points = Alike<MemoryShotTrainScoreData>(static () => new()
+            {
+                doubleWheelBaseScore = 100, comboMul = 0.05f, bestHitMul = 0.5f, doubleWheelFalsePunitiveMul = 0.5f,
+            }),
+        },
+        new MozambiqueTrainInfo
+        {
+            trainType = TrainType.Cognition, trainTaskType = TrainTaskType.MozambiqueShot, detail = About("mozambique"),
+            trainHandleClassName = "MozambiqueTrainHandle", duration = 90, environmentScene = PlywoodStreet,
+            m_TrainFirearmConfig = counted,
+            metrics =
+            [
+                new(Score, 0, 1500, 4000), new(Precision, 0.3f, 0.7f, 1), new(VisualMemory, 0, 8, 20),
+                new(ShotsPerKill, 8, 4.5f, 3),
+            ],
+            Difficulties = [new() { distance = 7 }, new() { distance = 11 }, new() { distance = 16 }],
+            Points = Alike<MozambiqueTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, bestHitMul = 0.3f, falsePunitiveMul = 0.5f,
+                missPunitiveMul = 0.3f, outTimePunitiveMul = 0.5f,
+            }),
+        },
+        new ReactionShotTrainInfo
+        {
+            trainType = TrainType.Reaction, trainTaskType = TrainTaskType.ReactionShot, detail = About("reaction"),
+            trainHandleClassName = "ReactionShotTrainHandle", duration = 60, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 1200, 3000), new(Precision, 0.3f, 0.7f, 1), new(ReactionTime, 2.5f, 1.2f, 0.5f),
+                new(KillTotal, 0, 14, 22),
+            ],
+            Difficulties =
+            [
+                new() { farProbability = 0.2f, nearDistance = 7, farDistance = 12 },
+                new() { farProbability = 0.4f, nearDistance = 9, farDistance = 16 },
+                new() { farProbability = 0.6f, nearDistance = 11, farDistance = 22 },
+            ],
+            Points = Alike<ReactionShotTrainScoreData>(static () => new()
+            {
+                nearBaseScore = 80, farBaseScore = 120, comboMul = 0.03f, bestHitMul = 0.5f, missPunitiveMul = 0.3f,
+            }),
+        },
+        new SpiderShotTrainInfo
+        {
+            trainType = TrainType.Reaction, trainTaskType = TrainTaskType.SpiderShot, detail = About("spider"),
+            trainHandleClassName = "SpiderShotTrainHandle", duration = 60, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.5f, 1.2f),
+                new(ShotsPerKill, 3, 1.6f, 1),
+            ],
+            Difficulties =
+            [
+                new() { duration = 3, distance = 7 }, new() { duration = 2, distance = 12 }, new() { duration = 1.2f, distance = 18 },
+            ],
+            Points = Alike<SpiderShotTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 50, secondBaseScore = 80, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.3f,
+                timeOutPunitiveMul = 0.5f,
+            }),
+        },
+        new ObserveShotTrainInfo
+        {
+            trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ObserveShot, detail = About("observe"),
+            trainHandleClassName = "ObserveShotTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
+            environmentScene = DarkRoom,
+            metrics = [new(Score, 0, 600, 1300), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
+            Difficulties = [new() { distance = 7 }, new() { distance = 14 }, new() { distance = 24 }],
+            Points = Alike<ObserveShotTrainScoreData>(static () => new()
+            {
+                bestBaseScore = 100, commonBaseScore = 40, comboMul = 0.02f,
+            }),
+        },
+        new ListenSoundTrainInfo
+        {
+            trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ListenSoundShot, detail = About("listen"),
+            trainHandleClassName = "ListenSoundTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
+            environmentScene = DarkRoom,
+            metrics = [new(Score, 0, 600, 1300), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
+            Difficulties = [new() { volume = 1 }, new() { volume = 0.5f }, new() { volume = 0.2f }],
+            Points = Alike<ListenSoundTrainScoreData>(static () => new()
+            {
+                bestBaseScore = 100, commonBaseScore = 40, comboMul = 0.02f,
+            }),
+        },
+        new GridShotTrainInfo
+        {
+            trainType = TrainType.Speed, trainTaskType = TrainTaskType.GridShot, detail = About("grid"),
+            trainHandleClassName = "GridShotTrainHandle", duration = 60, environmentScene = GridHall, bgm = true,
+            metrics =
+            [
+                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.7f, 1.8f),
+                new(TimeToKill, 5, 1.5f, 0.6f),
+            ],
+            Difficulties = [new() { targetDistance = 8 }, new() { targetDistance = 12 }, new() { targetDistance = 17 }],
+            Points = Alike<GridShotTrainScoreData>(static () => new()
+            {
+                baseScore = 50, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.5f,
+            }),
+        },
+        new SixTargetsShotTrainInfo
+        {
+            trainType = TrainType.Speed, trainTaskType = TrainTaskType.SixTargetsShot, detail = About("six-targets"),
+            trainHandleClassName = nameof(SixTargetsShotTrainHandle), duration = 60, environmentScene = GridHall, bgm = true,
+            metrics =
+            [
+                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.8f, 2),
+                new(TimeToKill, 5, 1.5f, 0.5f),
+            ],
+            Difficulties = [new() { distance = 9 }, new() { distance = 14 }, new() { distance = 20 }],
+            Points = Alike<SixTargetsShotScoreData>(static () => new()
+            {
+                baseScore = 50, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.5f,
+            }),
+        },
+        new EnemyTideShotTrainInfo
+        {
+            trainType = TrainType.Speed, trainTaskType = TrainTaskType.EnemyTideShot, detail = About("enemy-tide"),
+            trainHandleClassName = "EnemyTideShotTrainHandle", duration = 90, environmentScene = PlywoodStreet, bgm = true,
+            m_TrainFirearmConfig = counted,
+            metrics =
+            [
+                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
+                new(Headshots, 0, 12, 45), new(TimeToKill, 10, 3.5f, 1.5f),
+            ],
+            Difficulties =
+            [
+                new() { targetNums = 3, speed = 0.8f, hideProbability = 0.2f, boundaryDistance = 6, crouchTimeProportion = 0.1f },
+                new() { targetNums = 6, speed = 1.4f, hideProbability = 0.4f, boundaryDistance = 9, crouchTimeProportion = 0.3f },
+                new() { targetNums = 12, speed = 2.2f, hideProbability = 0.6f, boundaryDistance = 12, crouchTimeProportion = 0.5f },
+            ],
+            Points = Alike<EnemyTideShotTrainScoreData>(static () => new()
+            {
+                headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.02f, bestHitMul = 0.2f, missPunitiveMul = 0.5f,
+            }),
+        },
+        new ReloadShotTrainInfo
+        {
+            trainType = TrainType.Speed, trainTaskType = TrainTaskType.ReloadShot, detail = About("reload"),
+            trainHandleClassName = "ReloadShotTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 30,
+            environmentScene = GridHall,
+            m_TrainFirearmConfig = counted with { DontApplyFirearmConfig = true, magazineCapacity = 5 },
+            metrics =
+            [
+                new(Score, 0, 1500, 4000), new(Precision, 0.3f, 0.7f, 1), new(ReloadTime, 6, 2.5f, 1),
+                new(TimeToKill, 5, 2.5f, 1),
+            ],
+            Difficulties =
+            [
+                new() { distance = 7, duration = 6 }, new() { distance = 11, duration = 4 }, new() { distance = 15, duration = 2.5f },
+            ],
+            Points = Alike<ReloadShotTrainScoreData>(static () => new()
+            {
+                baseScore = 100, comboMul = 0.02f, missPunitiveMul = 0.3f, timeOutPunitiveMul = 0.5f,
+            }),
+        },
+        new TrackBallTrainInfo
+        {
+            trainType = TrainType.Track, trainTaskType = TrainTaskType.BallTrack, detail = About("track-ball"),
+            trainHandleClassName = "TrackBallTrainHandle", duration = 60, environmentScene = TrackHall,
+            metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
+            Difficulties =
+            [
+                new() { targetDistance = 7, speed = 1.5f }, new() { targetDistance = 10, speed = 3 },
+                new() { targetDistance = 14, speed = 5 },
+            ],
+            Points = Alike<TrackBallTrainScoreData>(static () => new() { baseScore = 100, comboMul = 0.05f, missPunitiveMul = 0.2f }),
+        },
+        new SwitchTargetTrackTrainInfo
+        {
+            trainType = TrainType.Track, trainTaskType = TrainTaskType.SwitchTargetTrack, detail = About("track-switch"),
+            trainHandleClassName = "SwitchTargetTrackTrainHandle", duration = 60, environmentScene = TrackHall,
+            metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
+            Difficulties =
+            [
+                new() { motionSpeed = 1, targetDistance = 8 }, new() { motionSpeed = 2, targetDistance = 11 },
+                new() { motionSpeed = 3.5f, targetDistance = 15 },
+            ],
+            Points = Alike<SwitchTargetTrackTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 80, secondBaseScore = 120, comboMul = 0.03f, missPunitiveMul = 0.2f,
+            }),
+        },
+        new HorizontalMotionTargetTrackTrainInfo
+        {
+            trainType = TrainType.Track, trainTaskType = TrainTaskType.HorizontalMotionTargetTrack, detail = About("track-swing"),
+            trainHandleClassName = "HorizontalMotionTargetTrackTrainHandle", duration = 60, environmentScene = TrackHall,
+            metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
+            Difficulties =
+            [
+                new() { horizontalMotionDistance = 0.3f }, new() { horizontalMotionDistance = 0.5f },
+                new() { horizontalMotionDistance = 0.7f },
+            ],
+            Points = Alike<HorizontalMotionTargetTrackTrainScoreData>(static () => new()
+            {
+                firstBaseScore = 80, secondBaseScore = 120, comboMul = 0.03f, missPunitiveMul = 0.2f,
+            }),
+        },
+        new CustomizeTrainInfo
+        {
+            trainType = TrainType.Customize, trainTaskType = null, detail = About("custom"),
+            trainHandleClassName = "CustomizeTrainHandle", duration = 60, environmentScene = GridHall,
+            metrics =
+            [
+                new(Score, 0, 50, 120), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.5f, 1.5f), new(TimeToKill, 5, 2, 0.7f),
+                new(KillTotal, 0, 25, 60),
             ],
         },
     ];
+
+    private static TrainTaskDetail About(string drill)
+        => new($"train_{drill}", $"train_{drill}_detail", $"art/drills/{drill}", $"art/drills/{drill}");
+
+    /// <summary>The same for each difficulty.</summary>
+    private static T[] Alike<T>(Func<T> make) => [make(), make(), make()];
 }

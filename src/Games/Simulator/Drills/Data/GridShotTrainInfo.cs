@@ -1,0 +1,14 @@
+namespace Fletchwise.Games.Simulator.Drills.Data;
+
+public sealed class GridShotTrainInfo : TrainInfo<GridShotTrainDifficultyData, GridShotTrainScoreData>;
+
+public sealed class GridShotTrainDifficultyData : BaseDifficultyData
+{
+    public float targetDistance { get; init; }
+}
+
+public sealed class GridShotTrainScoreData : BaseScoreData
+{
+    public int baseScore { get; init; }
+    public float missPunitiveMul { get; init; }
+}

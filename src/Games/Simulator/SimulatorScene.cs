@@ -1,0 +1,37 @@
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Kit;
+
+namespace Fletchwise.Games.Simulator;
+
+/// <summary>The scene "ShotSimulatorScene": the player's eye and the services. The place of each drill comes beside it.</summary>
+public static class SimulatorScene
+{
+    private const int ScopePixels = 512;
+    private const float ScopeFieldOfViewDegrees = 8;
+
+    public static void AddTo(Stage stage)
+    {
+        SimulatorCard.Add();
+        stage.Scenes.Add("Simulator", Build);
+    }
+
+    private static void Build()
+    {
+        var scope = new Camera { FieldOfViewDegrees = ScopeFieldOfViewDegrees, Target = new CameraTexture(ScopePixels, ScopePixels) };
+        _ = new GameObject("Main Camera")
+        {
+            Tag = Camera.MainTag, With = [new Camera(), new ScreenEffect()],
+            Children = [new GameObject("SnipeCamera") { IsSwitchedOn = false, With = [scope, new ScreenEffect()] }],
+        };
+        _ = new GameObject("Services")
+        {
+            With =
+            [
+                new TimerSystem(), new MonoManager(), new SoundManager(), new ScreenEffectManager(),
+                new VirtualMouse { m_SnipeCamera = scope }, new TrainTaskLoader(), new Main(),
+            ],
+        };
+    }
+}
