@@ -83,7 +83,7 @@ public static class GameSetup
         AutoResetView.AddTo(stage);
         RangeScene.AddTo(stage, OnlineModes.CreateOnRange);
         PKComp.Instance.OpenMatching = PKMatchingView.Accept;
-        HuntScene.AddTo(stage);
+        HuntScene.AddTo(stage, OnlineModes.CreateInHunt);
         WallScene.AddTo(stage);
         DuckScene.AddTo(stage);
         FruitScene.AddTo(stage);

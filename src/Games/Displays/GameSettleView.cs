@@ -35,13 +35,16 @@ public abstract class GameSettleView : ViewBase
 
     public abstract void OnClick_Again();
 
-    /// <summary>For the rankings. From now on the other one may leave when he likes.</summary>
+    /// <summary>For the rankings.</summary>
     /// <param name="winner">0 or 1; less than 0: nobody</param>
     protected static void TellWinner(int winner)
     {
         RankComp.Instance.uploadPKGameRes(winner < 0 ? Nobody : winner);
-        SocketPlayer.ins?.isGameOver = true;
+        LetOtherGo();
     }
+
+    /// <summary>The match is over: he may leave when he likes.</summary>
+    protected static void LetOtherGo() => SocketPlayer.ins?.isGameOver = true;
 
     /// <summary>Online the other one has to want it, too.</summary>
     protected void AskForRematch()

@@ -58,8 +58,8 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         return Stage.Current.Templates.Make(Path).Need<PKMatchingView>();
     }
 
-    /// <summary>The hunts are still played at one machine.</summary>
-    public static bool CanPlay(int gameType) => gameType == GameTypes.OnlinePK;
+    /// <summary>Two can meet there from two machines.</summary>
+    public static bool CanPlay(int gameType) => GameCards.Of(gameType)?.Online == gameType;
 
     /// <summary>Takes up an invitation.</summary>
     public static void Accept(Invitation invitation)

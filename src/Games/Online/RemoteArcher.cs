@@ -68,6 +68,15 @@ internal sealed class RemoteArcher
         return true;
     }
 
+    /// <summary>The turn has gone on: what still flies came too late, and nobody looks after what has landed.</summary>
+    public void EndShots()
+    {
+        arrows.EndShows();
+        foreach (var arrow in Arrow.arrowSet.ToArray())
+            if (!arrow.hasDoneNextShoot)
+                arrow.Remove();
+    }
+
     /// <summary>Each frame: the eye turns with the other's bow.</summary>
     public void Follow(float frameSeconds)
     {

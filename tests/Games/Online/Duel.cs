@@ -72,6 +72,10 @@ internal sealed class Duel : IDisposable
 
     /// <param name="besideMeters">how far from the middle each player hits; null: nobody shoots</param>
     public void PlayUntil(Func<bool> until, Func<float>? besideMeters = null)
+        => PlayUntil(until, besideMeters is null ? null : () => AimAtTarget(besideMeters()));
+
+    /// <param name="aim">where each player shoots; null: nobody does; its answer null: not now</param>
+    public void PlayUntil(Func<bool> until, Func<Vector3?>? aim)
     {
         for (var watch = Stopwatch.StartNew(); !until();)
         {
@@ -80,7 +84,7 @@ internal sealed class Duel : IDisposable
             for (var player = 0; player < games.Length; player++)
             {
                 this[player].Advance(1f / 60);
-                if (besideMeters is not null) Shoot(games[player], besideMeters());
+                if (aim is not null) Shoot(games[player], aim);
             }
 
             // What one tells is on its way.
@@ -93,11 +97,14 @@ internal sealed class Duel : IDisposable
         foreach (var game in games) game.Dispose();
     }
 
-    private static void Shoot(GameStage game, float besideMeters)
+    private static Vector3? AimAtTarget(float besideMeters)
+        => TargetBody.ins is { } target ? target.Transform.Position + new Vector3(besideMeters, 0, 0) : null;
+
+    private static void Shoot(GameStage game, Func<Vector3?> aim)
     {
         if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot()) return;
-        if (TargetBody.ins is not { } target) return;
-        BowCamera.ins?.Transform.LookAt(target.Transform.Position + new Vector3(besideMeters, 0, 0));
+        if (aim() is not { } place) return;
+        BowCamera.ins?.Transform.LookAt(place);
         game.Advance(0.2f); // a hand that lets go takes a little of the way back
         bow.ADS_fire(bAddCount: true);
     }

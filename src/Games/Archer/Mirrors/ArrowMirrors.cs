@@ -16,17 +16,26 @@ public sealed class ArrowMirrors
         foreach (var mirror in arrowSyncMap.Values) mirror.hasSetSyncData = false;
         foreach (var record in records)
         {
-            var isNew = !arrowSyncMap.TryGetValue(record.id, out var mirror) || !mirror.Exists();
+            var isNew = !arrowSyncMap.TryGetValue(record.id, out var mirror);
             if (isNew) arrowSyncMap[record.id] = mirror = arrow.Make().Add<ArrowSync>();
-            mirror!.SetSyncData(record, isNew);
-            mirror.hasSetSyncData = true;
+            mirror!.hasSetSyncData = true;
+            // An animal may have taken it along: the other machine will hear of that.
+            if (mirror.Exists()) mirror.SetSyncData(record, isNew);
         }
 
         foreach (var (id, mirror) in arrowSyncMap)
         {
             if (mirror.hasSetSyncData) continue;
             arrowSyncMap.Remove(id);
-            if (mirror.Exists()) mirror.GameObject.Destroy();
+            if (!mirror.Exists()) continue;
+            mirror.EndShow();
+            mirror.GameObject.Destroy();
         }
+    }
+
+    /// <summary>Nobody looks after them any more.</summary>
+    public void EndShows()
+    {
+        foreach (var mirror in arrowSyncMap.Values) mirror.EndShow();
     }
 }

@@ -12,9 +12,12 @@ public sealed class ArrowSync : Component, IFollowedArrow
 {
     private const float PerSecond = 15;
 
+    private const float LandedMeters = 0.05f;
+
     private readonly Glide way = new(PerSecond);
+    private SyncData last = new();
     private Vector3 start;
-    private bool hasPlayHit, isFromBehind;
+    private bool hasAttachAnything, isFromBehind;
 
     public bool isHit { get; private set; }
 
@@ -42,16 +45,22 @@ public sealed class ArrowSync : Component, IFollowedArrow
     /// <param name="apply">the first that is heard of it</param>
     public void SetSyncData(SyncData record, bool apply)
     {
-        (canUserLockCamera, mySpeed, isHit) = (record.cl, record.sp, record.ih);
+        last = record;
+        if (hasAttachAnything) return;
+        (canUserLockCamera, mySpeed) = (record.cl, record.sp);
         // What is reported is the head, and what moves is the middle.
         way.Report(record.Position - Vector3.Transform(Head.LocalPosition * Transform.Scale, record.Rotation), record.Rotation);
         if (apply) Appear(record);
-        if (isHit && !hasPlayHit) Hit((HitType)record.ht);
     }
+
+    /// <summary>Nobody looks after it any more.</summary>
+    public void EndShow() => arrowCameraComp.Alive()?.Leave();
 
     protected override void OnFrame()
     {
-        (Transform.Position, Transform.Rotation) = way.Follow(Transform.Position, Transform.Rotation, Clock.FrameSeconds);
+        if (hasAttachAnything) return;
+        if (last.ih && !isHit) Land(mySpeed * Clock.FrameSeconds);
+        else (Transform.Position, Transform.Rotation) = way.Follow(Transform.Position, Transform.Rotation, Clock.FrameSeconds);
         if (!isFromBehind) Effects?.Leave(Vector3.Distance(Transform.Position, start), SizeInHand);
     }
 
@@ -63,8 +72,9 @@ public sealed class ArrowSync : Component, IFollowedArrow
         start = BowCamera.ins?.Transform.Position ?? Transform.Position;
         if (record is { ih: true, dns: true })
         {
-            hasPlayHit = true;
+            isHit = true;
             activeEffectCyclone(false);
+            Attach();
             return;
         }
 
@@ -89,10 +99,44 @@ public sealed class ArrowSync : Component, IFollowedArrow
         Effects?.SetTrail(!isHit);
     }
 
+    /// <summary>It has hit already, but here it still has to get there.</summary>
+    private void Land(float meters)
+    {
+        var (place, turn) = way.Goal;
+        var left = Vector3.Distance(Transform.Position, place);
+        Transform.Rotation = turn;
+        Transform.Position = left > meters ? Vector3.Lerp(Transform.Position, place, meters / left) : place;
+        if (left <= meters + LandedMeters) Hit((HitType)last.ht);
+    }
+
+    /// <summary>It goes along with the animal that it sticks in.</summary>
+    private void Attach()
+    {
+        if (last.htai is not { } texts || ArrowHold.Read(texts) is not { } hold) return;
+        foreach (var animal in Stage.FindAll<IPartedTarget>())
+        {
+            if (animal.GetOnlineID() != hold.Animal || hold.Part >= animal.targetAnimalParts.Count) continue;
+            hasAttachAnything = true;
+            var part = animal.targetAnimalParts[hold.Part].Transform;
+            Transform.SetParent(part);
+            (Transform.LocalPosition, Transform.LocalRotation) = (hold.Place, hold.Turn);
+            Head.Position = Transform.Position + Transform.Forward * IPartedTarget.ArrowDepthMeters;
+            animal.ShowHit(part, Transform.Position);
+            return;
+        }
+    }
+
     private void Hit(HitType type)
     {
-        hasPlayHit = true;
+        isHit = true;
         arrowCameraComp.Alive()?.TakeView();
+        if (arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate3 show)
+        {
+            (var isBehindTree, show.quicklyNextShoot) = last.CameraFlags;
+            show.beforHitWhenSync(isBehindTree);
+        }
+
+        Attach();
         var isInTarget = type is HitType.TargetInRing or HitType.TargetOutRing;
         PlayHit(type, isInTarget);
         activeEffectCyclone(false);

@@ -28,6 +28,9 @@ public sealed class Glide(float perSecond)
         }
     }
 
+    /// <summary>What was reported last.</summary>
+    public (Vector3 Place, Quaternion Turn) Goal => to;
+
     public void Report(Vector3 place, Quaternion turn)
     {
         from = IsOn ? Now : (place, turn);

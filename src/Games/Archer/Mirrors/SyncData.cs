@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Mirrors;
@@ -38,21 +40,27 @@ public sealed class SyncData
     /// <summary>The turn has gone to the next shot.</summary>
     public bool dns;
 
-    /// <summary>What the hunt's camera found out, as "True,False"; null: it doesn't know yet</summary>
+    /// <summary>Whether a tree is in the camera's way, and whether the next shot may come at once; null: not known yet</summary>
     public string? act3;
 
-    /// <summary>Where it sticks in an animal; null: in none</summary>
+    /// <summary>How it sticks in an animal, as <see cref="ArrowHold"/> reads it; null: in none</summary>
     public string[]? htai;
 
     /// <summary>It tells of an arrow.</summary>
     public bool inited { get; private set; }
+
+    /// <summary>What <see cref="act3"/> says; false, where it says nothing.</summary>
+    public (bool IsBehindTree, bool IsQuick) CameraFlags
+        => act3?.Split(',') is [var tree, var quick, ..]
+            ? (bool.TryParse(tree, out var isBehindTree) && isBehindTree, bool.TryParse(quick, out var isQuick) && isQuick)
+            : default;
 
     public Vector3 Position => new(px, py, pz);
 
     public Quaternion Rotation => new(rx, ry, rz, rw);
 
     internal bool IsSound => id is >= 0 and <= LastId && SyncDataUtil.IsTurn(Rotation)
-        && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp) && htai is null or { Length: 6 };
+        && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp) && (htai is null || ArrowHold.Read(htai) is not null);
 
     public void SetData(Arrow arrow)
     {
@@ -67,6 +75,21 @@ public sealed class SyncData
         (rx, ry, rz, rw) = (turn.X, turn.Y, turn.Z, turn.W);
         (px, py, pz) = (head.X, head.Y, head.Z);
         (cl, ih, ht) = (arrow.canUserLockCamera, arrow.isHit, (int)arrow.hitType);
-        (sp, dns) = (arrow.mySpeed, arrow.hasDoneNextShoot);
+        (cs, sp, dns) = (arrow.canUseSideCamera, arrow.mySpeed, arrow.hasDoneNextShoot);
+        if (ih && act3 is null && arrow.arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate3 show)
+            act3 = $"{show.hasBlockByTree},{show.quicklyNextShoot}";
+    }
+
+    /// <summary>It goes along with an animal from now on.</summary>
+    public void StickIn(IPartedTarget animal, GameObject part, Transform arrow)
+    {
+        for (var i = 0; i < animal.targetAnimalParts.Count; i++)
+            if (animal.targetAnimalParts[i] == part)
+                htai =
+                [
+                    animal.GetOnlineID().ToString(CultureInfo.InvariantCulture), i.ToString(CultureInfo.InvariantCulture),
+                    SyncDataUtil.Vec3ToStr(arrow.LocalPosition), SyncDataUtil.QuatToStr(arrow.LocalRotation),
+                    SyncDataUtil.Vec3ToStr(arrow.Position), SyncDataUtil.QuatToStr(arrow.Rotation),
+                ];
     }
 }

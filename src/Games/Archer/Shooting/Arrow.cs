@@ -24,6 +24,8 @@ public sealed class Arrow : Component, IFollowedArrow
     // However fast it was shot, its flight is to be seen.
     private const float ShortestSeconds = 0.9f;
 
+    private const float SideCameraFromMeters = 50;
+
     private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
 
     private static readonly Slot<float> nextSpeed = new(static () => UsualSpeed);
@@ -81,6 +83,9 @@ public sealed class Arrow : Component, IFollowedArrow
 
     public bool canUserLockCamera { get; private set; }
 
+    /// <summary>Far away targets are worth another look, now and then.</summary>
+    public bool canUseSideCamera { get; private set; }
+
     /// <summary>The flight's share of game time: what is seen must be slower than a real arrow.</summary>
     public float currentSlowFactor { get; private set; } = 1;
 
@@ -102,11 +107,14 @@ public sealed class Arrow : Component, IFollowedArrow
 
     public static void DestroyAll()
     {
-        foreach (var arrow in arrowSet.ToArray())
-        {
-            arrow.arrowCameraComp.Alive()?.Leave();
-            arrow.GameObject.Destroy();
-        }
+        foreach (var arrow in arrowSet.ToArray()) arrow.Remove();
+    }
+
+    /// <summary>With its camera; nobody shoots next.</summary>
+    public void Remove()
+    {
+        arrowCameraComp.Alive()?.Leave();
+        GameObject.Destroy();
     }
 
     public void activeEffectCyclone(bool isOn) => Effects?.SetCyclone(isOn);
@@ -147,6 +155,8 @@ public sealed class Arrow : Component, IFollowedArrow
         {
             aimedTarget = target;
             canUserLockCamera = true;
+            canUseSideCamera = MathF.Round(Vector3.Distance(shootOutPosition, aimed.Point)) >= SideCameraFromMeters
+                && Stage.Dice.Real() < 0.5f;
             target.ShowAimedPoint(aimed.Point);
         }
 
@@ -309,10 +319,11 @@ public sealed class Arrow : Component, IFollowedArrow
         Transform.SetParent(hit.Transform.Parent);
         HandOn();
         var name = hit.GameObject.Name;
-        if (name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IArrowTarget>() is { } animal)
+        if (name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IPartedTarget>() is { } animal)
         {
             hitType = HitType.Animal;
             animal.OnHit(this, hit.Point, name[(name.IndexOf('_') + 1)..]);
+            outputSyncData.StickIn(animal, hit.GameObject, Transform);
             AudioMgr.ins.PlayArrowEnter();
             return;
         }

@@ -56,7 +56,22 @@ public sealed class Rabbit : TargetAnimal
         if (GameObject.GetBelow<MeshRenderer>() is { } body) body.Material = materials[type - 1];
     }
 
+    protected override string CrySound => "rabbit_injured";
+
     protected override int DamageTo(string part) => part switch { "Leg" or "Ear" => 1, "Body" => 2, "Head" => 3, _ => 0 };
+
+    /// <summary>Of a mirror: what the other machine's rabbit does.</summary>
+    public void Show(int clip, float metersPerSecond)
+    {
+        if (clip != curAnimIndex)
+        {
+            curAnimIndex = clip;
+            if (clip is DieClip or JumpClip || idleIndexes.AsSpan().Contains(clip))
+                Play(clip, clip == DieClip ? WrapMode.Once : WrapMode.Loop);
+        }
+
+        if (clip == JumpClip) Need<MotionPlayer>().Speed = Travel.Pace(metersPerSecond, RabbitBody.HopMeters);
+    }
 
     protected override void OnCreated()
     {
@@ -90,10 +105,10 @@ public sealed class Rabbit : TargetAnimal
     protected override void Hurt()
     {
         Flee(FleeMeters);
-        Cry("rabbit_injured");
+        Cry();
     }
 
-    protected override void OnDead(Arrow? arrow) => Cry("rabbit_injured");
+    protected override void OnDead(Arrow? arrow) => Cry();
 
     protected override void OnDestroyed() => rabbitSet.Remove(this);
 

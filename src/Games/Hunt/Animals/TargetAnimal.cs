@@ -13,12 +13,11 @@ using Fletchwise.Games.Archer.Shooting;
 namespace Fletchwise.Games.Hunt.Animals;
 
 /// <summary>An animal that can be hit. Where it was hit decides how much that hurts.</summary>
-public abstract class TargetAnimal : Component, IArrowTarget
+public abstract class TargetAnimal : Component, IPartedTarget
 {
     private const string PartName = "TargetAnimalPart";
     private const string Stone = "StoneObstacle";
 
-    private const float ArrowDepthMeters = 0.1f;
     private const float FlashStrength = 0.7f, FlashSeconds = 0.5f, BurstSeconds = 2.5f;
 
     private static readonly Color flash = "#FFF3D0";
@@ -66,12 +65,17 @@ public abstract class TargetAnimal : Component, IArrowTarget
 
     public void OnHit(Arrow arrow, Vector3 hitPoint, string partName)
     {
-        arrow.Head.Position = hitPoint + arrow.Transform.Forward * ArrowDepthMeters;
+        arrow.Head.Position = hitPoint + arrow.Transform.Forward * IPartedTarget.ArrowDepthMeters;
         arrow.Hit();
-        Burst(Fluff(), hitPoint);
-        if (arrow.raycastHitTransform?.Parent?.GameObject.Get<BoneFollower>() is { } zone) Flash(zone.Bone);
+        if (arrow.raycastHitTransform is { } part) ShowHit(part, hitPoint);
         if (isMirror) onHitData = string.Create(CultureInfo.InvariantCulture, $"{uid},{partName}");
         else OnHitLogic(arrow, partName);
+    }
+
+    public void ShowHit(Transform part, Vector3 hitPoint)
+    {
+        Burst(Fluff(), hitPoint);
+        if (part.Parent?.GameObject.Get<BoneFollower>() is { } zone) Flash(zone.Bone);
     }
 
     /// <param name="arrow">null: another machine's arrow</param>
@@ -84,8 +88,17 @@ public abstract class TargetAnimal : Component, IArrowTarget
         else Hurt();
     }
 
+    /// <summary>It hurts.</summary>
+    public void Cry()
+    {
+        Sound(CrySound);
+        injuredID++;
+    }
+
     /// <summary>An arrow has struck something else close by.</summary>
     public virtual void Startle() { }
+
+    protected abstract string CrySound { get; }
 
     /// <summary>What a hit there takes from its <see cref="hp"/>.</summary>
     protected abstract int DamageTo(string part);
@@ -101,11 +114,7 @@ public abstract class TargetAnimal : Component, IArrowTarget
     /// <summary>After the last hit; the body stays until the next shot.</summary>
     protected abstract void OnDead(Arrow? arrow);
 
-    protected void Cry(string sound)
-    {
-        AudioMgr.ins.PlayAnimalEffect(sound, AudioMgr.GetAudioSource(GameObject));
-        injuredID++;
-    }
+    protected void Sound(string name) => AudioMgr.ins.PlayAnimalEffect(name, AudioMgr.GetAudioSource(GameObject));
 
     /// <summary>Hares and wolves need something to hide behind.</summary>
     protected static void ShowStone()
@@ -113,7 +122,8 @@ public abstract class TargetAnimal : Component, IArrowTarget
         if (GameMgr.ins?.GameObject.Find(Stone) is { } stone) stone.IsSwitchedOn = true;
     }
 
-    private void Vanish()
+    /// <summary>Nobody sees how.</summary>
+    public void Vanish()
     {
         Burst(Cover(), Transform.Position);
         GameObject.Destroy();

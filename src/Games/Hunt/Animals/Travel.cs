@@ -41,5 +41,8 @@ public sealed class Travel(Agent agent, float reachedMeters)
 
     /// <summary>How quickly a gait has to play so that no foot slides.</summary>
     /// <param name="strideMeters">the way of one second of it</param>
-    public float Pace(float strideMeters) => Math.Clamp(agent.Velocity.Length() / strideMeters, SlowestPace, QuickestPace);
+    public float Pace(float strideMeters) => Pace(agent.Velocity.Length(), strideMeters);
+
+    public static float Pace(float metersPerSecond, float strideMeters)
+        => Math.Clamp(metersPerSecond / strideMeters, SlowestPace, QuickestPace);
 }

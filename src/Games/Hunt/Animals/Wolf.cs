@@ -83,6 +83,32 @@ public sealed class Wolf : TargetAnimal
         Dress();
     }
 
+    /// <summary>Its last howl, and its last breath.</summary>
+    public void Expire()
+    {
+        foreach (var eye in GameObject.GetAllBelow<Glint>()) eye.Enabled = false;
+        GameObject.GetBelow<Particles>()?.Stop();
+        Sound("wolf_die");
+        deadID++;
+    }
+
+    /// <summary>Of a mirror: what the other machine's wolf does.</summary>
+    /// <param name="clip">-1: nothing new</param>
+    public void Show(int clip, float metersPerSecond)
+    {
+        if (clip != curAnimIndex)
+        {
+            curAnimIndex = clip;
+            var isLoop = clip is AmbushClip or RunClip or CreepClip or StandClip;
+            if (clip >= 0) Play(clip, isLoop ? WrapMode.Loop : WrapMode.Once);
+        }
+
+        if (clip is RunClip or CreepClip)
+            Need<MotionPlayer>().Speed = Travel.Pace(metersPerSecond, StrideOf(isQuick: clip == RunClip));
+    }
+
+    protected override string CrySound => "wolf_injured";
+
     protected override int DamageTo(string part) => part switch { "Leg" or "Tail" => 2, "Body" => 3, "Head" => 10, _ => 0 };
 
     /// <summary>Snow.</summary>
@@ -139,18 +165,14 @@ public sealed class Wolf : TargetAnimal
             }
         }
 
-        Cry("wolf_injured");
+        Cry();
     }
 
     protected override void OnDead(Arrow? arrow)
     {
         state.ResetActionState();
         state.dead = true;
-        // Eyes and breath.
-        foreach (var eye in GameObject.GetAllBelow<Glint>()) eye.Enabled = false;
-        GameObject.GetBelow<Particles>()?.Stop();
-        Cry("wolf_die");
-        deadID++;
+        Expire();
     }
 
     protected override void OnDestroyed()
@@ -368,9 +390,10 @@ public sealed class Wolf : TargetAnimal
     private void PlayGait()
     {
         PlayUnlessPlaying(state.moveQuickly ? RunClip : CreepClip);
-        if (travel is { } way)
-            Need<MotionPlayer>().Speed = way.Pace(state.moveQuickly ? WolfBody.LeapMeters : WolfBody.StrideMeters);
+        if (travel is { } way) Need<MotionPlayer>().Speed = way.Pace(StrideOf(state.moveQuickly));
     }
+
+    private static float StrideOf(bool isQuick) => isQuick ? WolfBody.LeapMeters : WolfBody.StrideMeters;
 
     private void PlayUnlessPlaying(int clip, WrapMode mode = WrapMode.Loop)
     {

@@ -26,6 +26,9 @@ public sealed class Yeji : TargetAnimal
     private const float BeforeTreeMeters = 1;
     private const float StoneChance = 0.7f, LandChance = 0.5f;
 
+    // There no state leads to the next: the other machine says what comes.
+    private const int MirrorLayer = 1;
+
     private static readonly Slot<HashSet<Yeji>> Living = new(() => []);
 
     private Agent? agent; // null: a mirror flies nowhere
@@ -36,6 +39,7 @@ public sealed class Yeji : TargetAnimal
     private TreeAreaRecorder.AreaInfo? targetAreaInfo; // null: it flies to no tree
     private bool needCheckFlyDown;
     private bool willStayOnTree;
+    private int shownState = -1;
 
     /// <summary>All that live now, mirrors too.</summary>
     public static HashSet<Yeji> yejiSet => Living.Value;
@@ -59,6 +63,12 @@ public sealed class Yeji : TargetAnimal
     /// <summary>Above the ground.</summary>
     public float Height => currentHeight;
 
+    /// <summary>What it is doing: its place in <see cref="YejiStates.Graph"/>.</summary>
+    public int mirrorState => YejiStates.PlaceOf(animator.State);
+
+    /// <summary>Of its motions.</summary>
+    public float animatroSpeed => animator.Speed;
+
     private StateMachine animator => Need<StateMachine>();
 
     private float LandHeight => stoneRecorder.IsStoneLocker(this) ? StoneRecorder.GetStoneYOffLand() : 0;
@@ -70,6 +80,18 @@ public sealed class Yeji : TargetAnimal
         var way = (areaInfo.position - animalsBaseT.Position) with { Y = 0 };
         return animalsBaseT.Position + way.Unit() * (way.Length() - areaInfo.radius - BeforeTreeMeters)
             + new Vector3(0, flyPlaneHeight, 0);
+    }
+
+    /// <summary>Of a mirror: what the other machine's pheasant does.</summary>
+    /// <param name="state">its place in <see cref="YejiStates.Graph"/>; -1: nothing new</param>
+    /// <param name="speed">of its motions</param>
+    public void Show(int state, float speed)
+    {
+        animator.Speed = speed;
+        if (state < 0 || state == shownState) return;
+        shownState = state;
+        animator.SetWeight(MirrorLayer, 1);
+        animator.CrossFade(YejiStates.Graph.States[state].Name, layer: MirrorLayer);
     }
 
     /// <summary>The first height is the one that it always goes back to.</summary>
@@ -91,6 +113,8 @@ public sealed class Yeji : TargetAnimal
         if (state.standing) CancelStand();
         else if (state.flyStaying) canFlyStayTime = 0;
     }
+
+    protected override string CrySound => "bird_injured";
 
     protected override int DamageTo(string part) => part switch { "Wing" => 1, "Body" => 2, "Head" => 3, _ => 0 };
 
@@ -124,7 +148,7 @@ public sealed class Yeji : TargetAnimal
     protected override void Hurt()
     {
         Startle();
-        Cry("bird_injured");
+        Cry();
     }
 
     protected override void OnDead(Arrow? arrow)
@@ -133,7 +157,7 @@ public sealed class Yeji : TargetAnimal
         state.dead = true;
         flyHeights.Release(this);
         if (Height > LandHeight) GameObject.Add(new FallToGround { GroundHeight = animalsBaseT.Position.Y });
-        Cry("bird_injured");
+        Cry();
         if (Height < LowMeters) arrow?.arrowCameraComp?.arrowCameraTemplate?.SendMsg(0, null);
     }
 

@@ -14,7 +14,7 @@ internal static class YejiBody
         Scaled = new(Gait.PlayScale),
         With =
         [
-            new StateMachine { Layers = [YejiStates.Graph] },
+            new StateMachine { Layers = [YejiStates.Graph, YejiStates.Mirrored] },
             new Agent { Ground = flyPlane, Speed = 5, Acceleration = 7, Radius = 0.4f },
             new Yeji(),
         ],

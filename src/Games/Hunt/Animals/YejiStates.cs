@@ -32,6 +32,19 @@ public static class YejiStates
         ],
     };
 
+    /// <summary>The same motions, of which none leads to another.</summary>
+    public static StateGraph Mirrored { get; } = new(
+        [.. Graph.States.Select(static state => new State(state.Name, state.Motion) { IsLooping = state.IsLooping })]);
+
+    /// <returns>-1: there is no such state</returns>
+    public static int PlaceOf(string state)
+    {
+        for (var place = 0; place < Graph.States.Count; place++)
+            if (Graph.States[place].Name == state)
+                return place;
+        return -1;
+    }
+
     private static State Looping(string name, float seconds, Action<Pose, float> bend, params Change[] changes)
         => new(name, new Motion(name, seconds) { Bend = bend }) { IsLooping = true, Changes = changes };
 

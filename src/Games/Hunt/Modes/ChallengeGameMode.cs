@@ -100,9 +100,13 @@ public abstract class ChallengeGameMode : GameMode
     /// <param name="level">from 1 to <see cref="HuntLevel.Last"/></param>
     public abstract void SetLevel(int level);
 
-    public override void Update()
+    public override void Update() => OnUpdate(gameMgr.Clock.FrameSeconds, pauseTimeCounting);
+
+    /// <summary>Time passes for the hunt.</summary>
+    /// <param name="isPaused">the clocks stand still: nobody is aiming</param>
+    public virtual void OnUpdate(float seconds, bool isPaused)
     {
-        if (gameMgr.gameOver || pauseTimeCounting) return;
+        if (gameMgr.gameOver || isPaused) return;
         if (time <= 0)
         {
             time = 0;
@@ -110,7 +114,7 @@ public abstract class ChallengeGameMode : GameMode
         }
         else if (GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode)
         {
-            time -= gameMgr.Clock.FrameSeconds;
+            time -= seconds;
         }
     }
 

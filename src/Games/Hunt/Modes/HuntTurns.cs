@@ -3,7 +3,7 @@ using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Hunt.Modes;
 
-/// <summary>Two players with one bow: whose turn it is, for how long, and how it goes to the other.</summary>
+/// <summary>Two players who shoot in turns: whose turn it is, for how long, and how it goes to the other.</summary>
 public sealed class HuntTurns
 {
     public const float singleShootReadyTimeMax = 30;
@@ -19,6 +19,9 @@ public sealed class HuntTurns
     }
 
     public HunterGamePlayerScoreCounter Scores { get; }
+
+    /// <summary>In place of the banner; null: both players look at this screen</summary>
+    public Action? Called { get; set; }
 
     public int currentPlayerIndex { get; set; }
 
@@ -48,5 +51,8 @@ public sealed class HuntTurns
     }
 
     /// <summary>When the banner ends the bow is free.</summary>
-    public void CallPlayer() => mode.gameMgr.Stage.Templates.Make(ReadyView);
+    public void ShowBanner() => mode.gameMgr.Stage.Templates.Make(ReadyView);
+
+    /// <summary>Somebody begins.</summary>
+    public void CallPlayer() => (Called ?? ShowBanner)();
 }

@@ -43,11 +43,11 @@ public class WolfHuntGameMode : ChallengeGameMode
         animalCreateList = budget.Animals;
     }
 
-    public override void Update()
+    public override void OnUpdate(float seconds, bool isPaused)
     {
-        base.Update();
+        base.OnUpdate(seconds, isPaused);
         if (gameMgr.gameOver || animalCreateList.Count == 0) return;
-        createAnimalCountDown -= gameMgr.Clock.FrameSeconds;
+        createAnimalCountDown -= seconds;
         if (createAnimalCountDown <= 0) CreateAnimal();
     }
 

@@ -5,10 +5,8 @@ using Fletchwise.Games.Hunt.Screens;
 namespace Fletchwise.Games.Hunt.Modes;
 
 /// <summary>Two players against the same wolves. Bites hurt whose turn it is; who is left alone plays on without haste.</summary>
-public sealed class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocalPK
+public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocalPK
 {
-    // Of the player whose turn it isn't; the other's are the hunter's own.
-    private readonly int[] playerHpList;
     private bool hasShootOut;
 
     public WolfHuntGameMode_LocalPK(GameMgr gameMgr) : base(gameMgr)
@@ -25,6 +23,9 @@ public sealed class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameMo
 
     public override int currentPlayerIndex => turns.currentPlayerIndex;
 
+    /// <summary>Of the player whose turn it isn't; the other's are the hunter's own.</summary>
+    public int[] playerHpList { get; }
+
     public bool[] playerDieList { get; } = new bool[2];
 
     private bool IsAlone => playerHpList[turns.OtherPlayerIndex] < 1;
@@ -35,12 +36,12 @@ public sealed class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameMo
         BeginTurns(turns);
     }
 
-    public override void Update()
+    public override void OnUpdate(float seconds, bool isPaused)
     {
-        base.Update();
-        if (gameMgr.gameOver || pauseTimeCounting) return;
+        base.OnUpdate(seconds, isPaused);
+        if (gameMgr.gameOver || isPaused) return;
         if (IsAlone) turns.ForgetTime();
-        else if (!turns.HasTime(gameMgr.Clock.FrameSeconds)) PassTurn(turns.TimeOut);
+        else if (!turns.HasTime(seconds)) PassTurn(turns.TimeOut);
     }
 
     public override bool DoNextShoot()

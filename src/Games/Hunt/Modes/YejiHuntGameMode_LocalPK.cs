@@ -3,7 +3,7 @@ using Fletchwise.App.Playing;
 namespace Fletchwise.Games.Hunt.Modes;
 
 /// <summary>Two players hunt the same pheasants, shot by shot.</summary>
-public sealed class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocalPK
+public class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocalPK
 {
     public YejiHuntGameMode_LocalPK(GameMgr gameMgr) : base(gameMgr) => turns = new HuntTurns(this);
 
@@ -15,10 +15,10 @@ public sealed class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameMo
 
     public override void Start() => BeginTurns(turns);
 
-    public override void Update()
+    public override void OnUpdate(float seconds, bool isPaused)
     {
-        base.Update();
-        if (!gameMgr.gameOver && !pauseTimeCounting && !turns.HasTime(gameMgr.Clock.FrameSeconds)) turns.TimeOut();
+        base.OnUpdate(seconds, isPaused);
+        if (!gameMgr.gameOver && !isPaused && !turns.HasTime(seconds)) turns.TimeOut();
     }
 
     public override bool DoNextShoot()

@@ -47,16 +47,17 @@ public static class HuntScene
         Invitation = "tip_pk_gametype_4", Voice = static audio => audio.PlayGoWolfHunt(),
     };
 
-    public static void AddTo(Stage stage)
+    /// <param name="createMode">the rules of a game type; null: none is played here</param>
+    public static void AddTo(Stage stage, Func<GameMgr, int, GameMode?> createMode)
     {
         foreach (var card in (GameCard[])[rabbits, pheasants, wolves]) GameCards.Add(card);
-        stage.Scenes.Add(Scene, Build, Prepare);
+        stage.Scenes.Add(Scene, () => Build(createMode), Prepare);
     }
 
     private static Task Prepare() => Task.WhenAll(
         HuntPlace.Of(GameMgr.gameType).Prepare(), Task.Run(ArcherRig.Prepare), Task.Run(Content.Models.Animals.Prepare));
 
-    private static void Build()
+    private static void Build(Func<GameMgr, int, GameMode?> createMode)
     {
         var place = HuntPlace.Of(GameMgr.gameType);
         var ground = HuntGround.Build();
@@ -65,7 +66,7 @@ public static class HuntScene
         _ = new GameObject("GameMgr")
         {
             At = MeadowPlace.Hunter,
-            With = [new GameMgr { CreateMode = HuntModes.Create }, new GameSceneManager(), place.Sound()],
+            With = [new GameMgr { CreateMode = createMode }, new GameSceneManager(), place.Sound()],
             Children =
             [
                 new GameObject("FlyPlane") { At = new(0, FlyPlaneMeters, 0), With = [flyPlane] },

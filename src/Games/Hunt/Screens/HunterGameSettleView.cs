@@ -22,12 +22,20 @@ public sealed class HunterGameSettleView : GameSettleView
 
     private static ChallengeGameMode? Hunt => GameMgr.ins?.gameMode as ChallengeGameMode;
 
+    private static bool IsOnline => GlobalData.pkMatchType == PKMatchType.OnlinePK;
+
     private static bool IsForOne => Hunt is not ChallengeGameModeLocalPK;
 
     /// <summary>The same level, or the one that was chosen to be next.</summary>
     public override void OnClick_Again()
     {
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
+        if (IsOnline)
+        {
+            AskForRematch();
+            return;
+        }
+
         if (IsForOne && Hunt is { } hunt) ChallengeGameMode.enterNextLevel ??= Write(hunt.currentlevel);
         Stage.Scenes.Load("GameChallenge");
         AudioMgr.bNeedPlayStartAudio = CommonConfig.StandaloneModeOrPlatformB;
@@ -69,7 +77,18 @@ public sealed class HunterGameSettleView : GameSettleView
     {
         base.OnStarted();
         if (IsWon && IsForOne && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
+        if (!IsOnline) return;
+        // Animals that got away have beaten both.
+        if (IsWon) TellWinner(Leader());
+        else LetOtherGo();
     }
+
+    /// <returns>-1: both have hit as much</returns>
+    private static int Leader()
+        => Hunt is ChallengeGameModeLocalPK match && match.getHunterGamePlayerScoreCounter().hitScores is [var first, var second]
+            && first != second
+            ? (first > second ? 0 : 1)
+            : -1;
 
     private static void Pass(int level)
     {

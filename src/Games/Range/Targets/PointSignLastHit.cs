@@ -33,5 +33,5 @@ public sealed class PointSignLastHit : Component
         GameEventCenter.ins.onFletchwiseShootOut -= HideAfterShot;
     }
 
-    private void HideAfterShot(Component bow, Component arrow) => Hide();
+    private void HideAfterShot(Component? bow, Component? arrow) => Hide();
 }

@@ -1,0 +1,23 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Fletchwise.Games.Archer.Mirrors;
+
+/// <summary>How an arrow sticks in an animal.</summary>
+/// <param name="Animal">the number that it has on both machines</param>
+/// <param name="Part">its place among the animal's parts</param>
+/// <param name="Place">of the arrow's middle, seen from that part</param>
+public readonly record struct ArrowHold(int Animal, int Part, Vector3 Place, Quaternion Turn)
+{
+    private const int TextCount = 6;
+
+    /// <returns>null: no arrow sticks like that</returns>
+    public static ArrowHold? Read(string[] texts)
+        => texts.Length == TextCount && StrToIndex(texts[0]) is { } animal && StrToIndex(texts[1]) is { } part
+            && SyncDataUtil.StrToVec3(texts[2]) is { } place && SyncDataUtil.StrToQuat(texts[3]) is { } turn
+            ? new ArrowHold(animal, part, place, turn)
+            : null;
+
+    private static int? StrToIndex(string text)
+        => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+}

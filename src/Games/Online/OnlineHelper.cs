@@ -1,0 +1,218 @@
+using System.Globalization;
+using Fletchwise.App.Events;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Games.Online.Mirrors;
+using Fletchwise.Ui.Timing;
+
+namespace Fletchwise.Games.Online;
+
+/// <summary>
+/// One hunt at two machines. That of the first player runs it: animals, clocks, hits and turns. The other one shows what it hears
+/// of them, and tells how its own player aims, shoots and hits, and that time passes for him.
+/// </summary>
+internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
+{
+    private const float UploadSeconds = 0.033f;
+
+    // After a halt nobody wants to hear of all the time that has passed.
+    private const int MostUpdates = 6;
+
+    private readonly ChallengeGameMode mode;
+    private readonly HuntTurns turns;
+    private readonly IAnimalMirrors animals;
+    private readonly RemoteArcher archer = new();
+    private MatchRoom? room; // null: the hunt has not started
+    private int roundID = -1, lastRoundID = -1, lastRoundTipPlayerIndex = -1;
+    private double toldSeconds;
+    private bool gameEnd;
+
+    public OnlineHelper(ChallengeGameMode mode, HuntTurns turns, IAnimalMirrors animals)
+    {
+        (this.mode, this.turns, this.animals) = (mode, turns, animals);
+        GlobalData.pkMatchType = PKMatchType.OnlinePK;
+        turns.Called = () => roundID++;
+    }
+
+    /// <summary>The other player was bitten; null: nothing bites here</summary>
+    public Action? Hurt { get; init; }
+
+    private int MyPlayerIndex => room?.myPlayerIndex ?? MatchRoom.NotReady;
+
+    private bool IsMainHost => MyPlayerIndex == 0;
+
+    private bool IsCopyHost => MyPlayerIndex > 0;
+
+    private bool IsMyPlayerRunning => MyPlayerIndex == turns.currentPlayerIndex;
+
+    /// <summary>What the other player does now, counts here.</summary>
+    private bool IsOthersTurn => IsMainHost && !IsMyPlayerRunning && !mode.gameMgr.gameOver;
+
+    /// <param name="begin">when both are here</param>
+    public void InitSocketPlayer(Action begin)
+    {
+        room = new MatchRoom
+        {
+            Ready = () =>
+            {
+                mode.banCreateAnimal = mode.banOnFletchwiseShootOut = IsCopyHost;
+                begin();
+            },
+            Heard = onReceivePKGameData,
+        };
+        archer.SetTurn(IsMyPlayerRunning);
+        TaskStarter.Start(CheckAndUpload());
+    }
+
+    /// <summary>Each physics step.</summary>
+    /// <param name="run">lets time pass for the hunt</param>
+    public void OnUpdate(Action run)
+    {
+        // The other player's time comes from his own machine.
+        if (IsMainHost && IsMyPlayerRunning) run();
+    }
+
+    public void OnFrameUpdate()
+    {
+        if (MyPlayerIndex < 0) return;
+        ShowTurn();
+        if (!IsMyPlayerRunning) archer.Follow(mode.gameMgr.Clock.FrameSeconds);
+        if (gameEnd && !mode.gameMgr.gameOver) mode.AnnounceGameOver();
+    }
+
+    public void OnBowShoot()
+    {
+        if (IsCopyHost) room?.Tell("onBowShoot", "");
+    }
+
+    /// <summary>The hunter was bitten here.</summary>
+    public void TellHurt() => room?.Tell("onHurtEffect", "");
+
+    /// <param name="passOn">goes on to the next shot, if there is one</param>
+    public bool DoNextShoot(Func<bool> passOn)
+    {
+        if (!IsMainHost)
+        {
+            room?.Tell("DoNextShoot", "");
+            return false;
+        }
+
+        animals.ClearDead();
+        var round = roundID;
+        if (!passOn()) return false;
+        // Who hunts on alone is called, too: his own machine may be waiting for it.
+        if (roundID == round) roundID++;
+        return true;
+    }
+
+    private IEnumerator<Wait> CheckAndUpload()
+    {
+        var log = mode.gameMgr.Log;
+        log.Info("协程-同步数据-开始");
+        while (GameMgr.ins == mode.gameMgr && !mode.gameMgr.IsDestroyed)
+        {
+            try { Upload(); }
+            catch (Exception exception) { log.Error("The other player was not told everything", exception); }
+
+            yield return Wait.RealSeconds(UploadSeconds);
+        }
+
+        log.Info("协程-同步数据-停止");
+    }
+
+    private void Upload()
+    {
+        if (room is null || MyPlayerIndex < 0) return;
+        if (IsMainHost) room.Tell("logic", DescribeLogic());
+        if (IsMyPlayerRunning) room.Tell("bow", archer.DescribeBow());
+        room.Tell("arrow", archer.DescribeArrows());
+        if (IsMainHost) room.Tell("animals", animals.Describe());
+        else TellTime(room);
+        while (animals.TakeHit() is { } hit) room.Tell("OnHit", hit);
+    }
+
+    private TLogic DescribeLogic()
+    {
+        var logic = new TLogic { roundID = roundID };
+        logic.Input(mode, turns);
+        return logic;
+    }
+
+    /// <summary>As often as it takes, however long a picture takes here.</summary>
+    private void TellTime(MatchRoom room)
+    {
+        var now = mode.gameMgr.Clock.RealSeconds;
+        toldSeconds = Math.Max(toldSeconds, IsMyPlayerRunning && !mode.pauseTimeCounting ? now - MostUpdates * UploadSeconds : now);
+        for (; now - toldSeconds >= UploadSeconds; toldSeconds += UploadSeconds) room.Tell("RUpdate", roundID);
+    }
+
+    /// <summary>Whoever begins is called at both machines, and only he has the bow.</summary>
+    private void ShowTurn()
+    {
+        archer.SetTurn(IsMyPlayerRunning);
+        if (lastRoundID >= roundID) return;
+        lastRoundID = roundID;
+        if (lastRoundTipPlayerIndex == turns.currentPlayerIndex)
+        {
+            if (IsCopyHost) mode.UnbanBowReady();
+            return;
+        }
+
+        lastRoundTipPlayerIndex = turns.currentPlayerIndex;
+        mode.BanBowReady();
+        archer.EndShots();
+        turns.ShowBanner();
+    }
+
+    /// <returns>false: it makes no sense, or this player's machine has the say there</returns>
+    private bool onReceivePKGameData(string key, string data)
+    {
+        if (MyPlayerIndex < 0) return true;
+        switch (key)
+        {
+            case "bow":
+                return IsMyPlayerRunning || archer.TakeBow(data);
+            case "arrow":
+                return archer.TakeArrows(data);
+            case "logic":
+                return IsCopyHost && TakeLogic(data);
+            case "animals":
+                return IsCopyHost && animals.Take(data);
+            case "onHurtEffect" when IsCopyHost && Hurt is not null:
+                Hurt();
+                return true;
+            case "RUpdate":
+                return IsMainHost && TakeTime(data);
+            // The time for a shot may run out while it is told of: then it was too late.
+            case "OnHit" when IsMainHost:
+                return !IsOthersTurn || animals.Hit(data);
+            case "onBowShoot" when IsMainHost:
+                if (IsOthersTurn) GameEventCenter.ins.onFletchwiseShootOut?.Invoke(null, null);
+                return true;
+            case "DoNextShoot" when IsMainHost:
+                if (IsOthersTurn) mode.DoNextShoot();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool TakeLogic(string data)
+    {
+        if (Json.Read<TLogic>(data, out var isWhole) is not { IsSound: true } logic || !isWhole) return false;
+        (roundID, gameEnd) = (logic.roundID, logic.gameEnd);
+        logic.Output(mode, turns);
+        // At once: the other one has left a drawn bow here, which must not shoot.
+        ShowTurn();
+        return true;
+    }
+
+    private bool TakeTime(string data)
+    {
+        if (!int.TryParse(data, NumberStyles.None, CultureInfo.InvariantCulture, out var round)) return false;
+        if (IsOthersTurn && round == roundID) mode.OnUpdate(UploadSeconds, isPaused: false);
+        return true;
+    }
+}

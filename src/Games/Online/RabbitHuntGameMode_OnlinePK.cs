@@ -1,0 +1,25 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Games.Online.Mirrors;
+
+namespace Fletchwise.Games.Online;
+
+/// <summary>Two players at two machines hunt the same rabbits.</summary>
+public sealed class RabbitHuntGameMode_OnlinePK : RabbitHuntGameMode_LocalPK
+{
+    private readonly OnlineHelper<TimedLogicData> onlineHelper;
+
+    public RabbitHuntGameMode_OnlinePK(GameMgr gameMgr) : base(gameMgr)
+        => onlineHelper = new(this, turns, new AnimalMirrors<Rabbit, RabbitSyncData>(this, Rabbit.rabbitSet));
+
+    public override void Start() => onlineHelper.InitSocketPlayer(base.Start);
+
+    public override void Update() => onlineHelper.OnUpdate(base.Update);
+
+    public override void FrameUpdate() => onlineHelper.OnFrameUpdate();
+
+    public override void onBowShoot() => onlineHelper.OnBowShoot();
+
+    public override bool DoNextShoot() => onlineHelper.DoNextShoot(base.DoNextShoot);
+}
