@@ -9,17 +9,16 @@ public static class Rabbit
 {
     public const float PlayScale = 1.5f;
 
-    private static readonly Tint fur = "#B48552", back = "#8F6238", cream = "#F5E6C8", white = "#FFFFFF", pink = "#E9A593",
-        nose = "#C9706A", dark = "#1C120C";
+    private static readonly Tint white = "#FFFFFF", nose = "#C9706A", dark = "#1C120C";
 
-    public static Sculpture Sculpt(float coarseness)
+    public static Sculpture Sculpt(float coarseness, RabbitCoat coat)
     {
         var body = new Sculpture(0.0138f, coarseness) { SkinSoftness = 0.02f };
         AddBones(body);
-        AddTrunk(body);
+        AddTrunk(body, coat);
         AddFace(body);
-        foreach (var (side, x) in Side.Both) AddLimbs(body, side, x);
-        AddMarks(body);
+        foreach (var (side, x) in Side.Both) AddLimbs(body, coat, side, x);
+        AddMarks(body, coat);
         return body;
     }
 
@@ -133,24 +132,24 @@ public static class Rabbit
         }
     }
 
-    private static void AddTrunk(Sculpture body)
+    private static void AddTrunk(Sculpture body, RabbitCoat coat)
     {
-        body.Egg("hips", new(0, 0.150f, -0.095f), new(0.088f, 0.100f, 0.115f), fur, 0.05f, -8);
-        body.Egg("chest", new(0, 0.150f, 0.035f), new(0.070f, 0.078f, 0.100f), fur, 0.08f, -12);
-        body.Egg("neck", new(0, 0.195f, 0.105f), new(0.050f, 0.055f, 0.055f), fur, 0.06f);
-        body.Egg("head", new(0, 0.262f, 0.150f), new(0.056f, 0.056f, 0.062f), fur, 0.035f);
-        body.Egg("head", new(0, 0.244f, 0.196f), new(0.036f, 0.032f, 0.034f), cream, 0.035f);
+        body.Egg("hips", new(0, 0.150f, -0.095f), new(0.088f, 0.100f, 0.115f), coat.Fur, 0.05f, -8);
+        body.Egg("chest", new(0, 0.150f, 0.035f), new(0.070f, 0.078f, 0.100f), coat.Fur, 0.08f, -12);
+        body.Egg("neck", new(0, 0.195f, 0.105f), new(0.050f, 0.055f, 0.055f), coat.Fur, 0.06f);
+        body.Egg("head", new(0, 0.262f, 0.150f), new(0.056f, 0.056f, 0.062f), coat.Fur, 0.035f);
+        body.Egg("head", new(0, 0.244f, 0.196f), new(0.036f, 0.032f, 0.034f), coat.Belly, 0.035f);
         body.Egg("tail", new(0, 0.172f, -0.215f), new(0.040f, 0.042f, 0.038f), white, 0.010f);
     }
 
-    private static void AddLimbs(Sculpture body, string side, float x)
+    private static void AddLimbs(Sculpture body, RabbitCoat coat, string side, float x)
     {
-        body.Egg("head", new(x * 0.026f, 0.240f, 0.172f), new(0.030f, 0.028f, 0.032f), fur, 0.02f);
-        body.Egg("ear" + side, new(x * 0.034f, 0.392f, 0.112f), new(0.027f, 0.088f, 0.015f), fur, 0.016f, -14, x * 22, x * -7);
-        body.Egg("thigh" + side, new(x * 0.066f, 0.110f, -0.085f), new(0.036f, 0.076f, 0.078f), fur, 0.022f, 10);
-        body.Limb("foot" + side, new(x * 0.074f, 0.026f, -0.135f), new(x * 0.078f, 0.022f, 0.010f), 0.022f, 0.021f, cream);
-        body.Limb("arm" + side, new(x * 0.038f, 0.125f, 0.085f), new(x * 0.038f, 0.05f, 0.105f), 0.027f, 0.019f, fur, 0.025f);
-        body.Limb("hand" + side, new(x * 0.038f, 0.048f, 0.105f), new(x * 0.040f, 0.018f, 0.128f), 0.018f, 0.018f, cream, 0.018f);
+        body.Egg("head", new(x * 0.026f, 0.240f, 0.172f), new(0.030f, 0.028f, 0.032f), coat.Fur, 0.02f);
+        body.Egg("ear" + side, new(x * 0.034f, 0.392f, 0.112f), new(0.027f, 0.088f, 0.015f), coat.Fur, 0.016f, -14, x * 22, x * -7);
+        body.Egg("thigh" + side, new(x * 0.066f, 0.110f, -0.085f), new(0.036f, 0.076f, 0.078f), coat.Fur, 0.022f, 10);
+        body.Limb("foot" + side, new(x * 0.074f, 0.026f, -0.135f), new(x * 0.078f, 0.022f, 0.010f), 0.022f, 0.021f, coat.Belly);
+        body.Limb("arm" + side, new(x * 0.038f, 0.125f, 0.085f), new(x * 0.038f, 0.05f, 0.105f), 0.027f, 0.019f, coat.Fur, 0.025f);
+        body.Limb("hand" + side, new(x * 0.038f, 0.048f, 0.105f), new(x * 0.040f, 0.018f, 0.128f), 0.018f, 0.018f, coat.Belly, 0.018f);
     }
 
     private static void AddFace(Sculpture body)
@@ -172,17 +171,17 @@ public static class Rabbit
         });
     }
 
-    private static void AddMarks(Sculpture body)
+    private static void AddMarks(Sculpture body, RabbitCoat coat)
     {
         foreach (var (_, x) in Side.Both)
         {
-            body.Mark(new(x * 0.036f, 0.395f, 0.128f), new(0.017f, 0.076f, 0.017f), pink, 0.35f, -14, x * 22, x * -7);
-            body.Mark(new(x * 0.050f, 0.275f, 0.170f), new(0.020f, 0.026f, 0.028f), cream, 0.5f);
+            body.Mark(new(x * 0.036f, 0.395f, 0.128f), new(0.017f, 0.076f, 0.017f), coat.Ears, 0.35f, -14, x * 22, x * -7);
+            body.Mark(new(x * 0.050f, 0.275f, 0.170f), new(0.020f, 0.026f, 0.028f), coat.Belly, 0.5f);
         }
-        body.Mark(new(0, 0.05f, 0), new(0.085f, 0.060f, 0.24f), cream, 0.5f);
-        body.Mark(new(0, 0.262f, -0.08f), new(0.075f, 0.060f, 0.20f), back, 1.1f);
-        body.Mark(new(0, 0.330f, 0.135f), new(0.050f, 0.034f, 0.060f), back, 0.9f);
-        body.Mark(new(0, 0.135f, 0.125f), new(0.040f, 0.060f, 0.045f), cream, 0.7f);
+        body.Mark(new(0, 0.05f, 0), new(0.085f, 0.060f, 0.24f), coat.Belly, 0.5f);
+        body.Mark(new(0, 0.262f, -0.08f), new(0.075f, 0.060f, 0.20f), coat.Back, 1.1f);
+        body.Mark(new(0, 0.330f, 0.135f), new(0.050f, 0.034f, 0.060f), coat.Back, 0.9f);
+        body.Mark(new(0, 0.135f, 0.125f), new(0.040f, 0.060f, 0.045f), coat.Belly, 0.7f);
         body.Tufts(240, 0.030f, 0.12f, p => p.Z is > -0.19f and < 0.08f && p.Y is > 0.06f and < 0.27f);
         body.Tufts(80, 0.026f, 0.7f, p => p.Z < -0.20f);
     }

@@ -12,7 +12,7 @@ public sealed class CreatureRenderer : MeshRenderer
     // Who walks up and down at the limit doesn't change all the time.
     private const float FarMeters = 10, LeewayMeters = 0.5f;
 
-    private readonly Creature? creature;
+    private Creature? creature;
     [NotCopied] private Pose? pose;
     [NotCopied] private BentSkin? near;
     [NotCopied] private BentSkin? far; // null: it was never needed, or there is only one grade
@@ -23,7 +23,16 @@ public sealed class CreatureRenderer : MeshRenderer
     public CreatureRenderer(Creature creature, params ReadOnlySpan<Material> materials) : base(creature.Skin, materials) =>
         this.creature = creature;
 
-    public Creature Creature => creature ?? throw new InvalidOperationException("This renderer was made without a creature.");
+    /// <summary>May change to another of the same bones: to another coat.</summary>
+    public Creature Creature
+    {
+        get => creature ?? throw new InvalidOperationException("This renderer was made without a creature.");
+        set
+        {
+            (creature, near, far) = (value, null, null);
+            Mesh = Near.Mesh;
+        }
+    }
 
     public Pose Pose => pose ??= new Pose(Creature.Body);
 

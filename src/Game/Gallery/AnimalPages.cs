@@ -12,7 +12,8 @@ internal static class AnimalPages
 
     public static GameObject Sheet() => Floor.Build(new(0, 1.22f, -4.9f), 5, 32,
         Animal(Animals.Rabbit(), Rabbit.Idle, new(-2.05f, 0, -0.5f), 150, 1.55f),
-        Animal(Animals.Rabbit(), Rabbit.Hop, new(-1.05f, 0, -0.6f), 105, 1.55f),
+        Animal(Animals.Rabbit(coat: 1), Rabbit.Hop, new(-1.05f, 0, -0.6f), 105, 1.55f),
+        Animal(Animals.Rabbit(coat: 2), Rabbit.Listen, new(-0.35f, 0, -1.2f), 160, 1.55f),
         Animal(Animals.Wolf(), Wolf.Creep, new(0.42f, 0, 0.7f), 124, 1.1f),
         Animal(Animals.Pheasant(), Pheasant.Walk, new(1.30f, 0, -0.9f), 125, 1.5f),
         Animal(Animals.Pheasant(), Pheasant.Fly, new(-1.15f, 1.22f, 0.3f), 112, 1.5f));

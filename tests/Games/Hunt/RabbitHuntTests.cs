@@ -3,6 +3,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Modelling;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;
@@ -77,6 +78,22 @@ public sealed class RabbitHuntTests : IDisposable
         rabbit.OnHitLogic(null, part);
         Assert.Equal([damage, damage], hurt);
         Assert.Equal(dies ? 1 : 0, deaths);
+    }
+
+    [Fact]
+    public void TheTougherTheDarker()
+    {
+        var brightness = new List<double>();
+        for (var level = 1; level <= 3; level++)
+        {
+            if (level > 1) hunter.Open(GameTypes.RabbitHunt);
+            hunter.Choose(level);
+            var fur = hunter.Animals[0].GameObject.GetBelow<CreatureRenderer>()?.Mesh?.Vertices ?? [];
+            brightness.Add(fur.Average(static vertex => vertex.Color.Rgb.Length()));
+        }
+
+        Assert.Equal(brightness.OrderDescending(), brightness);
+        Assert.True(brightness[0] > 1.3 * brightness[2]);
     }
 
     [Fact]

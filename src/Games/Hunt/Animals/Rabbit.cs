@@ -3,6 +3,7 @@ using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -50,10 +51,14 @@ public sealed class Rabbit : TargetAnimal
     /// <summary>One for each type, from 1 on.</summary>
     public IReadOnlyList<Material> materials { get; init; } = [];
 
+    /// <summary>What the materials lie on.</summary>
+    public IReadOnlyList<Creature> coats { get; init; } = [];
+
     public void ChangeColorByType(int type)
     {
         colorType = type;
-        if (GameObject.GetBelow<MeshRenderer>() is { } body) body.Material = materials[type - 1];
+        if (GameObject.GetBelow<CreatureRenderer>() is not { } body) return;
+        (body.Creature, body.Material) = (coats[type - 1], materials[type - 1]);
     }
 
     protected override string CrySound => "rabbit_injured";

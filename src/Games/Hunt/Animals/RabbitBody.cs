@@ -1,8 +1,6 @@
 using System.Numerics;
-using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
-using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -32,18 +30,17 @@ internal static class RabbitBody
     public static GameObject Build(Ground ground)
     {
         var body = Content.Models.Animals.Rabbit();
-        return new GameObject("Rabbit")
+        var rabbit = new Rabbit { coats = Content.Models.Animals.Rabbits, materials = [body.Material, Fur(0.26f), Fur(0.42f)] };
+        var agent = new Agent { Ground = ground, Speed = 2.6f, Acceleration = 9, Radius = 0.3f };
+        return WalkerBody.Build(rabbit, Gait.PlayScale, motions, agent, body, Zones());
+
+        // On dark fur the same hair is seen less.
+        Material Fur(float grainStrength)
         {
-            IsSwitchedOn = false,
-            Scaled = new(Gait.PlayScale),
-            With =
-            [
-                new MotionPlayer { Motions = motions }, new AnimationPlayer(),
-                new Agent { Ground = ground, Speed = 2.6f, Acceleration = 9, Radius = 0.3f },
-                new Rabbit { materials = Coats(body.Material) },
-            ],
-            Children = [new GameObject("Body") { With = [body], Children = Zones() }],
-        };
+            var fur = new Material(body.Material);
+            fur.Set("_Grain", fur.GetVector("_Grain") with { Z = grainStrength });
+            return fur;
+        }
     }
 
     private static GameObject[] Zones() =>
@@ -60,15 +57,4 @@ internal static class RabbitBody
         // Smaller than it looks: who aims at a rabbit that runs away must not hit nothing else.
         HitZone.Make("Tail", "tail", new(0, 0.200f, -0.220f), 0.026f),
     ];
-
-    /// <summary>The tougher, the darker.</summary>
-    private static Material[] Coats(Material fur)
-        => [fur, Tinted(fur, new Color(0.62f, 0.66f, 0.74f)), Tinted(fur, new Color(0.36f, 0.30f, 0.30f))];
-
-    private static Material Tinted(Material fur, Color color)
-    {
-        var coat = new Material(fur);
-        coat.Set(Material.ColorName, color);
-        return coat;
-    }
 }

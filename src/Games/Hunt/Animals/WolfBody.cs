@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Modelling;
@@ -32,21 +31,10 @@ internal static class WolfBody
     public static GameObject Build(Ground ground)
     {
         var body = Content.Models.Animals.Wolf();
-        return new GameObject("Wolf")
-        {
-            IsSwitchedOn = false,
-            Scaled = new(Gait.PlayScale),
-            With =
-            [
-                new MotionPlayer { Motions = motions }, new AnimationPlayer(),
-                new Agent { Ground = ground, Speed = 0.8f, Acceleration = 8, Radius = 0.5f },
-                new Wolf { materials = Coats(body.Material), outlineMaterials = [Outline("#141C33"), Outline("#080A14")] },
-            ],
-            Children =
-            [
-                new GameObject("Body") { With = [body], Children = [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1), Breath()] },
-            ],
-        };
+        var wolf = new Wolf { materials = Coats(body.Material), outlineMaterials = [Outline("#141C33"), Outline("#080A14")] };
+        var agent = new Agent { Ground = ground, Speed = 0.8f, Acceleration = 8, Radius = 0.5f };
+        return WalkerBody.Build(
+            wolf, Gait.PlayScale, motions, agent, body, [.. Zones(), Eye("EyeL", -1), Eye("EyeR", 1), Breath()]);
     }
 
     private static GameObject[] Zones() =>
