@@ -49,12 +49,47 @@ internal static class Debris
         return (crack + ball + shower).In(Place.Room, 0.25);
     }
 
+    /// <summary>A bullet on a plate that hangs from a chain: one hard knock, and it sings for a while.</summary>
+    public static Signal Steel(Dice dice)
+    {
+        var hz = dice.Range(880, 940);
+        var knock = Noise(dice, 0.03).High(2600).Strike(0.0003, 0.02).Peak(0.5);
+        var plate = Tap(0.15).Ring(1.3, Body.Metal(hz, 1.1)).Peak(1);
+        var beat = Tap(0.15).Ring(1.1, Body.Metal(hz * 1.006, 0.9)).Peak(0.5);
+        return (knock + plate + beat).In(Place.Range, 0.35);
+    }
+
+    /// <summary>Foam in cloth takes a bullet: dull, with the slap of paper over it.</summary>
+    public static Signal Pad(Dice dice)
+    {
+        var thud = Noise(dice, 0.14).Low(new Ramp(0, 1500, 0.05, 300)).High(100).Strike(0.002, 0.12).Peak(1);
+        var foam = Tap(2.5).Ring(0.16, new(128, 1, 0.09), new(225, 0.8, 0.07)).Peak(0.6);
+        return (thud + foam + Paper(dice).Gain(0.6)).In(Place.Range, 0.2);
+    }
+
+    /// <summary>A padded figure comes apart: a last thud, straps that give way, and soft pieces that tumble.</summary>
+    public static Signal Figure(Dice dice)
+    {
+        var strap = Noise(dice, 0.03).Band(1900, 0.7).Strike(0.0005, 0.025).Peak(0.6);
+        var soft = Noise(dice, 0.09).Low(700).Strike(0.003, 0.08).Peak(1);
+        var wood = Tap(0.6).Ring(0.12, Body.Wood(310, 0.07)).Peak(0.7);
+        var tumble = Scatter(dice, 0.9, new Ramp(0, 4, 0.3, 22, 0.9, 5), soft, soft, wood).Peak(0.6);
+        return (Pad(dice) + strap + strap.Copy().After(0.06) + tumble.After(0.12)).In(Place.Range, 0.2);
+    }
+
     /// <summary>Rubber tears in half a millisecond; a small puff of air remains.</summary>
     public static Signal Balloon(Dice dice)
     {
         var tear = Noise(dice, 0.09).Band(1900, 0.3).Strike(0.0003, 0.05).Peak(1);
         var puff = Sine(0.07, new Ramp(0, 620, 0.07, 190)).Strike(0.0005, 0.05).Peak(0.2);
         return (tear + puff).Drive(2).In(Place.Field, 0.2);
+    }
+
+    /// <summary>It flutters for a moment.</summary>
+    private static Signal Paper(Dice dice)
+    {
+        var flap = Noise(dice, 0.012).Band(2400, 0.6).Strike(0.001, 0.012);
+        return Scatter(dice, 0.22, new Ramp(0, 90, 0.08, 40, 0.22, 12), flap).Shape(new Ramp(0, 1, 0.22, 0)).Peak(0.6);
     }
 
     public static Signal Splinters(Dice dice, double seconds, Ramp perSecond)

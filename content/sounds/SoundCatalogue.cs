@@ -98,6 +98,9 @@ public static class SoundCatalogue
         new("Audio/音效/装卸弹匣", Small, Firearms.Magazine),
         new("Audio/GunShot/Pistol_01_Fire_01_SFX", Shot, Firearms.FarPistol),
         new("Effects/GlassBreak", Impact, Debris.Glass),
+        new("Effects/SteelRing", Impact, Debris.Steel, takes: 3),
+        new("Effects/PadHit", Impact, Debris.Pad, takes: 3),
+        new("Effects/FigureFalls", Impact, Debris.Figure, takes: 2),
 
         // Single calls over the ambience
         new("Ambience/bird", Small, Animals.Bird, takes: 5),

@@ -2,6 +2,8 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Places;
+using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator;
 
@@ -14,7 +16,9 @@ public static class SimulatorScene
     public static void AddTo(Stage stage)
     {
         SimulatorCard.Add();
-        stage.Scenes.Add("Simulator", Build);
+        SimulatorPlaces.AddTo(stage);
+        TargetTemplates.AddTo(stage.Templates);
+        stage.Scenes.Add("Simulator", Build, static () => Task.Run(TargetTemplates.Prepare));
     }
 
     private static void Build()
