@@ -48,6 +48,35 @@ public static class TrainingFigure
         pose.Lift = 0.022f * MathF.Abs(MathF.Cos(a)) - 0.020f;
     }
 
+    /// <summary>The same, low behind cover: shorter steps, 0.75 m long.</summary>
+    public static void Sneak(Pose pose, float seconds)
+    {
+        pose.Clear();
+        var a = seconds * MathF.Tau;
+        pose.Turn("hips", 10, -4 * MathF.Sin(a)).Turn("chest", 16, 8 * MathF.Sin(a)).Turn("head", -22, -4 * MathF.Sin(a));
+        foreach (var (side, x) in Side.Both)
+        {
+            var phase = a + (x > 0 ? 0 : MathF.PI);
+            var (own, lift) = (MathF.Sin(phase), MathF.Max(0, MathF.Cos(phase)));
+            pose.Turn("leg", side, -70 - 16 * own - 10 * lift).Turn("shin", side, 98 + 22 * lift);
+            Guard(pose, side, x);
+        }
+        pose.Lift = -0.32f + 0.015f * MathF.Abs(MathF.Cos(a));
+    }
+
+    /// <summary>Waits on bent knees and looks about.</summary>
+    public static void Crouch(Pose pose, float seconds)
+    {
+        pose.Clear();
+        pose.Turn("hips", 10).Turn("chest", 16 + MathF.Sin(seconds * 1.8f)).Turn("head", -22, 14 * MathF.Sin(seconds * 0.9f));
+        foreach (var (side, x) in Side.Both)
+        {
+            pose.Turn("leg", side, -78 + 10 * x, 0, 6 * x).Turn("shin", side, 104 - 4 * x);
+            Guard(pose, side, x);
+        }
+        pose.Lift = -0.34f;
+    }
+
     /// <summary>Leans forward and comes on fast; one cycle a second, 2.4 m long.</summary>
     public static void Run(Pose pose, float seconds)
     {
@@ -87,6 +116,9 @@ public static class TrainingFigure
         }
         pose.Lift = -0.80f * k * k + 0.06f * bounce;
     }
+
+    /// <summary>Fists up before the chest.</summary>
+    private static void Guard(Pose pose, string side, float x) => pose.Turn("arm", side, -28, 0, x * 8).Turn("fore", side, -96);
 
     private static void AddBones(Sculpture body)
     {
