@@ -55,7 +55,7 @@ public static class Showrooms
         scenes.Add("Herd", () => HerdShow.Build(count: firstPage), PrepareMeadow);
         scenes.Add("Night", MeadowShow.BuildNight, PrepareMeadow);
         scenes.Add("Fair", FairShow.Build, () => Task.WhenAll(FairPlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
-        scenes.Add("Halls", () => HallShow.Build(firstPage), () => HallShow.Prepare(firstPage));
+        scenes.Add("Halls", () => HallShow.Build(firstPage), () => HallShow.Prepare());
         scenes.Add("Tour", () => new GameObject("Tour") { With = [new Tour()] });
         scenes.Add("Canvas", () => CanvasShow.Build());
     }

@@ -14,14 +14,17 @@ public sealed class BaseBroken : Component
     // The bullet takes them along.
     private static readonly Vector3 shove = new(0, 1.1f, 1.6f);
 
-    /// <summary>Of all pieces that have the colour of the target.</summary>
-    public required Material Skin { get; init; }
+    /// <summary>Of all pieces that have the colour of the target; null: none has.</summary>
+    public Material? Skin { get; init; }
 
-    public required Body[] Pieces { get; init; }
+    public Body[] Pieces { get; init; } = [];
+
+    /// <summary>null: somebody else clears it away</summary>
+    public float? EndsAfterSeconds { get; init; }
 
     public void Burst(Color color)
     {
-        Skin.Set(Material.ColorName, color);
+        Skin?.Set(Material.ColorName, color);
         foreach (var piece in Pieces)
         {
             var outwards = (piece.Transform.Position - Transform.Position).Unit();
@@ -31,4 +34,9 @@ public sealed class BaseBroken : Component
     }
 
     public void DestroyBrokenObject() => GameObject.Destroy();
+
+    protected override void OnStarted()
+    {
+        if (EndsAfterSeconds is { } seconds) After(seconds, DestroyBrokenObject);
+    }
 }

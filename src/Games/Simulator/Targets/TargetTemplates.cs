@@ -5,15 +5,25 @@ namespace Fletchwise.Games.Simulator.Targets;
 /// <summary>All that drills put up, and what becomes of it.</summary>
 public static class TargetTemplates
 {
-    public const string Sphere = "Prefabs/SphereTarget", SmallSphere = "Prefabs/SmallSphereTarget", Broken = "Prefabs/Broken";
+    public const string Sphere = "Prefabs/SphereTarget", SmallSphere = "Prefabs/SmallSphereTarget", Broken = "Prefabs/Broken",
+        Walker = "Prefabs/AIHumanoidShotTarget", Waiter = "Prefabs/MozambiqueHumanoidShotTarget",
+        BrokenEffect = "Prefabs/BrokenEffect", Fragments = "Prefabs/Fragments";
 
     /// <summary>Models everything; worth calling early from another thread.</summary>
-    public static void Prepare() => BallTemplates.Prepare();
+    public static void Prepare()
+    {
+        BallTemplates.Prepare();
+        FigureTemplates.Prepare();
+    }
 
     public static void AddTo(TemplateSet templates)
     {
         templates.Add(Sphere, BallTemplates.BuildSphere);
         templates.Add(SmallSphere, BallTemplates.BuildSmallSphere);
         templates.Add(Broken, BallTemplates.BuildBroken);
+        templates.Add(Walker, FigureTemplates.BuildWalker);
+        templates.Add(Waiter, FigureTemplates.BuildWaiter);
+        templates.Add(BrokenEffect, FigureTemplates.BuildDust);
+        templates.Add(Fragments, FigureTemplates.BuildFragments);
     }
 }

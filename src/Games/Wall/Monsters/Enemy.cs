@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Animation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Animation;

@@ -1,7 +1,7 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Wall.Monsters;
+namespace Fletchwise.App.Animation;
 
 /// <summary>Lights a body up for a moment when it is hit.</summary>
 public sealed class HitGlow(Material skin) : Component

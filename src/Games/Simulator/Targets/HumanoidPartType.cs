@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Simulator.Targets;
+
+public enum HumanoidPartType { Head, Body }
