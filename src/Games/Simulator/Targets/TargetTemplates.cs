@@ -14,6 +14,7 @@ public static class TargetTemplates
     {
         BallTemplates.Prepare();
         FigureTemplates.Prepare();
+        SpiderTemplate.Prepare();
     }
 
     public static void AddTo(TemplateSet templates)
@@ -23,6 +24,7 @@ public static class TargetTemplates
         templates.Add(Broken, BallTemplates.BuildBroken);
         templates.Add(Walker, FigureTemplates.BuildWalker);
         templates.Add(Waiter, FigureTemplates.BuildWaiter);
+        templates.Add(SpiderTemplate.Path, SpiderTemplate.Build);
         templates.Add(BrokenEffect, FigureTemplates.BuildDust);
         templates.Add(Fragments, FigureTemplates.BuildFragments);
     }

@@ -8,11 +8,4 @@ public sealed class ListenSoundTrainInfoDifficultyData : BaseDifficultyData
     public float volume { get; init; }
 }
 
-public sealed class ListenSoundTrainScoreData : BaseScoreData
-{
-    /// <summary>For a shot at once.</summary>
-    public int bestBaseScore { get; init; }
-
-    /// <summary>For one after a second or later.</summary>
-    public int commonBaseScore { get; init; }
-}
+public sealed class ListenSoundTrainScoreData : CueScoreData;

@@ -1,0 +1,64 @@
+using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Targets;
+
+namespace Fletchwise.Games.Simulator.Drills;
+
+/// <summary>Small balls: in turn one straight ahead, and one aside that doesn't wait for long.</summary>
+public sealed class SmallTargetShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
+    : ScoredDrill<SmallTargetShotTrainInfoDifficultyData, SmallTargetShotTrainScoreData>(callBack, info, difficultyType)
+{
+    private const float Depth = 10;
+
+    private static readonly SphereKind small = new() { Template = TargetTemplates.SmallSphere };
+
+    private TimeTask? m_ObserveTimer; // null: there was no ball aside yet
+    private double totalReactionTime;
+
+    private bool IsAhead => totalTargetNum % 2 == 1;
+
+    private int BaseScore => IsAhead ? m_ScoreData.firstBaseScore : m_ScoreData.secondBaseScore;
+
+    public override void ResetTrain()
+    {
+        base.ResetTrain();
+        totalReactionTime = 0;
+    }
+
+    public override void CalculateTrainResult()
+    {
+        base.CalculateTrainResult();
+        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, TotalHitNum + MissHitNum));
+    }
+
+    protected override void Begin() => GenerateShotTarget();
+
+    protected override void Hit(BaseShotTarget target)
+    {
+        Award(BaseScore);
+        totalReactionTime += Stop(m_ObserveTimer);
+        GenerateShotTarget();
+    }
+
+    protected override void Miss() => Punish(m_ScoreData.missPunitiveMul, BaseScore);
+
+    private void GenerateShotTarget()
+    {
+        if (IsAhead)
+        {
+            AddSphere(TargetBox.InSight(Depth, new(-8, 8), new(-1.5f, 3)).Any(), small);
+            m_ObserveTimer = After(m_DifficultyData.duration, ObserveTimerTimeOut);
+        }
+        else AddSphere(new(0, 0, Depth), small);
+
+        StartBestHitTimer();
+    }
+
+    private void ObserveTimerTimeOut()
+    {
+        Punish(m_ScoreData.timeOutPunitiveMul, m_ScoreData.secondBaseScore, luck: Dice.Whole(-3, 3));
+        totalReactionTime += m_DifficultyData.duration;
+        RemoveTargets();
+        GenerateShotTarget();
+    }
+}
