@@ -27,9 +27,12 @@ public sealed class GameStage : IDisposable
     /// <param name="dataFolder">null: nothing outlives the test</param>
     /// <param name="bluetooth">null: in its reach is the <see cref="Controller"/></param>
     /// <param name="clock">null: each run starts at the same moment</param>
+    /// <param name="controller">the name of the player's; a gun is in his hands at once</param>
     public GameStage(
-        GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null, Clock? clock = null)
+        GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null, Clock? clock = null,
+        string controller = "TAVRO")
     {
+        Controller = new VirtualController(controller);
         // As in a real game: else what awaits something would want this very thread back, which is busy playing.
         SynchronizationContext.SetSynchronizationContext(null);
         var log = new Log();
@@ -41,7 +44,7 @@ public sealed class GameStage : IDisposable
 
     public Stage Stage { get; }
 
-    public VirtualController Controller { get; } = new("TAVRO");
+    public VirtualController Controller { get; }
 
     public string SceneName => Stage.Scenes.Active.Name;
 

@@ -5,6 +5,9 @@ namespace Fletchwise.App.Playing;
 /// <summary>What the menus chose for the game that is played now.</summary>
 public static class GlobalData
 {
+    /// <summary>Where the store keeps <see cref="MyDeviceMode"/> for the next start.</summary>
+    public const string DeviceModeKey = "DeviceModeKey";
+
     private static readonly Slot<Choices> chosen = new(static () => new Choices());
 
     public static ref PKMatchType pkMatchType => ref chosen.Value.MatchType;

@@ -32,6 +32,15 @@ public sealed class AimDevices(Store store, Log log)
         store.SetRecord(StoreKey, new AimDeviceInfos { arry = [new(0) { type = (int)type }] });
     }
 
+    /// <summary>The first player has this one in hand now, whatever he had before.</summary>
+    public void TakeInHand(AimDeviceType type)
+    {
+        var stored = store.Record<AimDeviceInfos>(StoreKey) ?? new AimDeviceInfos();
+        stored.arry.RemoveAll(static info => info.id == (int)BluetoothPlayer.FIRST_PLAYER);
+        stored.arry.Add(new((int)BluetoothPlayer.FIRST_PLAYER) { type = (int)type });
+        store.SetRecord(StoreKey, stored);
+    }
+
     public void OnGetAimDeviceInfos()
     {
         if (store.Record<AimDeviceInfos>(StoreKey) is { } stored) aimDeviceInfos = stored;

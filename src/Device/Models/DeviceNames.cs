@@ -23,6 +23,15 @@ public static class DeviceNames
         _ => targetDeviceNameAxis,
     };
 
+    /// <summary>The model of a gun that advertises itself so; null: it is no gun</summary>
+    public static AimDeviceType? GunOf(string name) => name switch
+    {
+        targetDeviceNameGun_K7 => AimDeviceType.PistolK7,
+        targetDeviceNameGun_K52 => AimDeviceType.RifleK52,
+        "Pistol" or "Pistol K3" => AimDeviceType.Gun,
+        _ => null,
+    };
+
     /// <summary>What the log calls a device that was chosen for the player.</summary>
     public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch
     {

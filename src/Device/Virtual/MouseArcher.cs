@@ -1,5 +1,6 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
@@ -54,7 +55,15 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
         stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
-        AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
+        if (DeviceNames.GunOf(controller.Name) is { } gun)
+        {
+            // Nobody has a gun for the mouse unless he asks for it.
+            AimHandler.ins?.Devices.TakeInHand(gun);
+            GlobalData.MyDeviceMode = DeviceMode.Gun;
+            stage.Store.Set(GlobalData.DeviceModeKey, (int)DeviceMode.Gun);
+        }
+        else AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
+
         BluetoothAim.ins?.HomeViewConnectBLE();
     }
 

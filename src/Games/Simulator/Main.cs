@@ -32,9 +32,10 @@ public sealed class Main : MonoSingleton<Main>
             _lastShootTime = Clock.RealSeconds;
         }
 
-        // The drill is asked first whether it was a click: afterwards nothing is hovered any more.
+        // Asked before it clicks: afterwards nothing is hovered any more.
+        var isClick = VirtualMouse.GetInstance().IsSelectUIObject();
         VirtualMouse.GetInstance().OnShooting(speed);
-        TrainTaskLoader.GetInstance().Shoot(speed);
+        if (!isClick) TrainTaskLoader.GetInstance().Shoot(speed);
     }
 
     protected override void OnCreated()

@@ -9,7 +9,6 @@ namespace Fletchwise.Menus.Home;
 /// <summary>Bow or gun: the whole app goes by it, also after the next start.</summary>
 public sealed class HomeView_TopBarView : Section
 {
-    private const string _saveKey = "DeviceModeKey";
     private const int _valueDefault = (int)DeviceMode.Archery;
 
     private readonly Tabs tabs;
@@ -41,7 +40,7 @@ public sealed class HomeView_TopBarView : Section
 
     public int GetDeviceModeValue()
     {
-        var kept = Stage.Store.Whole(_saveKey, _valueDefault);
+        var kept = Stage.Store.Whole(GlobalData.DeviceModeKey, _valueDefault);
         // Files get damaged, and another version may know more of them.
         return Enum.IsDefined((DeviceMode)kept) ? kept : _valueDefault;
     }
@@ -49,7 +48,7 @@ public sealed class HomeView_TopBarView : Section
     /// <summary>For the next start; nobody is told.</summary>
     public void SetDeviceModeValue(int value)
     {
-        Stage.Store.Set(_saveKey, value);
+        Stage.Store.Set(GlobalData.DeviceModeKey, value);
         Stage.Store.Flush();
     }
 

@@ -80,7 +80,7 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
         handle?.ExitTrain();
     }
 
-    /// <summary>Somebody shot. On a button, it was a click.</summary>
+    /// <summary>Over a button, it is none of its business.</summary>
     public void Shoot(float speed)
     {
         if (!VirtualMouse.GetInstance().IsSelectUIObject())

@@ -1,0 +1,53 @@
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Staging;
+
+namespace Fletchwise.Bench;
+
+/// <summary>
+/// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [part of a name]</c>. Each number tells how much
+/// of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest, and an expert
+/// not quite all of it at the hardest.
+/// </summary>
+public static class DrillDays
+{
+    public static void Run()
+    {
+        var words = Environment.GetCommandLineArgs();
+        var runs = Math.Max(3, words.Select(static word => int.TryParse(word, out var number) ? number : 0).Max());
+        foreach (var info in TrainInfos.Make())
+        {
+            var name = info.trainHandleClassName.Replace("TrainHandle", "");
+            if (words.Length > 3 && !name.Contains(words[^1], StringComparison.OrdinalIgnoreCase)) continue;
+            foreach (var difficulty in Enum.GetValues<DifficultyType>())
+                foreach (var skill in (Skill[])[Skill.Beginner, Skill.Practised, Skill.Expert])
+                    Play(name, info, difficulty, skill, runs);
+        }
+    }
+
+    private static void Play(string name, BaseTrainInfo info, DifficultyType difficulty, Skill skill, int runs)
+    {
+        var (sums, fill, seconds) = (new Dictionary<MetricsType, double>(), 0.0, 0.0);
+        for (var seed = 1; seed <= runs; seed++)
+        {
+            using var game = new GameStage(controller: "Pistol K3");
+            game.Advance(1);
+            game.Load("Simulator");
+            game.Advance(0.5f);
+            TrainTaskLoader.GetInstance().PrepareTrain(info, difficulty);
+            game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
+            var start = game.Stage.Clock.GameSeconds;
+            new DrillPlayer(game, skill, seed).PlayRun();
+            seconds += (game.Stage.Clock.GameSeconds - start) / runs;
+            var metrics = TrainTaskLoader.GetInstance().CurTrainHandle?.GetTrainResultData().Metrics ?? throw new InvalidOperationException();
+            foreach (var (type, data) in metrics)
+            {
+                sums[type] = sums.GetValueOrDefault(type) + data.value / runs;
+                fill += 1;
+            }
+        }
+
+        Console.WriteLine($"{name,-28} {difficulty,-13} {skill.Name,-10} {fill / runs,4:0} %  {seconds,4:0} s  "
+            + string.Join("  ", sums.Select(static each => $"{each.Key} {each.Value:0.##}")));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Fletchwise.Staging;
+
+/// <summary>How good a hand, an eye and a head are that shoot with a gun.</summary>
+/// <param name="SwayPixels">how far beside its goal the muzzle usually points, on a screen of 720 lines</param>
+/// <param name="ReactionSeconds">until the hand begins to move</param>
+/// <param name="FlickSeconds">for the way to a target; a small one far away takes longer</param>
+/// <param name="ReloadSeconds">for another magazine</param>
+/// <param name="MistakeShare">how often the wrong thing is remembered, or seen</param>
+public sealed record Skill(
+    string Name, float SwayPixels, float ReactionSeconds, float FlickSeconds, float ReloadSeconds, float MistakeShare)
+{
+    public static readonly Skill Beginner = new("beginner", 26, 0.45f, 0.55f, 4.5f, 0.25f);
+    public static readonly Skill Practised = new("practised", 14, 0.3f, 0.35f, 2.6f, 0.1f);
+    public static readonly Skill Expert = new("expert", 7, 0.22f, 0.22f, 1.6f, 0.03f);
+}
