@@ -35,7 +35,8 @@ public static class DrillDays
             game.Load("Simulator");
             game.Advance(0.5f);
             TrainTaskLoader.GetInstance().PrepareTrain(info, difficulty);
-            game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
+            game.Advance(1);
+            TrainTaskLoader.GetInstance().StartTrainTask();
             var start = game.Stage.Clock.GameSeconds;
             new DrillPlayer(game, skill, seed).PlayRun();
             seconds += (game.Stage.Clock.GameSeconds - start) / runs;

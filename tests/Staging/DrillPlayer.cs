@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Simulator.Drills;
@@ -20,6 +21,7 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     private readonly List<Color> known = []; // the colours that he keeps in mind
     private Vector2 aim, sway;
     private bool hasFound; // what he shoots at next is no surprise
+    private bool hasLearned; // the colours were shown
 
     public int Shots { get; private set; }
 
@@ -137,6 +139,9 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
         {
             TrainTaskType.JudgeShot => Judge(balls),
             TrainTaskType.MemoryShot => Recall(balls),
+            TrainTaskType.EnemyTideShot => Nearest(game.Stage.FindAll<AIHumanoidShotTarget>().ConvertAll(
+                figure => PartOf(figure, dice.Real() < skill.HeadShare ? HumanoidPartType.Head : HumanoidPartType.Body))),
+            TrainTaskType.MozambiqueShot => game.Stage.Find<MozambiqueHumanoidShotTarget>() is { } figure ? InOrder(figure) : null,
             _ => Nearest(balls),
         };
     }
@@ -152,13 +157,14 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     private SphereShotTarget? Recall(List<SphereShotTarget> balls)
     {
         if (balls.Count == 0) return null;
-        if (known.Count > 0)
+        if (hasLearned)
         {
-            var found = balls.Find(ball => !known.Contains(ball.defaultColor)) ?? balls[0];
-            known.Clear();
-            return found;
+            hasLearned = false;
+            return balls.Find(ball => !known.Contains(ball.defaultColor)) ?? balls[0];
         }
 
+        hasLearned = true;
+        known.Clear();
         foreach (var ball in balls)
             if (!IsWrong())
                 known.Add(ball.defaultColor);
@@ -167,16 +173,29 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
         return null;
     }
 
+    private HumanoidPartShotTarget InOrder(MozambiqueHumanoidShotTarget figure)
+    {
+        var step = Math.Min(figure.next_MozambiqueIndex, figure.m_NeedOrder.Length - 1);
+        var parts = Array.FindAll(figure.m_HumanoidParts, part => part.PartType == figure.m_NeedOrder[step]);
+        return IsWrong() ? dice.Pick(figure.m_HumanoidParts) : parts[step % parts.Length];
+    }
+
+    private static HumanoidPartShotTarget PartOf(HumanoidShotTarget figure, HumanoidPartType type)
+        => Array.Find(figure.m_HumanoidParts, part => part.PartType == type) ?? figure.m_HumanoidParts[0];
+
     private List<SphereShotTarget> Balls() => game.Stage.FindAll<SphereShotTarget>().FindAll(static ball => ball.IsRunning);
 
     private T? Nearest<T>(List<T> targets) where T : BaseShotTarget
         => targets.MinBy(target => Vector2.Distance(PlaceOf(target), aim));
 
-    private static Vector2 PlaceOf(BaseShotTarget target) => Eye.ToScreen(target.Transform.Position).XY();
+    private static Bounds ExtentOf(BaseShotTarget target)
+        => target.GameObject.GetBelow<Collider>()?.Bounds ?? throw new ArgumentException($"Nobody can hit '{target.Name}'.");
 
-    /// <summary>On the screen; most targets are about a metre wide.</summary>
+    private static Vector2 PlaceOf(BaseShotTarget target) => Eye.ToScreen(ExtentOf(target).Centre).XY();
+
+    /// <summary>On the screen.</summary>
     private float WidthOf(BaseShotTarget target)
-        => Screen.Y / Eye.HeightAt(Vector3.Distance(Eye.Transform.Position, target.Transform.Position));
+        => Screen.Y * ExtentOf(target).Size.X / Eye.HeightAt(Vector3.Distance(Eye.Transform.Position, ExtentOf(target).Centre));
 
     private bool IsWrong() => dice.Real() < skill.MistakeShare;
 

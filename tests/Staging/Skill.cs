@@ -6,10 +6,11 @@ namespace Fletchwise.Staging;
 /// <param name="FlickSeconds">for the way to a target; a small one far away takes longer</param>
 /// <param name="ReloadSeconds">for another magazine</param>
 /// <param name="MistakeShare">how often the wrong thing is remembered, or seen</param>
-public sealed record Skill(
-    string Name, float SwayPixels, float ReactionSeconds, float FlickSeconds, float ReloadSeconds, float MistakeShare)
+/// <param name="HeadShare">how often he dares to aim at a head</param>
+public sealed record Skill(string Name, float SwayPixels, float ReactionSeconds, float FlickSeconds, float ReloadSeconds,
+    float MistakeShare, float HeadShare)
 {
-    public static readonly Skill Beginner = new("beginner", 26, 0.45f, 0.55f, 4.5f, 0.25f);
-    public static readonly Skill Practised = new("practised", 14, 0.3f, 0.35f, 2.6f, 0.1f);
-    public static readonly Skill Expert = new("expert", 7, 0.22f, 0.22f, 1.6f, 0.03f);
+    public static readonly Skill Beginner = new("beginner", 26, 0.45f, 0.55f, 4.5f, 0.25f, 0.1f);
+    public static readonly Skill Practised = new("practised", 14, 0.3f, 0.35f, 2.6f, 0.1f, 0.5f);
+    public static readonly Skill Expert = new("expert", 7, 0.22f, 0.22f, 1.6f, 0.03f, 0.9f);
 }

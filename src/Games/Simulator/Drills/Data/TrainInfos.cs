@@ -1,14 +1,12 @@
 using Fletchwise.Games.Simulator.Screens;
 using static Fletchwise.Games.Simulator.Drills.Data.MetricsType;
+using static Fletchwise.Games.Simulator.Places.SimulatorPlaces;
 
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
 /// <summary>All drills with their numbers, in the order of the list. `bench/` has players who try them.</summary>
 public static class TrainInfos
 {
-    private const string GridHall = "GridHall", LongLane = "LongLane", PlywoodStreet = "PlywoodStreet";
-    private const string DarkRoom = "DarkRoom", TrackHall = "TrackHall";
-
     // Whoever has to change magazines gets a full one each time.
     private static readonly TrainFirearmConfig counted = new() { isNeedConsumeBullet = true, unlimitedMagazine = true };
 
