@@ -2,8 +2,12 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
+        SimulatorScreens.AddTo(stage.Templates);
 using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Targets;
+=======
+using Fletchwise.Games.Simulator.Screens;
+>>>>>>> 957f04d (Give the simulator its screens: drills, countdown, display, result and ranking)
 
 namespace Fletchwise.Games.Simulator;
 
@@ -16,6 +20,7 @@ public static class SimulatorScene
     public static void AddTo(Stage stage)
     {
         SimulatorCard.Add();
+<<<<<<< HEAD
         SimulatorPlaces.AddTo(stage);
         TargetTemplates.AddTo(stage.Templates);
         stage.Scenes.Add("Simulator", Build, static () => Task.Run(TargetTemplates.Prepare));
@@ -29,6 +34,7 @@ public static class SimulatorScene
             Tag = Camera.MainTag, With = [new Camera(), new ScreenEffect()],
             Children = [new GameObject("SnipeCamera") { IsSwitchedOn = false, With = [scope, new ScreenEffect()] }],
         };
+        SimulatorScreens.Build();
         _ = new GameObject("Services")
         {
             With =

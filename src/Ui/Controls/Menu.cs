@@ -7,6 +7,9 @@ namespace Fletchwise.Ui.Controls;
 /// <summary>The pages of a screen one below the other, on a card of their own.</summary>
 public sealed class Menu : Choices
 {
+    /// <summary>Whether its entries share all the height that there is.</summary>
+    public bool Fills { get; init; }
+
     private protected override Lettering Lettering => Lettering.Medium;
     private protected override float Radius => 18;
     private protected override LayoutElement Size => new() { MinHeight = 60 };
@@ -16,7 +19,9 @@ public sealed class Menu : Choices
     {
         var theme = surround.Theme;
         GameObject.Add(new Plate { Color = theme.Card, Radius = 28, Shadow = theme.Shadow });
-        GameObject.Add(Flows.Upright(1, 12));
+        var flow = Flows.Upright(1, 12);
+        flow.ChildForceExpandHeight = Fills;
+        GameObject.Add(flow);
         RaiseEntries(surround);
     }
 }

@@ -1,0 +1,3 @@
+namespace Fletchwise.Games.Simulator.Kit;
+
+public enum Dir { Horizontal, Vertical }

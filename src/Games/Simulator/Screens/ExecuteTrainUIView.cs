@@ -1,0 +1,184 @@
+using System.Globalization;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using EventHandler = Fletchwise.Games.Simulator.Kit.EventHandler;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>Over a running drill: the countdown to its start, score, precision, time, magazine, and the pause.</summary>
+public sealed class ExecuteTrainUIView : BaseUIView
+{
+    private const int ShareOfFewRounds = 5;
+    private const float BarUnits = 96, CellUnits = 176, ClockUnits = 210, TipSeconds = 3;
+
+    private static readonly SOUIViewConfig config = new() { viewName = nameof(ExecuteTrainUIView) };
+
+    private readonly JumpingNumberTextComponent score_JumpNumComponent = new();
+    private readonly Number precision = Figure("Precision");
+    private readonly ClockFace clock = new(Lettering.Clock) { Name = "Clock", Width = ClockUnits, Height = BarUnits };
+    private readonly Number rounds = Figure("Rounds");
+    private readonly RoundsGauge gauge = new();
+    private readonly Number bullets = Figure("Bullets");
+    private readonly Strong capacity = new() { Name = "Capacity", Tone = Tone.Soft, Wraps = false };
+    private readonly MagazineTips tips = new();
+    private readonly StartCountdown countdown = new();
+    private readonly PausePanel pausePanel;
+    private readonly ToolButton pause;
+    private readonly (string Key, EventHandler Handler)[] handlers;
+    private BaseTrainHandle? m_TrainHandle; // null: nobody said which drill
+    private int bulletLowNums;
+
+    public ExecuteTrainUIView()
+    {
+        pause = new ToolButton { Icon = Icons.Pause, Clicked = () => SetPause(true), Place = Margin(Alignment.UpperLeft) };
+        pausePanel = new PausePanel
+        {
+            Continue = () => SetPause(false), Replay = static () => TrainTaskLoader.GetInstance().ReStartTrain(),
+            Exit = static () => TrainTaskLoader.GetInstance().FinishTrain(),
+        };
+        handlers =
+        [
+            (EventKey.OnTrainResultMetricsDataUpdated, OnMetrics), (EventKey.OnBulletNumsChanged, OnBullets),
+            (EventKey.OnMagazineStateChanged, OnMagazine), (EventKey.OnShootWitchEmptyBullets, _ => tips.ShowEmpty()),
+            (EventKey.OnShootWitchChamberEmpty, _ => tips.ShowChamber(true)), (EventKey.OnExecutingTrainDataUpdated, OnRound),
+            (EventKey.OnChamberStateUpdated, OnChamber),
+        ];
+    }
+
+    public override SOUIViewConfig uiViewConfig => config;
+
+    /// <summary>The back key holds the drill, and lets it go on.</summary>
+    public override bool OnMenuBack()
+    {
+        SetPause(!pausePanel.IsVisible);
+        return false;
+    }
+
+    protected override Element Build()
+    {
+        var change = score_JumpNumComponent.incNumText;
+        return new Area
+        {
+            Children =
+            [
+                new Glass
+                {
+                    Name = "Board", Spacing = 0, Padding = 0, Place = Margin(Alignment.UpperCenter),
+                    Children = [Cell("lab_score", score_JumpNumComponent), clock, rounds, Cell("lab_precision", precision)],
+                },
+                new Column
+                {
+                    Name = "Change", Width = 2 * CellUnits + ClockUnits, Align = Alignment.UpperLeft, Padding = new Edges(CellUnits / 3, 0),
+                    Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 128)), Children = [change],
+                },
+                pause,
+                new Glass
+                {
+                    Name = "Magazine", Padding = new Edges(30, 0), Spacing = 16, Height = BarUnits,
+                    Place = Margin(Alignment.LowerRight), Children = [gauge, bullets, capacity],
+                },
+                tips, countdown, pausePanel,
+            ],
+        };
+    }
+
+    protected override void UpdateArguments(object?[] args) => m_TrainHandle = args.FirstOrDefault() as BaseTrainHandle;
+
+    protected override void UpdateViewCallBack()
+        => bulletLowNums = (m_TrainHandle?.FirearmData?.magazineCapacity ?? 0) / ShareOfFewRounds;
+
+    protected override void OnShowCallBack()
+    {
+        foreach (var (key, handler) in handlers) EventCenter.GetInstance().RegisterEvent(key, handler);
+        if (m_TrainHandle is not { TrainInfo: var info } drill) return;
+        pause.IsOff = false;
+        pausePanel.IsVisible = false;
+        score_JumpNumComponent.Init();
+        precision.Text = "N / A";
+        clock.IsVisible = info.finishType == TrainTaskFinishType.Time;
+        rounds.IsVisible = !clock.IsVisible;
+        if (clock.IsVisible) clock.Show(info.duration);
+        else rounds.Text = info.finishType == TrainTaskFinishType.Number ? Of(info.maxNumber, info.maxNumber) : "- / -";
+        gauge.IsVisible = false;
+        bullets.Text = info.m_TrainFirearmConfig.isNeedConsumeBullet ? "- / -" : "∞";
+        Start(countdown.Run(drill));
+    }
+
+    protected override void OnHideCallBack()
+    {
+        StopRoutines();
+        foreach (var (key, handler) in handlers) EventCenter.GetInstance().UnregisterEvent(key, handler);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_TrainHandle is { IsRunning: true, IsPause: false, TrainInfo.finishType: TrainTaskFinishType.Time } drill)
+            clock.Show((float)Math.Floor(drill.RemainingTime));
+    }
+
+    private static Place Margin(Alignment corner) => Place.At(corner, new Edges(48, 36, 48, 24));
+
+    private static Number Figure(string name) => new(Lettering.Title)
+    {
+        Name = name, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter,
+    };
+
+    private static Column Cell(string key, Element value) => new()
+    {
+        Name = key, Width = CellUnits, Spacing = 0,
+        Children = [new Caption { Key = key, Tone = Tone.Soft, Align = Alignment.MiddleCenter }, value],
+    };
+
+    private static string Of(int left, int all) => string.Create(CultureInfo.InvariantCulture, $"{left} / {all}");
+
+    private void SetPause(bool isPause)
+    {
+        pause.IsOff = isPause;
+        pausePanel.IsVisible = isPause;
+        TrainTaskLoader.GetInstance().SetContinueOrPauseTrain(isPause);
+    }
+
+    private void OnMetrics(BaseEventData? data)
+    {
+        if (data is not TrainResultEventData metrics) return;
+        if (metrics.type == MetricsType.Score) score_JumpNumComponent.SetNum((int)metrics.value);
+        else if (metrics.type == MetricsType.Precision) precision.Text = MetricsWords.Percent(metrics.value);
+    }
+
+    private void OnBullets(BaseEventData? data)
+    {
+        if (data is not BulletNumsEventData magazine) return;
+        gauge.IsVisible = true;
+        gauge.Show(magazine.magazineBulletNums, magazine.magazineCapacity);
+        bullets.Value = magazine.magazineBulletNums;
+        bullets.Tone = magazine.magazineBulletNums > bulletLowNums ? Tone.Plain : Tone.Red;
+        capacity.Text = string.Create(CultureInfo.InvariantCulture, $"/ {magazine.magazineCapacity}");
+        tips.ShowRounds(magazine.magazineBulletNums);
+    }
+
+    private void OnMagazine(BaseEventData? data)
+    {
+        if (data is not MagazineStateEventData magazine) return;
+        if (magazine.state == MagazineState.Separation) tips.ShowReloading();
+        else Start(tips.ShowReloaded(magazine.reloadedTime, TipSeconds));
+    }
+
+    private void OnRound(BaseEventData? data)
+    {
+        if (data is ExecutingTrainEventData progress && m_TrainHandle?.TrainInfo.finishType == TrainTaskFinishType.Number)
+            rounds.Text = Of(progress.currentNumber, progress.maxNumber);
+    }
+
+    private void OnChamber(BaseEventData? data)
+    {
+        if (data is ChamberStateEventData { IsChambered: true }) tips.ShowChamber(false);
+    }
+}

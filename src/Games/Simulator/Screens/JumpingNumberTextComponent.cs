@@ -1,0 +1,60 @@
+using System.Globalization;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>A score that runs to each new value, and what was won or lost beside it.</summary>
+public sealed class JumpingNumberTextComponent : Section
+{
+    private const float Seconds = 2;
+
+    private static readonly Color won = "#FF0000", lost = "#00FF00";
+
+    private readonly Number viewText = new(Lettering.Title) { Name = "Score", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
+    private Tween? m_Tweener; // null: it never ran
+    private int currentValue;
+    private int endValue;
+
+    /// <summary>Stands where the screen puts it.</summary>
+    public Heading incNumText { get; } = new() { Name = "Change", Wraps = false, IsVisible = false };
+
+    public int GetCurrentValue() => currentValue;
+
+    public void SetCurrentValue(int value)
+    {
+        if (value == currentValue) return;
+        currentValue = value;
+        viewText.Value = value;
+    }
+
+    public void Init()
+    {
+        m_Tweener?.Kill();
+        SetCurrentValue(0);
+        endValue = 0;
+        incNumText.IsVisible = false;
+    }
+
+    public void SetNum(int end)
+    {
+        var change = end - endValue;
+        endValue = end;
+        incNumText.IsVisible = change != 0;
+        if (change != 0)
+        {
+            incNumText.Text = change.ToString("+0;-0", CultureInfo.InvariantCulture);
+            if (incNumText.GameObject.Get<TextGraphic>() is { } words) words.Color = change > 0 ? won : lost;
+        }
+
+        m_Tweener?.Kill();
+        m_Tweener = Stage.Tweens.Whole(currentValue, end, Seconds, SetCurrentValue).Eased(Ease.OutQuad).On(this)
+            .Then(() => incNumText.IsVisible = false);
+    }
+
+    protected override Element Build() => viewText;
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>Tells what the weapon needs, below the targets.</summary>
+internal sealed class MagazineTips : Section
+{
+    private readonly Strong reloadedWords = new() { Name = "Time", Wraps = false };
+    private readonly Glass reloading = Tip(Icons.Magazine, "lab_insert-magazine"), change = Tip(Icons.Magazine, "lab_change-magazine");
+    private readonly Glass empty = Tip(Icons.Warning, "lab_empty"), chamber = Tip(Icons.Bullet, "lab_chamber");
+    private readonly Glass reloaded;
+    private Glass? current_ReloadTipObj; // null: the magazine needs nothing
+
+    public MagazineTips() => reloaded = Tip(Icons.Check, "Reloaded", reloadedWords);
+
+    /// <summary>Somebody shot without a round.</summary>
+    public void ShowEmpty() => empty.IsVisible = true;
+
+    public void ShowChamber(bool isEmpty) => chamber.IsVisible = isEmpty;
+
+    public void ShowRounds(int left) => Show(left == 0 ? change : null);
+
+    public void ShowReloading() => Show(reloading);
+
+    public IEnumerator<Wait> ShowReloaded(float seconds, float secondsToRead)
+    {
+        empty.IsVisible = false;
+        (reloadedWords.Key, reloadedWords.Arguments) = ("lab_reloaded", [seconds.ToString("F1", CultureInfo.InvariantCulture)]);
+        Show(reloaded);
+        yield return Wait.Seconds(secondsToRead);
+        Show(null);
+    }
+
+    protected override Element Build() => new Column
+    {
+        Spacing = 12, Align = Alignment.LowerCenter, Padding = new Edges(0, 36),
+        Children = [new Space { Share = 1 }, empty, chamber, reloading, reloaded, change],
+    };
+
+    private static Glass Tip(Icon icon, string key) => Tip(icon, key, new Strong { Key = key, Wraps = false });
+
+    private static Glass Tip(Icon icon, string name, Strong words)
+        => new() { Name = name, IsVisible = false, Children = [new Symbol { Icon = icon, Tone = Tone.Gold }, words] };
+
+    private void Show(Glass? tip)
+    {
+        if (current_ReloadTipObj is { } last) last.IsVisible = false;
+        current_ReloadTipObj = tip;
+        if (tip is not null) tip.IsVisible = true;
+    }
+}

@@ -1,0 +1,51 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>The three ways through the room.</summary>
+public sealed class MainScreenUIView : BaseUIView
+{
+    public const string ViewName = nameof(MainScreenUIView);
+
+    private const float PictureUnits = 200;
+
+    private static readonly SOUIViewConfig config = new() { viewName = ViewName };
+
+    public override SOUIViewConfig uiViewConfig => config;
+
+    public override bool OnMenuBack()
+    {
+        GoTo(TrainTaskInfoUIView.ViewName);
+        return true;
+    }
+
+    protected override Element Build() => new LabPage
+    {
+        Back = () => GoTo(TrainTaskInfoUIView.ViewName), Heading = new Title { Key = "ShotSimulator", Wraps = false },
+        Content = new Row
+        {
+            Spacing = 24, IsEven = true, Stretches = true,
+            Children =
+            [
+                Way("lab_drills", Icons.Drill, TrainTaskInfoUIView.ViewName), Way("lab_settings", Icons.Settings, SettingUIView.ViewName),
+                Way("home_ranking", Icons.Ranking, RankingUIView.ViewName),
+            ],
+        },
+    };
+
+    private CardButton Way(string key, Icon icon, string view) => new()
+    {
+        Name = key, Clicked = () => GoTo(view), Align = Alignment.MiddleCenter, Spacing = 24,
+        Children = [new Symbol { Icon = icon, Size = PictureUnits, Tone = Tone.Soft }, new Title { Key = key, Wraps = false }],
+    };
+
+    private void GoTo(string view)
+    {
+        UIManager.GetInstance().HideUIView(this);
+        UIManager.GetInstance().ShowUIView(view);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>All that players set in the room.</summary>
+public sealed class SettingUIView : BaseUIView
+{
+    public const string ViewName = nameof(SettingUIView);
+
+    // 100 on the slider are four times as much as usual.
+    private const float ShownPerShare = 25, MostShown = 100;
+    private const float TabUnits = 292, SliderUnits = 460, ValueUnits = 64;
+
+    private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true };
+
+    private readonly TargetColors colors = new();
+    private readonly Switch tactical = new() { Name = "Tactical", Changed = static isOn => VirtualMouse.GetInstance().TacticalMode = isOn };
+    private readonly Level music, effects, brightness, saturation;
+    private readonly Card[] panels;
+    private readonly Menu tabs;
+
+    public SettingUIView()
+    {
+        music = new Level(1, static value => SoundManager.GetInstance().SetBGMVolume(value), "0%");
+        effects = new Level(1, static value => SoundManager.GetInstance().SetSoundEffectsVolume(value), "0%");
+        brightness = new Level(MostShown, static value => ScreenEffectManager.GetInstance().SetBrightness(value / ShownPerShare));
+        saturation = new Level(MostShown, static value => ScreenEffectManager.GetInstance().SetSaturation(value / ShownPerShare));
+        panels =
+        [
+            Panel(new SettingLine { Icon = Icons.Target, Key = "lab_target-color", Control = colors }),
+            Panel(new SettingLine
+            {
+                Icon = Icons.CrosshairOff, Key = "lab_tactical", DetailKey = "lab_tactical-about", Control = tactical,
+            }),
+            Panel(
+                new SettingLine { Icon = Icons.Music, Key = "lab_music", Control = music }, new Rule(),
+                new SettingLine { Icon = Icons.Sound, Key = "lab_effects", Control = effects }),
+            Panel(
+                new SettingLine { Icon = Icons.Screen, Key = "lab_brightness", Control = brightness }, new Rule(),
+                new SettingLine { Icon = Icons.Sliders, Key = "lab_saturation", Control = saturation }),
+        ];
+        tabs = new Menu
+        {
+            Width = TabUnits, Changed = ShowPanel,
+            Entries =
+            [
+                new("lab_general") { Icon = Icons.Target }, new("lab_mode") { Icon = Icons.Crosshair },
+                new("lab_sound") { Icon = Icons.Sound }, new("lab_picture") { Icon = Icons.Screen },
+            ],
+        };
+    }
+
+    public override SOUIViewConfig uiViewConfig => config;
+
+    public override bool OnMenuBack()
+    {
+        Close();
+        return true;
+    }
+
+    protected override Element Build() => new LabPage
+    {
+        Back = Close, Heading = new Title { Key = "lab_settings", Wraps = false },
+        Content = new Row
+        {
+            Spacing = 24, Align = Alignment.UpperLeft,
+            Children = [tabs, new Column { Share = 1, Children = panels }],
+        },
+    };
+
+    protected internal override void InitUIObjects() => ShowPanel(0);
+
+    protected override void OnShowCallBack()
+    {
+        music.SetWithoutNotify(SoundManager.GetInstance().GetBGMVolum());
+        effects.SetWithoutNotify(SoundManager.GetInstance().GetSoundEffectsVolume());
+        brightness.SetWithoutNotify(ScreenEffectManager.GetInstance().GetBrightness() * ShownPerShare);
+        saturation.SetWithoutNotify(ScreenEffectManager.GetInstance().GetSaturation() * ShownPerShare);
+        tactical.SetWithoutNotify(VirtualMouse.GetInstance().TacticalMode);
+        colors.Refresh();
+    }
+
+    private static Card Panel(params Element[] lines) => new() { Padding = new Edges(36, 20), Spacing = 8, Children = lines };
+
+    private void ShowPanel(int tab)
+    {
+        for (var i = 0; i < panels.Length; i++) panels[i].IsVisible = i == tab;
+    }
+
+    private void Close()
+    {
+        UIManager.GetInstance().HideUIView(this);
+        UIManager.GetInstance().ShowUIView(MainScreenUIView.ViewName);
+    }
+
+    /// <summary>A slider, and its value beside it.</summary>
+    private sealed class Level(float most, Action<float> changed, string format = "0") : Section
+    {
+        private readonly Number number = new(Lettering.Strong)
+        {
+            Name = "Value", Format = format, Width = ValueUnits, Wraps = false, IsSteady = true, Align = Alignment.MiddleRight,
+        };
+
+        private readonly Slider slider = new() { Max = most, Width = SliderUnits };
+
+        public void SetWithoutNotify(float value)
+        {
+            slider.SetWithoutNotify(value);
+            number.Value = value;
+        }
+
+        protected override Element Build()
+        {
+            slider.Changed = value =>
+            {
+                number.Value = value;
+                changed(value);
+            };
+            return new Row { Children = [slider, number] };
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Games.Simulator.Screens;
+
+/// <summary>All drills, under their headings, and what one changes between two of them.</summary>
+public sealed class TrainTaskInfoUIView : BaseUIView
+{
+    public const string ViewName = nameof(TrainTaskInfoUIView);
+
+    private const int MostInARow = 3;
+    private const float KindUnits = 292;
+
+    private static readonly SOUIViewConfig config = new() { viewName = ViewName, cacheScheme = UIViewCacheScheme.Cache };
+
+    private readonly Area drills = new() { Name = "Drills", Share = 1 };
+    private readonly QuickSettings settings = new() { IsVisible = false };
+    private readonly Tabs tabs;
+    private readonly Row drillPanel;
+
+    public TrainTaskInfoUIView()
+    {
+        tabs = new Tabs
+        {
+            Entries = [new("lab_drills") { Icon = Icons.Drill }, new("lab_settings") { Icon = Icons.Sliders }],
+            Changed = ShowPanel,
+        };
+        var kinds = new Menu
+        {
+            Width = KindUnits, Fills = true, Changed = kind => List(DrillWords.Types[kind]),
+            Entries = [.. DrillWords.Types.Select(static type => new Entry(DrillWords.KeyOf(type)) { Icon = DrillWords.SignOf(type) })],
+        };
+        drillPanel = new Row { Spacing = 24, Stretches = true, Children = [kinds, drills] };
+    }
+
+    public override SOUIViewConfig uiViewConfig => config;
+
+    public override bool OnMenuBack()
+    {
+        Leave();
+        return true;
+    }
+
+    protected override Element Build() => new LabPage
+    {
+        Back = Leave, Heading = new Title { Key = "ShotSimulator", Wraps = false },
+        Tools =
+        [
+            tabs,
+            new IconButton { Icon = Icons.Menu, Clicked = () => GoTo(MainScreenUIView.ViewName) },
+            new IconButton { Icon = Icons.Ranking, Clicked = () => GoTo(RankingUIView.ViewName) },
+        ],
+        Content = new Area { Children = [drillPanel, settings] },
+    };
+
+    protected internal override void InitUIObjects() => List(DrillWords.Types[0]);
+
+    protected override void OnShowCallBack()
+    {
+        tabs.Chosen = 0;
+        settings.Refresh();
+    }
+
+    private static void Leave() => ScenesManager.GetInstance().LoadScene("Home");
+
+    private void GoTo(string view)
+    {
+        UIManager.GetInstance().HideUIView(this);
+        UIManager.GetInstance().ShowUIView(view);
+    }
+
+    private void ShowPanel(int tab) => (drillPanel.IsVisible, settings.IsVisible) = (tab == 0, tab == 1);
+
+    private void List(TrainType type)
+    {
+        var found = Array.FindAll(TrainTaskLoader.GetInstance().TrainInfos, info => info.trainType == type);
+        // The fewer there are, the larger they stand, and say what they are about.
+        var hasRoom = found.Length <= MostInARow;
+        var perRow = hasRoom ? Math.Max(found.Length, 1) : (found.Length + 1) / 2;
+        drills.Clear();
+        drills.Add(new Column
+        {
+            Spacing = 24,
+            Children = [.. found.Chunk(perRow).Select(row => new Row
+            {
+                Spacing = 24, IsEven = true, Stretches = true, Share = 1,
+                Children = [.. row.Select(info => new TrainTaskItem(info, hasRoom))],
+            })],
+        });
+    }
+}
