@@ -7,7 +7,7 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Games.Simulator.Screens;
 
 /// <summary>The best of a drill, and the player's own place below them.</summary>
-internal sealed class RankBoard : Section
+public sealed class RankBoard : Section
 {
     // Whoever is that good stands among the others too.
     private const int LastBest = 4;
