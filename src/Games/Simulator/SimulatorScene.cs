@@ -2,12 +2,9 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
-        SimulatorScreens.AddTo(stage.Templates);
 using Fletchwise.Games.Simulator.Places;
-using Fletchwise.Games.Simulator.Targets;
-=======
 using Fletchwise.Games.Simulator.Screens;
->>>>>>> 957f04d (Give the simulator its screens: drills, countdown, display, result and ranking)
+using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator;
 
@@ -20,8 +17,8 @@ public static class SimulatorScene
     public static void AddTo(Stage stage)
     {
         SimulatorCard.Add();
-<<<<<<< HEAD
         SimulatorPlaces.AddTo(stage);
+        SimulatorScreens.AddTo(stage.Templates);
         TargetTemplates.AddTo(stage.Templates);
         stage.Scenes.Add("Simulator", Build, static () => Task.Run(TargetTemplates.Prepare));
     }
