@@ -107,7 +107,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
         rounds.IsVisible = !clock.IsVisible;
         if (clock.IsVisible) clock.Show(info.duration);
         else rounds.Text = info.finishType == TrainTaskFinishType.Number ? Of(info.maxNumber, info.maxNumber) : "- / -";
-        gauge.IsVisible = false;
+        gauge.IsVisible = capacity.IsVisible = false;
         bullets.Text = info.m_TrainFirearmConfig.isNeedConsumeBullet ? "- / -" : "∞";
         Start(countdown.Run(drill));
     }
@@ -156,7 +156,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private void OnBullets(BaseEventData? data)
     {
         if (data is not BulletNumsEventData magazine) return;
-        gauge.IsVisible = true;
+        gauge.IsVisible = capacity.IsVisible = true;
         gauge.Show(magazine.magazineBulletNums, magazine.magazineCapacity);
         bullets.Value = magazine.magazineBulletNums;
         bullets.Tone = magazine.magazineBulletNums > bulletLowNums ? Tone.Plain : Tone.Red;

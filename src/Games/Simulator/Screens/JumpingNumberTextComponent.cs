@@ -27,7 +27,6 @@ public sealed class JumpingNumberTextComponent : Section
 
     public void SetCurrentValue(int value)
     {
-        if (value == currentValue) return;
         currentValue = value;
         viewText.Value = value;
     }

@@ -22,23 +22,11 @@ internal sealed class MetricsItem : Section
         Spacing = 18,
         Children =
         [
-            new Symbol { Icon = SignOf(type), Tone = Tone.Soft },
+            new Symbol { Icon = MetricsWords.SignOf(type), Tone = Tone.Soft },
             new Strong { Name = "MetricsTypeText", Key = metric.typeNameID, Share = 1, Wraps = false, Align = Alignment.MiddleLeft },
             type == MetricsType.Score
                 ? new Title { Name = "ValueText", Text = MetricsWords.Of(metric), Tone = Tone.Gold, Wraps = false }
                 : new Heading { Name = "ValueText", Text = MetricsWords.Of(metric), Wraps = false },
         ],
-    };
-
-    private static Icon SignOf(MetricsType type) => type switch
-    {
-        MetricsType.Score => Icons.Trophy,
-        MetricsType.Precision or MetricsType.ShotGrouping or MetricsType.Headshots => Icons.Target,
-        MetricsType.ReactionTime or MetricsType.TimeToKill or MetricsType.DetctionTime => Icons.Timer,
-        MetricsType.ReloadTime or MetricsType.ShotsPerKill => Icons.Magazine,
-        MetricsType.Kill_Sec => Icons.Speed,
-        MetricsType.DeactionAccurancy or MetricsType.VisualMemory => Icons.Eye,
-        MetricsType.FalseAlarms => Icons.Warning,
-        _ => Icons.Crosshair,
     };
 }

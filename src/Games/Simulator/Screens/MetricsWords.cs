@@ -1,5 +1,6 @@
 using System.Globalization;
 using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Ui.Look;
 using ValueType = Fletchwise.Games.Simulator.Drills.Data.ValueType;
 
 namespace Fletchwise.Games.Simulator.Screens;
@@ -15,4 +16,16 @@ internal static class MetricsWords
     };
 
     public static string Percent(double share) => share.ToString("0%", CultureInfo.InvariantCulture);
+
+    public static Icon SignOf(MetricsType type) => type switch
+    {
+        MetricsType.Score => Icons.Trophy,
+        MetricsType.Precision or MetricsType.ShotGrouping or MetricsType.Headshots => Icons.Target,
+        MetricsType.ReactionTime or MetricsType.TimeToKill or MetricsType.DetctionTime => Icons.Timer,
+        MetricsType.ReloadTime or MetricsType.ShotsPerKill => Icons.Magazine,
+        MetricsType.Kill_Sec => Icons.Speed,
+        MetricsType.DeactionAccurancy or MetricsType.VisualMemory => Icons.Eye,
+        MetricsType.FalseAlarms => Icons.Warning,
+        _ => Icons.Crosshair,
+    };
 }

@@ -14,6 +14,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
     public const string ViewName = nameof(TrainTaskDetailUIView);
 
     private const float CardUnits = 540;
+    private const int MetricsPerRow = 2;
 
     private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true };
 
@@ -22,6 +23,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
     private readonly Picture picture = new() { Name = "Picture", Radius = 28 };
     private readonly Chip kind = new() { Name = "Kind", IsLarge = true, Place = Place.At(Alignment.UpperLeft, new Edges(20, 0, 0, 20)) };
     private readonly Strong length = Fact("Length"), rounds = Fact("Rounds");
+    private readonly Column measured = new() { Name = "Measured", Spacing = 6 };
     private readonly Tabs levels = new() { Name = "Levels", Entries = DrillWords.Levels };
     private readonly PrimaryButton start;
     private BaseTrainInfo? info; // null: nobody said which drill
@@ -45,7 +47,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
                     Width = CardUnits, Padding = 32, Spacing = 20,
                     Children =
                     [
-                        detail, new Space { Share = 1 },
+                        detail, new Rule(), measured, new Space { Share = 1 },
                         new Row
                         {
                             Spacing = 12,
@@ -80,6 +82,10 @@ public sealed class TrainTaskDetailUIView : BaseUIView
         var isTimed = info.finishType == TrainTaskFinishType.Time;
         (length.Key, length.Arguments) = (isTimed ? "lab_seconds" : "lab_rounds", [isTimed ? info.duration : info.maxNumber]);
         ShowRounds(info.m_TrainFirearmConfig);
+        measured.Fill(info.metrics.Chunk(MetricsPerRow), static row => new Row
+        {
+            IsEven = true, Children = [.. row.Select(static metric => new MetricsName(metric.Type))],
+        });
     }
 
     private static Strong Fact(string name) => new() { Name = name, Tone = Tone.Soft, Wraps = false };

@@ -12,9 +12,9 @@ public sealed class UIRadar : Element
 {
     private const int _rulingCount = 4;
     private const float _lineWidth = 2, _radarLineWidth = 5, _tweenTime = 1, _descSpace = 14;
-    private const float LabelWidth = 190, LabelHeight = 58, DotUnits = 16, OnAxis = 0.1f;
+    private const float LabelWidth = 150, LabelHeight = 58, DotUnits = 16, OnAxis = 0.1f;
 
-    private static readonly Edges roomForLabels = new(LabelWidth - 40, LabelHeight + 24);
+    private static readonly Edges roomForLabels = new(LabelWidth + _descSpace, LabelHeight + _descSpace + 12);
 
     private readonly RectTransform chart = RectTransform.Filling(roomForLabels);
     private readonly UIRadarGraphic web = new() { IsHitTarget = false };
