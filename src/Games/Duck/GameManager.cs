@@ -21,6 +21,7 @@ public sealed class GameManager : Component
 
     private const int _BestScoreVersion = 1, FullScoreBonus = 10_000, PointsPerKind = 500, ShotsPerDuck = 3;
     private const double SecondsBetweenDucks = 5;
+    private const float HeartUnits = 24, FreezeSeconds = 0.08f;
 
     private static readonly Slot<DuckRun> run = new(static () => new DuckRun());
 
@@ -156,6 +157,9 @@ public sealed class GameManager : Component
         userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.DuckHunt);
     }
 
+    /// <summary>Whichever way leads out, what was reached counts.</summary>
+    protected override void OnDestroyed() => onUploadScore();
+
     protected override void OnFrame()
     {
         CheckTouch();
@@ -236,9 +240,23 @@ public sealed class GameManager : Component
         if (Lake.IsCovered(point)) return false;
         var ducks = Duck.DuckList;
         for (var i = ducks.Count - 1; i >= 0; i--)
-            if (ducks[i].Rect.Contains(point) && ducks[i].Hit())
-                return true;
+        {
+            var duck = ducks[i];
+            if (!duck.Rect.Contains(point) || !duck.Hit()) continue;
+            var isGreat = duck.Transform.ToLocal(new Vector3(point, 0)).XY().Length() < HeartUnits;
+            Lake.Burst.Show(point, isGreat);
+            if (isGreat) Freeze();
+            return true;
+        }
+
         return false;
+    }
+
+    /// <summary>A shot through the heart is felt.</summary>
+    private void Freeze()
+    {
+        Clock.Hold(this);
+        Stage.Tweens.After(FreezeSeconds, () => Clock.Release(this)).Unscaled().On(this);
     }
 
     private void HandleOnHitDead(Duck duck)

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Duck;
 using Fletchwise.Games.Duck.Screen;
@@ -142,6 +144,42 @@ public sealed class DuckTests : IDisposable
         duck.Rect.AnchoredPosition = duck.Rect.AnchoredPosition with { Y = 0 };
         Shoot(duck.Transform.Position.XY());
         Assert.Equal((0, 2), (Rules.hitCount, Rules.arrowCount));
+    }
+
+    [Fact]
+    public void PointsCountAlsoForWhoLeavesByTheBackKey()
+    {
+        Begin();
+        Hit();
+        game.Stage.Input.Press(Key.Escape);
+        game.Wait(() => game.SceneName == "Home", 20);
+        Assert.Contains("野鸭上传的积分为：500", game.Logged);
+        Assert.Equal(1, game.Stage.Clock.Scale);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2532, 1170)]
+    [InlineData(1024, 768)]
+    public void EveryTextHasRoomInEveryLanguage(int width, int height)
+    {
+        game.Stage.Screen.Resize(width, height);
+        var misfits = new List<string>();
+        foreach (var language in Enum.GetValues<LanguageEnum>())
+        {
+            LanguageSwitch.To(language);
+            game.Stage.Store.Set(GameManager.GetBestScoreKey(), 1_234_500);
+            Begin(level: 14);
+            foreach (var caption in Enum.GetValues<TextName>())
+            {
+                TextGameScreenCenter.Instance?.ShowText(caption, [10_000]);
+                game.Advance(0.4f);
+                misfits.AddRange(Misfits.In(game.Stage));
+            }
+        }
+
+        Assert.Equal("", string.Join('\n', misfits));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class DuckFigure : Component
     public const string Upward = "01", Level = "02", Struck = "03", Falling = "04", Held = "05";
 
     private const float Width = 150, Height = 100;
-    private const float FlapsPerSecond = 4.5f, SpinsPerSecond = 2.5f;
+    private const float FlapsPerSecond = 4.5f, SpinsPerSecond = 2.5f, ThinnestWing = 0.14f;
 
     private readonly Transform body, nearWing, farWing, arrow;
     private readonly Image eye;
@@ -141,6 +141,8 @@ public sealed class DuckFigure : Component
 
     private void Wings(float height, float degrees)
     {
+        // Seen from its edge a wing of paper would be a row of dots.
+        height = MathF.CopySign(MathF.Max(MathF.Abs(height), ThinnestWing), height);
         nearWing.LocalScale = new Vector3(1, height, 1);
         farWing.LocalScale = new Vector3(1, height * 0.9f, 1);
         nearWing.LocalEuler = new Vector3(0, 0, degrees);

@@ -26,6 +26,11 @@ public sealed class LakePlace
     /// <summary>The place of marks and points, over everything.</summary>
     public required RectTransform ArrowBox { get; init; }
 
+    /// <summary>The place of marks in the sky: a shot goes through it, and never through the dog that comes up later.</summary>
+    public required RectTransform SkyMarks { get; init; }
+
+    public required Burst Burst { get; init; }
+
     /// <param name="screen">in pixels from the lower left corner</param>
     public bool IsCovered(Vector2 screen)
     {

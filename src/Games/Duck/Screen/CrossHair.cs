@@ -11,6 +11,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Duck.Lake;
 
 namespace Fletchwise.Games.Duck.Screen;
 
@@ -20,7 +21,7 @@ public sealed class CrossHair : CanvasPart
     private static readonly Slot<CrossHair?> sole = new(static () => null);
 
     private const int Order = 20;
-    private const float BowUnits = 190, GunUnits = 98, ShotSize = 0.8f, ShotSeconds = 0.15f;
+    private const float BowUnits = 126, GunUnits = 92, ShotSize = 0.8f, ShotSeconds = 0.15f;
 
     private readonly Image image = new() { IsHitTarget = false };
     private Storyboard? _shootSequence; // null: nobody has shot yet
@@ -46,9 +47,7 @@ public sealed class CrossHair : CanvasPart
     {
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         var crossHair = new CrossHair();
-        crossHair.image.Sprite = Stage.Current.Resources.Sprite(isGun ? "Textures/Aim/GunCrossHair" : "Textures/Aim/BowCrossHair");
-        // White alone is lost on a morning sky.
-        crossHair.image.Color = "#10282B";
+        crossHair.image.Sprite = Paper.Drawing(isGun ? "cross-gun" : "cross-bow");
         return new GameObject("CrossHairCanvas", new RectTransform())
         {
             Layer = Layers.Ui, With = [new Canvas { SortOrder = Order, TakesHits = false }, new CanvasScaler()],

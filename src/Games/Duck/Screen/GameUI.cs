@@ -146,7 +146,7 @@ public sealed class GameUI : Section, ICrosshairSwitch
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         var mark = Paper.Piece(isGun ? "mark-bullet" : "mark-arrow", isGun ? 44 : 84, isGun ? 44 : 84, default,
             isGun ? null : new(0.2f, 0.8f));
-        mark.Transform.SetParent(Lake.ArrowBox, keepWorldPose: false);
+        mark.Transform.SetParent(Lake.IsCovered(screenPosition) ? Lake.ArrowBox : Lake.SkyMarks, keepWorldPose: false);
         mark.Transform.Position = new Vector3(screenPosition, 0);
         var image = mark.Need<Image>();
         Stage.Tweens.Storyboard()

@@ -15,7 +15,7 @@ public sealed class PointsText : CanvasPart
 
     private readonly Text text = new()
     {
-        FontSize = 54, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false, Color = "#FFE9A6",
+        FontSize = 54, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false, Color = "#D9360F",
     };
 
     private Storyboard? show; // null: nothing was hit yet
@@ -25,7 +25,7 @@ public sealed class PointsText : CanvasPart
         var points = new PointsText();
         var shown = new GameObject("textHitScore", new RectTransform { SizeDelta = new(300, 80) })
         {
-            Layer = Layers.Ui, With = [points.text, new Outline { Color = "#10282B", Width = 4 }, points],
+            Layer = Layers.Ui, With = [points.text, new Outline { Color = "#FFF6DC", Width = 5 }, points],
         };
         shown.Transform.SetParent(parent, keepWorldPose: false);
         return points;
