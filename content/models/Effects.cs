@@ -103,14 +103,31 @@ public static class Effects
     [
         new()
         {
-            Burst = 34, Colors = [color, Color.Lerp(color, Color.White, 0.45f)], Size = 0.045f * size, LifeSeconds = 0.9f,
-            SpreadMeters = 0.12f * size, Drift = new(0, 2.2f * size, 0), Scatter = 1.5f * size, FallPerSecond = 7 * size,
-            Drag = 0.5f,
+            Burst = 34, Shape = QuadShape.Drop, Colors = [color, Color.Lerp(color, Color.White, 0.45f)], Size = 0.045f * size,
+            LifeSeconds = 0.9f, SpreadMeters = 0.12f * size, Drift = new(0, 2.2f * size, 0), Scatter = 1.5f * size,
+            FallPerSecond = 7 * size, Drag = 0.5f,
         },
         new()
         {
             Burst = 9, Colors = [color with { A = 0.5f }], Size = 0.16f * size, GrowthPerSecond = 0.9f * size,
             LifeSeconds = 0.35f, SpreadMeters = 0.15f * size, Scatter = 0.8f * size, Drag = 3,
+        },
+    ];
+
+    /// <summary>A fruit that bursts: juice flies to all sides at once, in drops of every size.</summary>
+    public static Particles[] Burst(Color juice, float size = 1) =>
+    [
+        .. Splash(juice, size),
+        new()
+        {
+            Burst = 16, Shape = QuadShape.Drop, Colors = [juice, Color.Lerp(juice, Color.Black, 0.12f)], Size = 0.09f * size,
+            GrowthPerSecond = -0.04f * size, LifeSeconds = 1.1f, SpreadMeters = 0.1f * size, Drift = new(0, 0.8f * size, 0),
+            Scatter = 2.4f * size, FallPerSecond = 2.6f * size, Drag = 1.4f,
+        },
+        new()
+        {
+            Burst = 1, Shape = QuadShape.Ring, Colors = [Color.Lerp(juice, Color.White, 0.5f)], Size = 0.25f * size,
+            GrowthPerSecond = 3.4f * size, LifeSeconds = 0.3f, Scatter = 0, SpreadMeters = 0,
         },
     ];
 

@@ -67,7 +67,11 @@ public static class BayPlace
         return place;
     }
 
-    private static float HeightAt(float x, float z) => MathF.Max(GroundAt(x, z), SeaLevel);
+    /// <summary>Of the land, or of the sea over it.</summary>
+    public static float HeightAt(float x, float z) => MathF.Max(GroundAt(x, z), SeaLevel);
+
+    public static Vector3 NormalAt(float x, float z)
+        => Vector3.Normalize(new(HeightAt(x - 1, z) - HeightAt(x + 1, z), 2, HeightAt(x, z - 1) - HeightAt(x, z + 1)));
 
     private static float GroundAt(float x, float z)
     {

@@ -10,7 +10,7 @@ float feather(vec2 q)
     return inside * (0.7 + 0.3 * step(0.05, abs(q.x)));     // the quill
 }
 
-// In the order of the engine's shapes: puff, feather, ribbon, plain, ring.
+// In the order of the engine's shapes: puff, feather, ribbon, plain, ring, drop.
 void main()
 {
     float a = 1.0, r = length(vUv);
@@ -18,5 +18,7 @@ void main()
     else if (vShape == 1) a = feather(vUv);
     else if (vShape == 2) a = 1.0 - smoothstep(0.3, 1.0, abs(vUv.x));
     else if (vShape == 4) a = smoothstep(0.80, 0.88, r) * smoothstep(1.0, 0.92, r);
-    oColor = vec4(vColor.rgb, vColor.a * a);
+    else if (vShape == 5) a = smoothstep(1.0, 0.85, r);
+    float light = vShape == 5 ? 0.6 * smoothstep(0.35, 0.15, length(vUv - vec2(-0.3, 0.35))) : 0.0;
+    oColor = vec4(vColor.rgb + light, vColor.a * a);
 }

@@ -4,29 +4,39 @@ uniform float _Amount = 0.0;        // up to 0.5
 
 float hash(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
-// The nearest of many scattered points: its cells look like ice.
-vec2 crystal(vec2 p)
+// The nearest of many scattered points, and how far the edge to the next one is: plates of ice with seams between them.
+vec3 plate(vec2 p)
 {
     vec2 cell = floor(p), best = vec2(9.0);
+    float nearest = 9.0, next = 9.0;
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)
         {
-            vec2 at = cell + vec2(x, y);
-            vec2 to = at + vec2(hash(at), hash(at + 7.7)) - p;
-            if (dot(to, to) < dot(best, best)) best = to;
+            vec2 at = cell + vec2(x, y), to = at + vec2(hash(at), hash(at + 7.7)) - p;
+            float far = abs(to.x) + abs(to.y) * 0.8 + max(abs(to.x), abs(to.y));    // straight edges, as crystals have
+            if (far < nearest) { next = nearest; nearest = far; best = to; }
+            else next = min(next, far);
         }
-    return best;
+    return vec3(best, next - nearest);
 }
 
-// Ice grows inwards from the edges of the picture and bends what is seen through it.
+// Ice grows inwards from the edges of the picture and breaks what is seen through it.
 void main()
 {
-    vec2 size = vec2(textureSize(uPicture, 0)), p = vUv * vec2(size.x / size.y, 1.0);
-    vec2 large = crystal(p * 7.0), small = crystal(p * 23.0);
+    vec3 clear = texture(uPicture, vUv).rgb;
     vec2 fromEdge = min(vUv, 1.0 - vUv);
-    float depth = min(fromEdge.x, fromEdge.y) * 2.0 + (length(large) - 0.4) * 0.25 + (length(small) - 0.4) * 0.10;
-    float ice = smoothstep(_Amount * 1.5, _Amount * 0.6 - 0.02, depth) * step(0.001, _Amount);
-    vec3 behind = texture(uPicture, vUv + (large * 0.02 + small * 0.008) * ice).rgb;
-    vec3 frozen = mix(behind, vec3(0.80, 0.92, 1.0), 0.45 + 0.35 * length(small));
-    oColor = vec4(mix(behind, frozen, ice), 1.0);
+    float edge = min(fromEdge.x, fromEdge.y) * 2.0;
+    oColor = vec4(clear, 1.0);
+    if (edge > _Amount * 1.2 + 0.15 || _Amount <= 0.001) return;
+
+    vec2 size = vec2(textureSize(uPicture, 0)), p = vUv * vec2(size.x / size.y, 1.0);
+    vec3 large = plate(p * 6.0), small = plate(p * 19.0 + large.xy * 3.0);
+    float depth = edge - large.z * 0.10 + small.z * 0.04;
+    float ice = smoothstep(_Amount * 1.2, _Amount * 0.5 - 0.02, depth);
+    // Each plate bends the light its own way and has its own white; along the seams it gathers.
+    vec3 behind = texture(uPicture, vUv + (large.xy * 0.03 + small.xy * 0.012) * ice).rgb;
+    float seams = smoothstep(0.10, 0.0, large.z) * 0.7 + smoothstep(0.16, 0.0, small.z) * 0.35;
+    float white = 0.28 + 0.30 * fract(large.x * 0.9 + large.y * 1.3) + 0.18 * small.z + 0.3 * smoothstep(0.30, 0.0, edge);
+    vec3 frozen = mix(behind, vec3(0.74, 0.90, 1.0), clamp(white, 0.0, 0.85)) + seams * vec3(0.30, 0.32, 0.34);
+    oColor = vec4(mix(clear, frozen, ice), 1.0);
 }

@@ -1,18 +1,22 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Fruit.Flying;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Shoots fruit with a controller that speaks to the game byte by byte, as well as a hand can.</summary>
+/// <summary>Shoots fruit as well as a hand can, with the mouse or with a controller that speaks to the game byte by byte.</summary>
 /// <param name="errorDegrees">how far beside the fruit the aim usually lies</param>
 /// <param name="seed">another one is another evening</param>
-public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed)
+public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bool hasMouse = false)
 {
-    private const float FrameSeconds = 1 / 60f, SettleSeconds = 0.7f, BowMetersPerSecond = 38.73f, ArrowMetersPerSecond = 310;
+    private const float FrameSeconds = 1 / 60f, SettleSeconds = 0.9f, BowMetersPerSecond = 38.73f, ArrowMetersPerSecond = 310;
 
     private readonly Dice dice = new(seed);
+
+    public int Shots { get; private set; }
 
     private GamingManager Rules => game.Find<GamingManager>();
 
@@ -34,22 +38,42 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed)
     /// <summary>Follows it for as long as a hand takes, and lets go.</summary>
     public void ShootAt(FruitBehavior fruit)
     {
-        var beside = new Vector2(dice.Real(-1, 1) + dice.Real(-1, 1), dice.Real(-1, 1) + dice.Real(-1, 1)) * errorDegrees;
+        var beside = new Vector2(Gauss(), Gauss()) * errorDegrees;
         for (var left = SettleSeconds; left > 0 && !fruit.IsDestroyed; left -= FrameSeconds)
         {
             Aim(fruit.Transform.Position, beside);
             game.Advance(FrameSeconds);
         }
 
-        game.Controller.Shoot(BowMetersPerSecond);
-        game.Advance(dice.Real(0.2f, 0.6f));
+        if (Rules.UI is { HasMagazine: true, Magazine.bulletCount: 0 }) game.Controller.RemoveMagazine().InsertMagazine();
+        if (hasMouse)
+        {
+            game.Stage.Input.Press();
+            game.Stage.Input.Release();
+        }
+        else game.Controller.Shoot(BowMetersPerSecond);
+        Shots++;
+        // A shot every 1.5 to 3 seconds.
+        game.Advance(dice.Real(0.6f, 2.1f));
     }
 
     private void Aim(Vector3 place, Vector2 beside)
     {
-        var seconds = place.Length() / ArrowMetersPerSecond;
-        var way = place + new Vector3(0, GamingManager.Gravity * seconds * seconds / 2, 0);
-        var euler = Rotation.Look(way).ToEuler();
-        game.Controller.AimAt(Rotation.Signed(euler.Y) + beside.X, Rotation.Signed(euler.X) + beside.Y);
+        // An arrow falls on its way.
+        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? 0 : place.Length() / ArrowMetersPerSecond;
+        var euler = Rotation.Look(place + new Vector3(0, GamingManager.Gravity * seconds * seconds / 2, 0)).ToEuler();
+        var (yaw, pitch) = (Rotation.Signed(euler.Y) + beside.X, Rotation.Signed(euler.X) + beside.Y);
+        var point = Rules.Cam.ToScreen(Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ)).XY();
+        var screen = game.Stage.Screen;
+        if (hasMouse) game.Stage.Input.Move(point);
+        else if (AimHandler.bRuning9Axis()) game.Controller.AimAt(yaw, pitch);
+        else game.Controller.PointAt(point.X / screen.Width, 1 - point.Y / screen.Height);
+    }
+
+    private float Gauss()
+    {
+        var sum = 0f;
+        for (var i = 0; i < 12; i++) sum += dice.Real();
+        return (sum - 6) * 0.7f;
     }
 }

@@ -24,8 +24,10 @@ public static class MainDevice
         return link.IsConnectedTo(AimDeviceType.Gun) ? AimDeviceType.Gun : AimDeviceType.NONE;
     }
 
-    public static bool IsGun(this AimDeviceInfo device)
-        => (AimDeviceType)device.type is AimDeviceType.Gun or AimDeviceType.PistolK7 or AimDeviceType.RifleK52;
+    public static bool IsGun(this AimDeviceInfo device) => ((AimDeviceType)device.type).IsGun();
+
+    public static bool IsGun(this AimDeviceType type)
+        => type is AimDeviceType.Gun or AimDeviceType.PistolK7 or AimDeviceType.RifleK52;
 
     private static bool IsConnectedTo(this BluetoothAim link, AimDeviceType type)
         => (CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess)

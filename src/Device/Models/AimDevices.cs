@@ -1,3 +1,4 @@
+using ArclumeSDK.Protocol;
 using Fletchwise.App.Accounts;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Logging;
@@ -25,20 +26,18 @@ public sealed class AimDevices(Store store, Log log)
 
     private static string StoreKey => "aim-device-info-" + LoginMgr.myUserInfo.id;
 
-    /// <summary>Before anybody chose a controller, the mouse is one.</summary>
-    public void AddFirst(AimDeviceType type)
+    /// <summary>The first player holds a controller of this name, whatever he held last time.</summary>
+    /// <returns>whether it is another model</returns>
+    public bool Hold(string name)
     {
-        if (store.Has(StoreKey)) return;
-        store.SetRecord(StoreKey, new AimDeviceInfos { arry = [new(0) { type = (int)type }] });
-    }
-
-    /// <summary>The first player has this one in hand now, whatever he had before.</summary>
-    public void TakeInHand(AimDeviceType type)
-    {
-        var stored = store.Record<AimDeviceInfos>(StoreKey) ?? new AimDeviceInfos();
-        stored.arry.RemoveAll(static info => info.id == (int)BluetoothPlayer.FIRST_PLAYER);
-        stored.arry.Add(new((int)BluetoothPlayer.FIRST_PLAYER) { type = (int)type });
-        store.SetRecord(StoreKey, stored);
+        var infos = store.Record<AimDeviceInfos>(StoreKey) ?? new();
+        var own = infos.arry.Find(static info => info.id == (int)BluetoothPlayer.FIRST_PLAYER);
+        if (own is not null && BluetoothDeviceConfig.IsListed(DeviceNames.Of((AimDeviceType)own.type), name)) return false;
+        if (own is null) infos.arry.Add(own = new((int)BluetoothPlayer.FIRST_PLAYER));
+        own.type = (int)DeviceNames.TypeOf(name);
+        own.resetInitMac();
+        store.SetRecord(StoreKey, infos);
+        return true;
     }
 
     public void OnGetAimDeviceInfos()

@@ -23,14 +23,19 @@ public static class DeviceNames
         _ => targetDeviceNameAxis,
     };
 
-    /// <summary>The model of a gun that advertises itself so; null: it is no gun</summary>
-    public static AimDeviceType? GunOf(string name) => name switch
+    /// <summary>The model that advertises itself so; a name that several share is that of a bow.</summary>
+    public static AimDeviceType TypeOf(string name)
     {
-        targetDeviceNameGun_K7 => AimDeviceType.PistolK7,
-        targetDeviceNameGun_K52 => AimDeviceType.RifleK52,
-        "Pistol" or "Pistol K3" => AimDeviceType.Gun,
-        _ => null,
-    };
+        ReadOnlySpan<AimDeviceType> ownNames =
+        [
+            AimDeviceType.TAVROPRO, AimDeviceType.MELQORAPRO, AimDeviceType.PistolK7, AimDeviceType.RifleK52,
+            AimDeviceType.TAVRO, AimDeviceType.Gun,
+        ];
+        foreach (var type in ownNames)
+            if (BluetoothDeviceConfig.IsListed(Of(type), name))
+                return type;
+        return AimDeviceType.TAVRO;
+    }
 
     /// <summary>What the log calls a device that was chosen for the player.</summary>
     public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch

@@ -55,15 +55,11 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
         stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
-        if (DeviceNames.GunOf(controller.Name) is { } gun)
-        {
-            // Nobody has a gun for the mouse unless he asks for it.
-            AimHandler.ins?.Devices.TakeInHand(gun);
-            GlobalData.MyDeviceMode = DeviceMode.Gun;
-            stage.Store.Set(GlobalData.DeviceModeKey, (int)DeviceMode.Gun);
-        }
-        else AimHandler.ins?.Devices.AddFirst(AimDeviceType.TAVRO);
-
+        var isGun = DeviceNames.TypeOf(controller.Name).IsGun();
+        GlobalData.MyDeviceMode = isGun ? DeviceMode.Gun : DeviceMode.Archery;
+        // Nobody has a gun for the mouse unless he asks for it.
+        if (AimHandler.ins?.Devices.Hold(controller.Name) == true || isGun)
+            stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
         BluetoothAim.ins?.HomeViewConnectBLE();
     }
 

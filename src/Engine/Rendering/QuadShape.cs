@@ -15,4 +15,7 @@ public enum QuadShape
 
     /// <summary>A thin circle.</summary>
     Ring,
+
+    /// <summary>Round and wet, with a light on it.</summary>
+    Drop,
 }

@@ -23,6 +23,7 @@ public sealed class GamingManager : Component
 
     private const float ArrowSpeedMultiplier = 8, BulletSpeed = 800, TouchSpeed = 20, TouchDepth = 10, maxDistance = 200;
     private const float BowCooldown = 0.5f, GunCooldown = 0.2f, SecondsToEnd = 2;
+    private const float ArrowRadius = 1.5f, GreatHitSeconds = 0.07f, GreatHitSpeed = 0.03f;
     private const int Points = 5, CriticalPoints = 10, PomegranatePoints = 1, PointsForLife = 100;
 
     private static readonly Vector3 beforeTheEye = new(0, 0, 10);
@@ -119,7 +120,7 @@ public sealed class GamingManager : Component
             var (place, way) = (fruit.Transform.Position, to - from);
             var share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-6f);
             var nearest = from + way * Math.Clamp(share, 0, 1);
-            if (Vector3.Distance(nearest, place) > fruit.Radius || !touched.Add(fruit)) continue;
+            if (Vector3.Distance(nearest, place) > fruit.Radius + ArrowRadius || !touched.Add(fruit)) continue;
             arrow.HitAFruit();
             OnFruitHit(fruit, nearest, FruitBehavior.IsCritical(place, nearest));
         }
@@ -130,7 +131,12 @@ public sealed class GamingManager : Component
         Combos++;
         var isPomegranate = fruit.Type == FruitType.ComboPomegranate;
         if (GainScore(isPomegranate ? PomegranatePoints : bCritical ? CriticalPoints : Points)) UpdateLife(bDecrease: false);
-        if (bCritical && !isPomegranate) UI.ShowCritical(Cam.ToScreen(hitPoint));
+        if (bCritical && !isPomegranate)
+        {
+            UI.ShowCritical(Cam.ToScreen(hitPoint));
+            HoldBreath();
+        }
+
         if (Combos > 1) UI.ShowCombo(Combos);
 
         switch (fruit.Type)
@@ -172,7 +178,7 @@ public sealed class GamingManager : Component
     {
         if (fruit.Type == FruitType.Bomb)
         {
-            fruit.Transform.Position = beforeTheEye;
+            fruit.StandBeforeTheEye(beforeTheEye);
             DelayEndGame();
             DestroyFruit(fruit);
             return;
@@ -236,6 +242,7 @@ public sealed class GamingManager : Component
         stopAiming();
         stopAiming = static () => { };
         if (freeze.IsOn) EndFreeze();
+        Clock.Release(UI);
         EndComboTime();
         activeComboPomegranate = null;
         fruitsPendingSpawn.Clear();
@@ -343,6 +350,13 @@ public sealed class GamingManager : Component
         DestroyFruit(fruit);
         activeComboPomegranate = null;
         EndComboTime();
+    }
+
+    /// <summary>A great hit is felt. Time never stands quite still: who shoots right now must not lose the arrow.</summary>
+    private void HoldBreath()
+    {
+        Clock.Hold(UI, GreatHitSpeed);
+        Stage.Tweens.After(GreatHitSeconds, () => Clock.Release(UI)).Unscaled().On(this);
     }
 
     private void BeginFreeze()

@@ -35,7 +35,7 @@ public sealed class OverallLogics : Component
         splashed.Clear();
         Menu.IsVisible = false;
         Manager.StartGame();
-        Manager.Crosshair.IsPlaying = true;
+        (Manager.Crosshair.IsPlaying, Manager.Crosshair.IsOver) = (true, false);
     }
 
     protected override void OnStarted()
@@ -62,6 +62,7 @@ public sealed class OverallLogics : Component
     {
         var isOver = reason == EndGameReason.GameOver;
         (bPlayingGameOverAnim, timeGameOverAnimPlayed, shownStains) = (isOver, 0, 0);
+        Manager.Crosshair.IsOver = isOver;
         Menu.IsVisible = true;
         Menu.ShowScores(scores);
         Menu.HasWaysOn = !isOver;
@@ -73,7 +74,7 @@ public sealed class OverallLogics : Component
 
     private void Splash((float Seconds, Vector2 Place, Color Juice) stain)
     {
-        _ = splashed.Stain(stain.Juice, stain.Place * new Vector2(Stage.Screen.Width, Stage.Screen.Height), size: 1.5f);
+        splashed.Stain(stain.Juice, stain.Place * new Vector2(Stage.Screen.Width, Stage.Screen.Height), stays: true, size: 1.3f);
         AudioManager.Play(SoundCategory.FruitSmash);
     }
 }

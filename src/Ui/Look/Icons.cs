@@ -46,6 +46,7 @@ public static class Icons
     public static readonly Icon Guide = new("guide");
     public static readonly Icon Gyroscope = new("gyroscope");
     public static readonly Icon Heart = new("heart");
+    public static readonly Icon HeartFull = new("heart-full");
     public static readonly Icon Help = new("help");
     public static readonly Icon Home = new("home");
     public static readonly Icon Info = new("info");

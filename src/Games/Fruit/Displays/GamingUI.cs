@@ -11,6 +11,8 @@ using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Fruit.Rules;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -23,7 +25,7 @@ namespace Fletchwise.Games.Fruit.Displays;
 public sealed class GamingUI : Section
 {
     private const int OrderOfStains = -5;
-    private const float JumpSeconds = 0.25f, JumpScale = 0.35f;
+    private const float HighestWords = 0.7f;
 
     private static readonly Color gold = "#FFD21F";
 
@@ -31,13 +33,20 @@ public sealed class GamingUI : Section
     private readonly Heading score = new() { Name = "ScoreText", Wraps = false, IsSteady = true };
     private readonly Symbol[] hearts = new Symbol[GamingValues.LifeCount];
     private readonly ToolButton resetAim = new() { Name = "ResetAimBtn", Icon = Icons.Recenter };
-    private int shownScore = -1;
-    private float jump;
+    private readonly Glass scorePlate;
+    private readonly Jump scoreJump = new();
+    private readonly Jump[] heartJumps = new Jump[GamingValues.LifeCount];
+    private GameObject? combo; // null: there was none yet
+    private int shownScore = -1, shownLife = GamingValues.LifeCount;
 
     public GamingUI()
     {
+        scorePlate = new Glass { Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score] };
         for (var i = 0; i < hearts.Length; i++)
-            hearts[i] = new Symbol { Name = $"Life_{i}_img", Icon = Icons.Heart, Size = 40, Tone = Tone.Red };
+        {
+            hearts[i] = new Symbol { Name = $"Life_{i}_img", Icon = Icons.HeartFull, Size = 40, Tone = Tone.Red };
+            heartJumps[i] = new Jump();
+        }
     }
 
     /// <summary>Leaves the game.</summary>
@@ -67,14 +76,23 @@ public sealed class GamingUI : Section
     public void ShowScore(int scores)
     {
         if (scores == shownScore) return;
-        if (scores > shownScore) jump = JumpSeconds;
+        if (scores > shownScore) scoreJump.Play();
         shownScore = scores;
         score.Text = string.Create(CultureInfo.InvariantCulture, $"Scores : {scores}");
     }
 
     public void ShowLife(int life)
     {
-        for (var i = 0; i < hearts.Length; i++) hearts[i].Tone = life < hearts.Length - i ? Tone.Faint : Tone.Red;
+        for (var i = 0; i < hearts.Length; i++)
+        {
+            // The first one goes first.
+            var (isLeft, wasLeft) = (i >= hearts.Length - life, i >= hearts.Length - shownLife);
+            if (isLeft == wasLeft) continue;
+            (hearts[i].Icon, hearts[i].Tone) = isLeft ? (Icons.HeartFull, Tone.Red) : (Icons.Heart, Tone.Faint);
+            heartJumps[i].Play();
+        }
+
+        shownLife = life;
     }
 
     public void ShowCombo(int number)
@@ -82,14 +100,19 @@ public sealed class GamingUI : Section
         var text = effects.Write("ComboText", RectTransform.Standing(Alignment.UpperCenter, 600, 70, 0, -160),
             string.Create(CultureInfo.InvariantCulture, $"Combo × {number}"), Color.White);
         text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 0.8f, Scale = (1, 0.5f), Drift = new(0, 100) });
+        // The one before would shine through.
+        if (combo.Exists()) combo.Destroy();
+        combo = text.GameObject;
     }
 
     /// <param name="screen">where the hit is seen</param>
     public void ShowCritical(Vector3 screen)
     {
-        var text = effects.Write("CriticalText", RectTransform.Standing(Alignment.MiddleCenter, 600, 70),
-            TextAutoLanguage2.GetTextByKey("fruit_critical"), gold);
-        text.Transform.Position = screen with { Z = 0 };
+        var place = RectTransform.Standing(Alignment.MiddleCenter, 600, 70);
+        // The words stand over the juice.
+        place.Pivot = new Vector2(0.5f, -1);
+        var text = effects.Write("CriticalText", place, TextAutoLanguage2.GetTextByKey("fruit_critical"), gold);
+        text.Transform.Position = new Vector3(screen.X, MathF.Min(screen.Y, Stage.Screen.Height * HighestWords), 0);
         text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 1, Scale = (0.8f, 0.2f) });
     }
 
@@ -106,8 +129,7 @@ public sealed class GamingUI : Section
         var (width, height) = (Stage.Screen.Width, Stage.Screen.Height);
         // Many fruits arrive below the picture: the stain is to be seen all the same.
         var place = Vector2.Clamp(screen.XY(), new(width * 0.12f, height * 0.2f), new(width * 0.88f, height * 0.8f));
-        var stain = effects.Stain(juice, place);
-        stain.GameObject.Add(new StainBehaviour { Stain = stain });
+        effects.Stain(juice, place, stays: false);
     }
 
     protected override Element Build() => new Area
@@ -123,7 +145,7 @@ public sealed class GamingUI : Section
                     new Glass { Name = "Lives", Spacing = 6, Children = hearts },
                 ],
             },
-            new Glass { Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score] },
+            scorePlate,
             new Row
             {
                 Name = "Right", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)), Children = [resetAim],
@@ -134,6 +156,8 @@ public sealed class GamingUI : Section
 
     protected override void OnStarted()
     {
+        scorePlate.GameObject.Add(scoreJump);
+        for (var i = 0; i < hearts.Length; i++) hearts[i].GameObject.Add(heartJumps[i]);
         resetAim.Clicked = OnResetAim;
         // Only sensor bows wake the pointer here.
         if (AimHandler.bRuning9Axis())
@@ -148,13 +172,6 @@ public sealed class GamingUI : Section
     {
         HasMagazine = BluetoothAim.ins?.isMainConnectToGun() == true;
         if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = HasMagazine;
-    }
-
-    protected override void OnFrame()
-    {
-        if (jump <= 0) return;
-        jump = MathF.Max(jump - Clock.UnscaledFrameSeconds, 0);
-        score.Transform.LocalScale = new Vector3(1 + JumpScale * jump / JumpSeconds);
     }
 
     /// <summary>A long press has woken the pointer instead.</summary>

@@ -35,6 +35,9 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
         set => Cross.Transform.Position = new Vector3(value, 0);
     }
 
+    /// <summary>The game is over, though the menu isn't up yet: nothing is left to aim at.</summary>
+    public bool IsOver { get; set; }
+
     /// <summary>A game runs; else the menu is up.</summary>
     public bool IsPlaying
     {
@@ -84,7 +87,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
     protected override void OnFrame()
     {
         var isWanted = UserSettings.ins.openCrossHair && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
-        Cross.IsSwitchedOn = isPlaying && (isWanted || AutoResetView.ins.Exists());
+        Cross.IsSwitchedOn = isPlaying && !IsOver && (isWanted || AutoResetView.ins.Exists());
     }
 
     /// <summary>Light on dark: it shows before sky, sea and sail.</summary>

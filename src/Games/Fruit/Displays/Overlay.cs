@@ -30,14 +30,13 @@ public sealed class Overlay
         return part;
     }
 
-    /// <summary>A stain that nobody wipes off.</summary>
     /// <param name="screen">in pixels from the lower left corner</param>
-    public Image Stain(Color juice, Vector2 screen, float size = 1)
+    /// <param name="stays">until the sheet is wiped</param>
+    public void Stain(Color juice, Vector2 screen, bool stays, float size = 1)
     {
-        var stain = new Image { Sprite = Stage.Current.Resources.Sprite("art/stain"), Color = juice, IsHitTarget = false };
-        var part = Add("Stain", RectTransform.Standing(Alignment.MiddleCenter, StainUnits * size, StainUnits * size), stain);
-        part.Transform.Position = new Vector3(screen, 0);
-        return stain;
+        var stain = new StainBehaviour { Juice = juice, Size = size, Stays = stays };
+        Add("Stain", RectTransform.Standing(Alignment.MiddleCenter, StainUnits, StainUnits), stain)
+            .Transform.Position = new Vector3(screen, 0);
     }
 
     public Text Write(string name, RectTransform place, string words, Color color)

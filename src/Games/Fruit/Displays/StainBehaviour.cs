@@ -1,27 +1,76 @@
+using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Fruit.Displays;
 
-/// <summary>Juice that runs off the screen.</summary>
+/// <summary>Juice that has hit the screen: it spreads, and runs down.</summary>
 public sealed class StainBehaviour : Component
 {
-    private const float StainLifetime = 2, RunUnits = 50;
+    private const float StainLifetime = 2, SpreadSeconds = 0.16f, RunSeconds = 1.7f, DropShare = 1.5f;
 
+    // Where juice runs from, how broad it is, and how far it gets.
+    private static readonly (float X, float Width, float Units)[] runs =
+        [(-112, 17, 150), (-58, 26, 330), (14, 19, 230), (62, 30, 400), (120, 15, 190)];
+
+    private readonly RectTransform[] streams = new RectTransform[runs.Length], drops = new RectTransform[runs.Length];
+    private readonly CanvasGroup group = new() { TakesHits = false };
     private float lifetime;
 
-    public required Image Stain { get; init; }
+    public required Color Juice { get; init; }
+
+    /// <summary>Against the usual size.</summary>
+    public required float Size { get; init; }
+
+    /// <summary>Until somebody wipes it off; else it fades.</summary>
+    public required bool Stays { get; init; }
+
+    protected override void OnCreated()
+    {
+        GameObject.Add(group);
+        for (var i = 0; i < runs.Length; i++)
+        {
+            var (x, width, _) = runs[i];
+            streams[i] = RectTransform.Standing(Alignment.MiddleCenter, width, width, x);
+            streams[i].Pivot = new Vector2(0.5f, 1);
+            drops[i] = RectTransform.Standing(Alignment.MiddleCenter, width * DropShare, width * DropShare, x);
+            Hang("Stream", streams[i], new Box { Radius = width / 2, Color = Juice.WithAlpha(0.85f), IsHitTarget = false });
+            Hang("Drop", drops[i], new Box
+            {
+                Radius = width * DropShare / 2, Color = Juice, ColorBelow = Color.Lerp(Juice, Color.Black, 0.2f), IsHitTarget = false,
+            });
+        }
+
+        Hang("Splash", RectTransform.Filling(),
+            new Image { Sprite = Stage.Resources.Sprite("art/stain"), Color = Juice, IsHitTarget = false });
+        Hang("Shine", RectTransform.Filling(), new Image { Sprite = Stage.Resources.Sprite("art/stain-shine"), IsHitTarget = false });
+        Show();
+    }
 
     protected override void OnFrame()
     {
+        if (Stays && lifetime > RunSeconds) return;
         lifetime += Clock.FrameSeconds;
-        if (lifetime > StainLifetime)
-        {
-            GameObject.Destroy();
-            return;
-        }
-
-        Stain.Color = Stain.Color.WithAlpha((StainLifetime - lifetime) / StainLifetime);
-        ((RectTransform)Transform).AnchoredPosition -= new System.Numerics.Vector2(0, RunUnits * Clock.FrameSeconds);
+        if (lifetime > StainLifetime && !Stays) GameObject.Destroy();
+        else Show();
     }
+
+    private void Show()
+    {
+        if (!Stays) group.Alpha = (StainLifetime - lifetime) / StainLifetime;
+        var spread = MathF.Min(lifetime / SpreadSeconds, 1);
+        Transform.LocalScale = new Vector3(Size * (0.5f + 0.5f * spread + 0.25f * MathF.Sin(spread * MathF.PI)));
+        for (var i = 0; i < runs.Length; i++)
+        {
+            var (x, width, units) = runs[i];
+            var run = units * Ease.InOutSine(Math.Clamp(lifetime / RunSeconds, 0, 1));
+            streams[i].SizeDelta = new Vector2(width, width + run);
+            drops[i].AnchoredPosition = new Vector2(x, -run - width / 2);
+        }
+    }
+
+    private void Hang(string name, RectTransform place, Graphic graphic)
+        => new GameObject(name, place) { Layer = Layers.Ui, With = [graphic] }.Transform.SetParent(Transform, keepWorldPose: false);
 }

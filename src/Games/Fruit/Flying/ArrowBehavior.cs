@@ -11,6 +11,9 @@ namespace Fletchwise.Games.Fruit.Flying;
 public sealed class ArrowBehavior : Component
 {
     private const float MissShootTime = 3, LifetimeLimit = 15, ShaftThickness = 3, ShaftSize = 2, SplashSeconds = 1.5f;
+    private const float WaterMeters = 0.3f, HoleMeters = 1.1f, DustMeters = 1.6f;
+
+    private static readonly Color earth = "#4A3320", sand = "#F6E0B0";
 
     private static readonly Lazy<Mesh> shaft = new(static () => ArrowModel.Build(ShaftThickness).ToMesh());
 
@@ -67,14 +70,34 @@ public sealed class ArrowBehavior : Component
             Manager.HitAlong(from, to, this, touched);
         }
 
-        if (to.Y >= BayPlace.SeaLevel) return;
-        Dive(Vector3.Lerp(from, to, (from.Y - BayPlace.SeaLevel) / MathF.Max(from.Y - to.Y, 0.01f)));
+        if (to.Y < BayPlace.HeightAt(to.X, to.Z)) Land(from, to);
+    }
+
+    /// <summary>Into the water, or into one of the islands: there an arrow sticks, and a bullet leaves a hole.</summary>
+    private void Land(Vector3 above, Vector3 below)
+    {
+        for (var halving = 0; halving < 8; halving++)
+        {
+            var middle = (above + below) / 2;
+            if (middle.Y < BayPlace.HeightAt(middle.X, middle.Z)) below = middle;
+            else above = middle;
+        }
+
+        isStuck = true;
+        Transform.Position = above;
+        if (above.Y - BayPlace.SeaLevel < WaterMeters)
+        {
+            Dive(above);
+            return;
+        }
+
+        var normal = BayPlace.NormalAt(above.X, above.Z);
+        if (IsBullet) Spot.Leave(above, normal, earth, HoleMeters, LifetimeLimit - lifetime, isWet: false);
+        new GameObject("Dust") { At = above, With = [Effects.Dust(sand, DustMeters)] }.Destroy(SplashSeconds);
     }
 
     private void Dive(Vector3 place)
     {
-        isStuck = true;
-        Transform.Position = place;
         if (Get<MeshRenderer>() is { } body) body.Enabled = false;
         new GameObject("WaterSplash") { At = place, With = Effects.Splash("#E8FBFF", 9) }.Destroy(SplashSeconds);
     }

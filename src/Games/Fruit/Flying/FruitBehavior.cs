@@ -11,16 +11,18 @@ namespace Fletchwise.Games.Fruit.Flying;
 public sealed class FruitBehavior : Component
 {
     // Larger than life: a television shows it over more than a hundred metres.
-    private const float Size = 8, ArrivingDist = 5;
+    private const float Size = 13, PomegranateSize = 9, SizeBeforeTheEye = 5, ArrivingDist = 5;
 
     private const float LeastSpin = 90, MostSpin = 180, MostGlow = 0.65f, PopSeconds = 0.35f;
     private const float SplashSeconds = 1.5f, BombSeconds = 3, CriticalDistance = 1;
 
-    private static readonly Color iced = new(0.62f, 1.05f, 1.55f);
+    private const float IceRoom = 2.1f;
+
+    private static readonly Color iced = new(0.75f, 1, 1.3f);
 
     private Vector3 origin, target, spinAxis;
     private float a, b, c, spinSpeed, existingTime, trajectoryTime, trajectoryLifetime;
-    private bool isFrosted;
+    private GameObject? ice; // null: it was never frozen
 
     public required GamingManager Manager { get; init; }
 
@@ -53,9 +55,24 @@ public sealed class FruitBehavior : Component
         Swell();
     }
 
-    public void Frost() => isFrosted = true;
+    /// <summary>Into a block of ice.</summary>
+    public void Frost()
+    {
+        ice ??= Look.Freeze(GameObject, IceRoom);
+        ice.IsSwitchedOn = true;
+    }
 
-    public void UnFrost() => isFrosted = false;
+    public void UnFrost()
+    {
+        if (ice is not null) ice.IsSwitchedOn = false;
+    }
+
+    /// <summary>So near that its burst fills the picture, but not so near that nobody sees what it was.</summary>
+    public void StandBeforeTheEye(Vector3 place)
+    {
+        Transform.Position = place;
+        Transform.LocalScale = new Vector3(SizeBeforeTheEye);
+    }
 
     /// <summary>Bursts into pieces and juice, and is gone.</summary>
     public void SmashEffect()
@@ -63,11 +80,11 @@ public sealed class FruitBehavior : Component
         var isBomb = Type == FruitType.Bomb;
         AudioManager.Play(isBomb ? SoundCategory.BombExplode : SoundCategory.FruitSmash, Transform);
         var size = Transform.LocalScale.X;
-        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, Body.Material, Transform);
+        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, Body.Material, Look.Juice, Transform);
         var splash = new GameObject("JuiceSplash")
         {
             At = Transform.Position,
-            With = isBomb ? Effects.Explosion(size * 0.7f, "#FF7A1A", "#3A3A40") : Effects.Splash(Look.Juice, size * 1.2f),
+            With = isBomb ? Effects.Explosion(size * 0.7f, "#FF7A1A", "#3A3A40") : Effects.Burst(Look.Juice, size),
         };
         splash.Destroy(isBomb ? BombSeconds : SplashSeconds);
         GameObject.Destroy();
@@ -98,7 +115,7 @@ public sealed class FruitBehavior : Component
     {
         var t = MathF.Min(existingTime / PopSeconds, 1);
         var pop = 0.3f + 0.7f * t + 0.35f * MathF.Sin(t * MathF.PI);
-        Transform.LocalScale = new Vector3(Size * pop * (Pomegranate?.Scale ?? 1));
+        Transform.LocalScale = new Vector3(Pomegranate is { } swollen ? PomegranateSize * pop * swollen.Scale : Size * pop);
     }
 
     /// <summary>What helps the player pulses; in the frost everything is blue.</summary>
@@ -106,7 +123,7 @@ public sealed class FruitBehavior : Component
     {
         var isHelp = Type is not (FruitType.Normal or FruitType.Bomb);
         var light = isHelp ? 1 + (MathF.Sin(MathF.Tau * existingTime) + 1) * 0.5f * MostGlow : 1;
-        var color = isFrosted ? iced : Color.White;
+        var color = ice is { IsSwitchedOn: true } ? iced : Color.White;
         Body.Material.Set(Material.ColorName, new Vector4(color.R * light, color.G * light, color.B * light, 1));
     }
 }

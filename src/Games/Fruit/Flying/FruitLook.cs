@@ -1,6 +1,9 @@
+using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
 using Model = Fletchwise.Content.Models.Fruit;
 
 namespace Fletchwise.Games.Fruit.Flying;
@@ -10,6 +13,8 @@ public sealed class FruitLook
 {
     private const int PieceCount = 6;
 
+    private static readonly Lazy<Mesh> iceBlock = new(static () => IceBlock.Build().ToMesh());
+
     public FruitLook(Model model, Color juice)
     {
         Mesh = model.Build().ToMesh();
@@ -17,6 +22,7 @@ public sealed class FruitLook
         Juice = juice;
         var size = Mesh.Bounds.Size;
         Radius = (size.X + size.Y + size.Z) / 6;
+        _ = iceBlock.Value;
     }
 
     public Mesh Mesh { get; }
@@ -27,4 +33,18 @@ public sealed class FruitLook
     public Color Juice { get; }
 
     public float Radius { get; }
+
+    /// <summary>Puts ice round a fruit.</summary>
+    /// <param name="room">that it takes, in radii</param>
+    public GameObject Freeze(GameObject fruit, float room)
+    {
+        var clear = Surfaces.Solid();
+        clear.Set(Material.ColorName, new Color(1, 1, 1, 0.5f));
+        var block = new GameObject("Ice")
+        {
+            Scaled = new(Radius * room), With = [new MeshRenderer(iceBlock.Value, clear) { CastsShadow = false }],
+        };
+        block.Transform.SetParent(fruit.Transform, keepWorldPose: false);
+        return block;
+    }
 }

@@ -7,7 +7,7 @@ namespace Fletchwise.Games.Fruit.Flying;
 /// <summary>Grows out of a rainbow apple, and hits every fruit that it reaches.</summary>
 public sealed class FullscreenClearBubbleBehavior : Billboard
 {
-    private const float SpreadSpeed = 120, Seconds = 2, SeenSeconds = 0.9f;
+    private const float SpreadSpeed = 120, Seconds = 2, SeenSeconds = 0.9f, ShownMeters = 6;
 
     private static readonly Color[] rings = ["#FF4B4B", "#FFD93C", "#5BD06B", "#38B6FF", "#9B5BE8"];
 
@@ -22,8 +22,12 @@ public sealed class FullscreenClearBubbleBehavior : Billboard
     {
         var alpha = 1 - age / SeenSeconds;
         if (alpha <= 0) return;
+        // As large as seen from here, but so near that the sea doesn't cut it.
+        var way = Transform.Position - eye.Position;
+        var share = ShownMeters / way.Length();
         for (var i = 0; i < rings.Length; i++)
-            quads.Add(eye, Transform.Position, Radius * (1 - i * 0.05f), 0, QuadShape.Ring, (Tint)rings[i].WithAlpha(alpha));
+            quads.Add(eye, eye.Position + way * share, Radius * share * (1 - i * 0.05f), 0, QuadShape.Ring,
+                (Tint)rings[i].WithAlpha(alpha));
     }
 
     protected override void OnFrame()

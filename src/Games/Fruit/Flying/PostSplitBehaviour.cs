@@ -1,21 +1,28 @@
 using System.Numerics;
+using Fletchwise.Content.Places;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Fruit.Flying;
 
-/// <summary>A piece of a burst fruit: it flies apart from the others, and falls.</summary>
+/// <summary>A piece of a burst fruit: it flies apart from the others, and colours the sea where it falls.</summary>
 public sealed class PostSplitBehaviour : Component
 {
-    private const float LeastImpulse = 2, MostImpulse = 4, Seconds = 1.6f, ShrinkSeconds = 0.4f, LeastSpin = 200, MostSpin = 500;
+    private const float LeastImpulse = 2, MostImpulse = 4, Seconds = 3, ShrinkSeconds = 0.4f, LeastSpin = 200, MostSpin = 500;
+
+    private const float JuiceSeconds = 4, JuiceMeters = 1.15f;
 
     private Vector3 middle, place, velocity, axis;
     private float size, spin, age;
 
-    public static void Throw(Mesh piece, Material surface, Transform fruit)
+    private PostSplitBehaviour() { }
+
+    public required Color Juice { get; init; }
+
+    public static void Throw(Mesh piece, Material surface, Color juice, Transform fruit)
     {
-        var part = new PostSplitBehaviour();
+        var part = new PostSplitBehaviour { Juice = juice };
         _ = new GameObject("Piece") { With = [new MeshRenderer(piece, surface) { CastsShadow = false }, part] };
         part.Fly(piece.Bounds.Centre, fruit);
     }
@@ -31,8 +38,22 @@ public sealed class PostSplitBehaviour : Component
 
         velocity.Y -= GamingManager.Gravity * seconds;
         place += velocity * seconds;
+        if (place.Y < BayPlace.SeaLevel)
+        {
+            Fall();
+            return;
+        }
+
         Transform.Rotation = Quaternion.Normalize(Rotation.Turn(axis, spin * seconds) * Transform.Rotation);
         Stand();
+    }
+
+    private void Fall()
+    {
+        if (BayPlace.HeightAt(place.X, place.Z) <= BayPlace.SeaLevel)
+            Spot.Leave(place with { Y = BayPlace.SeaLevel }, Vector3.UnitY, Juice.WithAlpha(0.8f),
+                MathF.Sqrt(size) * JuiceMeters, JuiceSeconds, isWet: true);
+        GameObject.Destroy();
     }
 
     private void Fly(Vector3 centre, Transform fruit)
