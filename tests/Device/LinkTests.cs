@@ -1,6 +1,7 @@
 using ArclumeSDK.Handshake;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
@@ -24,15 +25,33 @@ public sealed class LinkTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhateverAPlayerTakesUpIsLinked()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var (name, mode) in (ReadOnlySpan<(string, DeviceMode)>)
+        [
+            ("Pistol K3", DeviceMode.Gun), ("TAVRO", DeviceMode.Archery), ("Rifle K52", DeviceMode.Gun),
+            ("MELQORA Pro", DeviceMode.Archery),
+        ])
+        {
+            using var game = new GameStage(dataFolder: folder, controller: name);
+            game.Advance(1);
+            Assert.Equal((BluetoothStatusEnum.ConnectSuccess, mode), (BluetoothAim.ins?.status, GlobalData.MyDeviceMode));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
-    [InlineData(AimDeviceType.TAVROPRO, " tavro pro ", true)]
-    [InlineData(AimDeviceType.TAVROPRO, "TAVRO Pro 2", false)]
-    [InlineData(AimDeviceType.TAVRO, "MELQORA", true)]
-    [InlineData(AimDeviceType.PistolK7, "Pistol K3", false)]
-    public void TheNameHasToBeThatOfTheModel(AimDeviceType type, string name, bool isFound)
+    [InlineData("TAVRO Pro", " tavro pro ", true)]
+    [InlineData("TAVRO Pro", "TAVRO Pro 2", false)]
+    [InlineData("TAVRO", "MELQORA", true)]
+    [InlineData("Pistol K7", "Pistol K3", false)]
+    public void TheNameHasToBeThatOfTheModel(string own, string name, bool isFound)
     {
         var radio = new FakeRadio("Headphones", name);
-        using var game = Connecting(radio, type);
+        using var game = Connecting(radio, own);
         Assert.Equal(isFound ? [name] : [], radio.Connections.Select(device => device.Name));
         Assert.Equal(isFound ? 1 : 5, radio.Scans);
     }
@@ -134,7 +153,7 @@ public sealed class LinkTests
         var radio = new FakeRadio("TAVRO") { IsSilent = isAtScan };
         using var game = new GameStage(bluetooth: radio);
         game.Advance(0.1f);
-        game.Find<AimHandler>().Devices.AddFirst(AimDeviceType.TAVRO);
+        game.Find<AimHandler>().Devices.Hold("TAVRO");
         game.Find<BluetoothAim>().HomeViewConnectBLE();
         while (!isAtScan && radio.Connections.Count == 0) game.Stage.Step(0.01f);
         radio.IsSilent = true;
@@ -208,11 +227,11 @@ public sealed class LinkTests
         Assert.Equal(TextAutoLanguage2.GetTextByKey("ble-exception1"), game.TipText());
     }
 
-    private static GameStage Connecting(FakeRadio radio, AimDeviceType type = AimDeviceType.TAVRO)
+    private static GameStage Connecting(FakeRadio radio, string own = "TAVRO")
     {
         var game = new GameStage(bluetooth: radio);
         game.Advance(0.1f);
-        game.Find<AimHandler>().Devices.AddFirst(type);
+        game.Find<AimHandler>().Devices.Hold(own);
         game.Find<BluetoothAim>().HomeViewConnectBLE();
         game.Advance(0.2f);
         return game;

@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
@@ -19,10 +20,11 @@ public sealed class BowPlayer : IDisposable
 
     private readonly bool hasBow;
 
-    public BowPlayer(int gameType, bool hasBow, string scene = "Game")
+    /// <param name="controller">the name of its model</param>
+    public BowPlayer(int gameType, bool hasBow, string scene = "Game", string controller = "TAVRO")
     {
         this.hasBow = hasBow;
-        Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
+        Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true }, controller: controller);
         if (!hasBow) Game.Controller.PullLink();
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
@@ -70,6 +72,27 @@ public sealed class BowPlayer : IDisposable
         Game.Advance(0.4f);
     }
 
+    /// <summary>Turns the cards of the home screen until this one comes, and begins its game.</summary>
+    public void Choose(string card, string scene)
+    {
+        Stage.Input.Move(default);
+        for (var turns = 0; Stage.Find(card) is null && turns < 9; turns++) Press(Key.Right);
+        // The first click brings the card to the middle.
+        for (var clicks = 0; Game.SceneName == "Home" && clicks < 2; clicks++) ClickAt(card);
+        Wait(() => Game.SceneName == scene, 20);
+        Game.Advance(1);
+    }
+
+    /// <summary>With the mouse, whatever else is at hand.</summary>
+    public void ClickAt(string control)
+    {
+        Stage.Input.Move(Game.PlaceOf(control));
+        Game.Advance(0.5f);
+        Stage.Input.Press();
+        Stage.Input.Release();
+        Game.Advance(1);
+    }
+
     public void Draw()
     {
         var bow = Game.Find<ArmBow>();
@@ -93,6 +116,13 @@ public sealed class BowPlayer : IDisposable
         if (Manager.gameOver) return;
         Aim(place());
         Wait(() => Manager.gameOver || Arrow.arrowSet.TrueForAll(arrow => arrow.isHit));
+    }
+
+    private void Press(Key key)
+    {
+        Stage.Input.Press(key);
+        Stage.Input.Release(key);
+        Game.Advance(0.7f);
     }
 
     private void Aim(Vector3 point)
