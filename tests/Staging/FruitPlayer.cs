@@ -38,7 +38,7 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
     /// <summary>Follows it for as long as a hand takes, and lets go.</summary>
     public void ShootAt(FruitBehavior fruit)
     {
-        var beside = new Vector2(Gauss(), Gauss()) * errorDegrees;
+        var beside = dice.Tremble() * errorDegrees;
         for (var left = SettleSeconds; left > 0 && !fruit.IsDestroyed; left -= FrameSeconds)
         {
             Aim(fruit.Transform.Position, beside);
@@ -68,12 +68,5 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
         if (hasMouse) game.Stage.Input.Move(point);
         else if (AimHandler.bRuning9Axis()) game.Controller.AimAt(yaw, pitch);
         else game.Controller.PointAt(point.X / screen.Width, 1 - point.Y / screen.Height);
-    }
-
-    private float Gauss()
-    {
-        var sum = 0f;
-        for (var i = 0; i < 12; i++) sum += dice.Real();
-        return (sum - 6) * 0.7f;
     }
 }

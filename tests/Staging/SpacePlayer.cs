@@ -32,7 +32,7 @@ public sealed class SpacePlayer(GameStage game, float errorDegrees, int seed, bo
 
     private void ShootAt(AnimatedRingTarget target)
     {
-        var beside = new Vector2(Gauss(), Gauss()) * errorDegrees / HalfWidthDegrees;
+        var beside = dice.Tremble() * errorDegrees / HalfWidthDegrees;
         for (var left = SettleSeconds; left > 0; left -= FrameSeconds)
         {
             Aim(target, beside);
@@ -56,12 +56,5 @@ public sealed class SpacePlayer(GameStage game, float errorDegrees, int seed, bo
         var point = level.shootingEvent.Rect.ToWorld(new Vector3(target.Place, 0)).XY() + beside * screen.X / 2;
         if (hasMouse) game.Stage.Input.Move(point);
         else game.Controller.PointAt(point.X / screen.X, 1 - point.Y / screen.Y);
-    }
-
-    private float Gauss()
-    {
-        var sum = 0f;
-        for (var i = 0; i < 12; i++) sum += dice.Real();
-        return (sum - 6) * 0.7f;
     }
 }

@@ -42,7 +42,7 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
     public void ShootAt(Func<Vector3> target)
     {
         // The hand follows until the string is let go.
-        var beside = new Vector2(Gauss(), Gauss()) * errorDegrees;
+        var beside = dice.Tremble() * errorDegrees;
         for (var left = SettleSeconds; left > 0; left -= FrameSeconds)
         {
             Aim(target, beside);
@@ -95,12 +95,5 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
         // A camera sees where on the screen the bow points.
         var place = Rules.Field.Eye.ToViewport(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ));
         game.Controller.PointAt(place.X, 1 - place.Y);
-    }
-
-    private float Gauss()
-    {
-        var sum = 0f;
-        for (var i = 0; i < 12; i++) sum += dice.Real();
-        return (sum - 6) * 0.7f;
     }
 }
