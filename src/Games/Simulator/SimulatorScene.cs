@@ -5,6 +5,7 @@ using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Screens;
 using Fletchwise.Games.Simulator.Targets;
+using Fletchwise.Games.Simulator.Weapon;
 
 namespace Fletchwise.Games.Simulator;
 
@@ -20,16 +21,30 @@ public static class SimulatorScene
         SimulatorPlaces.AddTo(stage);
         SimulatorScreens.AddTo(stage.Templates);
         TargetTemplates.AddTo(stage.Templates);
-        stage.Scenes.Add("Simulator", Build, static () => Task.Run(TargetTemplates.Prepare));
+        stage.Scenes.Add("Simulator", Build, Prepare);
     }
+
+    private static Task Prepare() => Task.Run(static () =>
+    {
+        TargetTemplates.Prepare();
+        HeldWeapon.Prepare();
+    });
 
     private static void Build()
     {
-        var scope = new Camera { FieldOfViewDegrees = ScopeFieldOfViewDegrees, Target = new CameraTexture(ScopePixels, ScopePixels) };
+        var scope = new Camera
+        {
+            FieldOfViewDegrees = ScopeFieldOfViewDegrees, Target = new CameraTexture(ScopePixels, ScopePixels),
+            LayerMask = Layers.DefaultMask, // the weapon would be in its way
+        };
         _ = new GameObject("Main Camera")
         {
             Tag = Camera.MainTag, With = [new Camera(), new ScreenEffect()],
-            Children = [new GameObject("SnipeCamera") { IsSwitchedOn = false, With = [scope, new ScreenEffect()] }],
+            Children =
+            [
+                new GameObject("SnipeCamera") { IsSwitchedOn = false, With = [scope, new ScreenEffect()] },
+                new GameObject("Weapon") { With = [new HeldWeapon()] },
+            ],
         };
         SimulatorScreens.Build();
         _ = new GameObject("Services")

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
+using Fletchwise.Games.Simulator.Weapon;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
@@ -193,6 +194,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     public void OnShottedTarget(BaseShotTarget? target, Vector2 ShotScreenPos)
     {
         if (!IsRunning || IsPause || !Firearm.Fire()) return;
+        HeldWeapon.Present?.Fire();
         target = target.Alive();
         if (target is not null) target.OnClick();
         else if (Camera.Main is { } eye)

@@ -24,6 +24,7 @@ public static class TargetTemplates
         templates.Add(Broken, BallTemplates.BuildBroken);
         templates.Add(Walker, FigureTemplates.BuildWalker);
         templates.Add(Waiter, FigureTemplates.BuildWaiter);
+        templates.Add(ImpactTemplate.Path, ImpactTemplate.Build);
         templates.Add(SpiderTemplate.Path, SpiderTemplate.Build);
         templates.Add(BrokenEffect, FigureTemplates.BuildDust);
         templates.Add(Fragments, FigureTemplates.BuildFragments);

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Kit;
+
+namespace Fletchwise.Games.Simulator.Weapon;
+
+/// <summary>What the player holds, as he sees it: it points where he aims, kicks, and shows when it is empty or open.</summary>
+public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
+{
+    // It stays low in the picture, wherever it points.
+    private const float ShareOfTurn = 0.42f, FollowPerSecond = 16, SightMeters = 12;
+
+    private static readonly Vector3 hold = new(0.05f, -0.075f, 0.12f);
+
+    private GameObject? holder; // null: no drill was chosen yet
+    private HeldGun? gun;
+    private MuzzleFlash? flash;
+    private FirearmDeviceType kind;
+    private bool hasMagazine = true;
+
+    private static BaseTrainHandle? Drill => TrainTaskLoader.Present?.CurTrainHandle;
+
+    /// <summary>Models what can be held; worth calling early from another thread.</summary>
+    public static void Prepare() => HeldGun.Prepare();
+
+    /// <summary>A shot has left the barrel.</summary>
+    public void Fire()
+    {
+        gun.Alive()?.Kick();
+        flash.Alive()?.Fire();
+    }
+
+    protected override void OnCreated() => EventCenter.GetInstance().RegisterEvent(EventKey.OnMagazineStateChanged, OnMagazineStateChanged);
+
+    protected override void OnDestroyed()
+        => EventCenter.GetInstance().UnregisterEvent(EventKey.OnMagazineStateChanged, OnMagazineStateChanged);
+
+    protected override void OnAfterFrame()
+    {
+        var drill = Drill;
+        if (drill is { FirearmData: { } data } && (holder is null || data.firearmDeviceType != kind)) Take(data.firearmDeviceType);
+        if (holder is null || gun is null) return;
+        holder.IsSwitchedOn = drill is { IsComplete: false };
+        if (drill is null) return;
+        gun.HasMagazine = hasMagazine;
+        gun.IsEmpty = drill.TrainInfo.m_TrainFirearmConfig.isNeedConsumeBullet && drill is { IsRunning: true, MagazineBulletNums: 0 };
+        if (!drill.IsPause) Point();
+    }
+
+    private void OnMagazineStateChanged(BaseEventData? data)
+    {
+        if (data is MagazineStateEventData magazine) hasMagazine = magazine.state == Drills.Data.MagazineState.ReLoad;
+    }
+
+    private void Take(FirearmDeviceType type)
+    {
+        holder?.Destroy();
+        kind = type;
+        var body = HeldGun.Build(type == FirearmDeviceType.K52 ? GunKind.Rifle : GunKind.Pistol);
+        gun = body.Need<HeldGun>();
+        var fire = MuzzleFlash.Build(Vector3.One);
+        fire.Transform.SetParent(gun.Muzzle, keepWorldPose: false);
+        fire.Transform.LocalPosition = Vector3.Zero;
+        flash = fire.Need<MuzzleFlash>();
+        holder = new GameObject("Hands") { Children = [new GameObject("Hold") { At = hold, Children = [body] }] };
+        holder.Transform.SetParent(Transform, keepWorldPose: false);
+        foreach (var part in holder.Transform.Tree()) part.Layer = ArcherRig.OnlyForArcher;
+    }
+
+    private void Point()
+    {
+        if (Camera.Main is not { } eye || holder is null) return;
+        var goal = eye.RayThrough(VirtualMouse.GetInstance().screenPos).At(SightMeters);
+        var share = MathF.Min(FollowPerSecond * Clock.FrameSeconds, 1);
+        var way = Rotation.Look(eye.Transform.ToLocal(goal));
+        holder.Transform.LocalRotation = Rotation.Slerp(
+            holder.Transform.LocalRotation, Rotation.Slerp(Quaternion.Identity, way, ShareOfTurn), share);
+        var hand = holder.Transform.Children[0];
+        hand.Rotation = Rotation.Slerp(hand.Rotation, Rotation.Look(goal - hand.Position), share);
+    }
+}
