@@ -18,10 +18,14 @@ internal sealed class DrillStage : IDisposable
     private readonly List<string> heard = [];
 
     /// <param name="firearm">null: the one of the controller</param>
-    public DrillStage(BaseTrainInfo info, DifficultyType difficulty = DifficultyType.Standard, BaseFirearmData? firearm = null)
+    /// <param name="before">is done first; null: nothing</param>
+    public DrillStage(BaseTrainInfo info, DifficultyType difficulty = DifficultyType.Standard, BaseFirearmData? firearm = null,
+        Action? before = null)
     {
         game.Load("Simulator").Advance(0.1f);
+        before?.Invoke();
         Loader.PrepareTrain(info, difficulty);
+        game.Advance(0.1f); // its place comes
         if (firearm is not null) Handle.InitGunData(firearm);
         foreach (var key in (string[])[EventKey.OnShootWitchEmptyBullets, EventKey.OnShootWitchChamberEmpty,
                      EventKey.OnChamberStateUpdated, EventKey.OnMagazineStateChanged])
