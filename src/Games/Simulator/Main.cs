@@ -6,6 +6,7 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Screens;
 
 namespace Fletchwise.Games.Simulator;
@@ -53,6 +54,8 @@ public sealed class Main : MonoSingleton<Main>
         // Whichever door led here.
         GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.Simulator;
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
+        // Behind the list of drills.
+        TrainTaskLoader.GetInstance().LoadEnvironmentScene(SimulatorPlaces.GridHall);
         UIManager.GetInstance().ShowUIView("CursorUIView", CursorType.UICursor);
         UIManager.GetInstance().ShowUIView("TrainTaskInfoUIView");
     }

@@ -20,19 +20,21 @@ public sealed class MuzzleFlash : Component
         With = [new MeshRenderer(shape.Value, Surfaces.Solid()) { CastsShadow = false }],
     };
 
-    private readonly GameObject smoke = new("Smoke")
+    private readonly GameObject smoke;
+
+    private MuzzleFlash(Particles smoke) => this.smoke = new GameObject("Smoke")
     {
-        Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [Effects.MuzzleSmoke()],
+        Layer = ArcherRig.OnlyForArcher, IsSwitchedOn = false, With = [smoke],
     };
 
     /// <param name="size">of what hands hold</param>
-    public static GameObject Build(Vector3 size)
+    public static GameObject Build(Vector3 size) => Build(muzzle * size, size, Effects.MuzzleSmoke());
+
+    /// <param name="at">the muzzle</param>
+    public static GameObject Build(Vector3 at, Vector3 size, Particles smoke)
     {
-        var flash = new MuzzleFlash();
-        return new GameObject("MuzzleFlash")
-        {
-            At = muzzle * size, Scaled = size, With = [flash], Children = [flash.fire, flash.smoke],
-        };
+        var flash = new MuzzleFlash(smoke);
+        return new GameObject("MuzzleFlash") { At = at, Scaled = size, With = [flash], Children = [flash.fire, flash.smoke] };
     }
 
     public void Fire()

@@ -105,9 +105,10 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
     }
 
     /// <summary>In place of the one that stands.</summary>
+    /// <param name="sceneName">empty: any place will do</param>
     public void LoadEnvironmentScene(string sceneName, Action? action = null)
     {
-        if (current_EnvScene == sceneName)
+        if (sceneName.Length == 0 || current_EnvScene == sceneName)
         {
             action?.Invoke();
             return;

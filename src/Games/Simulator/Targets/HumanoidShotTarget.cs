@@ -36,6 +36,8 @@ public abstract class HumanoidShotTarget : Component
         {
             m_Health = value;
             healthBar.Show(value, m_MaxHealth);
+            // In a crowd of unharmed ones, bars would only hide each other.
+            healthBar.IsShown = value < m_MaxHealth;
         }
     }
 

@@ -17,6 +17,7 @@ public sealed class SphereShotTarget : BaseShotTarget
     private float curHealth;
     private float maxHealth = 1;
     private float speed;
+    private bool isBurst;
 
     public required HealthBar healthBar { get; init; }
 
@@ -103,6 +104,7 @@ public sealed class SphereShotTarget : BaseShotTarget
     {
         if (type == ReduceHealthTriggerType.None || type != m_ReduceHealthTriggerType) return;
         CurHealth -= m_ReduceHealthType == ReduceHealthType.Per ? 1 : Clock.FrameSeconds;
+        if (CurHealth <= 0) Burst();
     }
 
     /// <summary>A step along its way, and at the end of it back again.</summary>
@@ -128,14 +130,22 @@ public sealed class SphereShotTarget : BaseShotTarget
 
     protected override void OnDestroyed()
     {
-        if (CurHealth > 0) return;
+        if (CurHealth <= 0) Burst();
+    }
+
+    /// <summary>At once, so that there is no picture with neither ball nor pieces.</summary>
+    private void Burst()
+    {
+        if (isBurst) return;
+        isBurst = true;
+        meshRenderer.GameObject.IsSwitchedOn = false;
         var pieces = Stage.Templates.Make(TargetTemplates.Broken);
         pieces.Transform.Position = Transform.Position;
         pieces.Transform.Rotation = Transform.Rotation;
-        pieces.Transform.LocalScale = meshRenderer.Transform.Scale;
+        pieces.Transform.LocalScale = Transform.Scale;
         pieces.Need<BaseBroken>().Burst(defaultColor);
         pieces.Destroy(BrokenSeconds);
-        if (SoundManager.Present is { } sounds) sounds.PlaySoundEffect(TargetSounds.Burst, false);
+        SoundManager.Present?.PlaySoundEffect(TargetSounds.Burst, false);
     }
 
     private void Paint(Color color) => meshRenderer.Material.Set(Material.ColorName, color);

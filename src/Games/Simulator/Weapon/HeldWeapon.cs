@@ -13,9 +13,9 @@ namespace Fletchwise.Games.Simulator.Weapon;
 public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
 {
     // It stays low in the picture, wherever it points.
-    private const float ShareOfTurn = 0.42f, FollowPerSecond = 16, SightMeters = 12;
+    private const float ShareOfTurn = 0.34f, FollowPerSecond = 16, SightMeters = 12, FlashSize = 0.26f;
 
-    private static readonly Vector3 hold = new(0.05f, -0.075f, 0.12f);
+    private static readonly Vector3 hold = new(0.06f, -0.115f, 0.14f);
 
     private GameObject? holder; // null: no drill was chosen yet
     private HeldGun? gun;
@@ -63,13 +63,21 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
         kind = type;
         var body = HeldGun.Build(type == FirearmDeviceType.K52 ? GunKind.Rifle : GunKind.Pistol);
         gun = body.Need<HeldGun>();
-        var fire = MuzzleFlash.Build(Vector3.One);
+        var fire = MuzzleFlash.Build(default, new Vector3(FlashSize), Smoke());
         fire.Transform.SetParent(gun.Muzzle, keepWorldPose: false);
-        fire.Transform.LocalPosition = Vector3.Zero;
         flash = fire.Need<MuzzleFlash>();
         holder = new GameObject("Hands") { Children = [new GameObject("Hold") { At = hold, Children = [body] }] };
         holder.Transform.SetParent(Transform, keepWorldPose: false);
         foreach (var part in holder.Transform.Tree()) part.Layer = ArcherRig.OnlyForArcher;
+    }
+
+    /// <summary>A wisp: nothing may hide the next target.</summary>
+    private static Particles Smoke()
+    {
+        var smoke = Effects.MuzzleSmoke();
+        (smoke.Burst, smoke.Colors, smoke.Size, smoke.GrowthPerSecond) = (4, ["#EEEEE618"], 0.012f, 0.10f);
+        (smoke.SpreadMeters, smoke.Drift, smoke.Scatter, smoke.LifeSeconds) = (0.006f, new(0, 0.22f, 0.1f), 0.05f, 0.45f);
+        return smoke;
     }
 
     private void Point()
