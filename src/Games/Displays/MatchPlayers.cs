@@ -33,9 +33,15 @@ public static class MatchPlayers
                 Children =
                 [
                     new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-                    new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] },
+                    IsHere(player)
+                        ? new Title { Name = "Name", Key = "pk_your-turn" }
+                        : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] },
                 ],
             },
         ],
     };
+
+    /// <summary>Alone at this machine. At one machine both are here, and only a name tells who is meant.</summary>
+    private static bool IsHere(int player)
+        => GlobalData.pkMatchType == PKMatchType.OnlinePK && player == GlobalData.playerIndexInRoom;
 }

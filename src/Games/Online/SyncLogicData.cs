@@ -6,7 +6,7 @@ namespace Fletchwise.Games.Online;
 /// <summary>How an online hunt stands. Older games read its fields by name and order.</summary>
 internal abstract class SyncLogicData
 {
-    private const int First = -2, Later = 1, Last = 2;
+    private const int First = -1, Scores = 1, Last = 3;
 
     /// <summary>Counts the turns.</summary>
     [JsonPropertyOrder(First)] public int roundID;
@@ -18,7 +18,7 @@ internal abstract class SyncLogicData
     /// <summary>Of the level, those still to come included.</summary>
     [JsonPropertyOrder(First)] public int animalCount;
 
-    [JsonPropertyOrder(Later)] public int[] hitScores = new int[2];
+    [JsonPropertyOrder(Scores)] public int[] hitScores = new int[2];
 
     [JsonPropertyOrder(Last)] public bool gameEnd;
 

@@ -7,7 +7,7 @@ namespace Fletchwise.Games.Online;
 /// <summary>Of wolves: the hunters' own lives count.</summary>
 internal sealed class WolfLogicData : SyncLogicData
 {
-    private const int AfterScores = 1;
+    private const int AfterScores = 2;
 
     /// <summary>Of each player, when he last had the bow.</summary>
     [JsonPropertyOrder(AfterScores)] public int[] hpList = new int[2];

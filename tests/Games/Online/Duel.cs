@@ -1,30 +1,49 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
-using Fletchwise.Games.Range.Targets;
+using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Games.Tests.Online;
 
-/// <summary>Two players at one server, each with a game of his own. Time passes faster for them than outside.</summary>
+/// <summary>
+/// Two players at one server, each with a game of his own, at the ends of long lines. Time passes faster for them than outside.
+/// </summary>
 internal sealed class Duel : IDisposable
 {
+    private const float FrameSeconds = 1f / 30;
+
+    // There and back, as between two towns.
+    private const double DelaySeconds = 0.08, JitterSeconds = 0.02;
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
     private readonly GameStage[] games;
+    private double seconds;
 
-    /// <param name="addresses">of the server, as each player knows it</param>
-    public Duel(params string[] addresses) => games =
-    [
-        .. Enumerable.Range(0, 2).Select(player => new GameStage(
-            new GameStart { Server = $"http://{addresses[player % addresses.Length]}", Scene = "Home", Language = 1 })),
-    ];
+    public Duel(Club club)
+    {
+        Cable = new Cable(int.Parse(club.Address.Split(':')[1], CultureInfo.InvariantCulture))
+        {
+            Now = () => Volatile.Read(ref seconds),
+            Delay = static () => (DelaySeconds + Random.Shared.NextDouble() * JitterSeconds) / 2,
+        };
+        games =
+        [
+            .. Enumerable.Range(0, 2).Select(_ => new GameStage(
+                new GameStart { Server = $"http://{Cable.Address}", Scene = "Home", Language = 1 })),
+        ];
+    }
+
+    public Cable Cable { get; }
 
     public IEnumerable<string> Errors => games.SelectMany(game => game.Errors);
 
@@ -37,6 +56,9 @@ internal sealed class Duel : IDisposable
             return games[player];
         }
     }
+
+    /// <summary>What a player is told on the home screen; null: nothing</summary>
+    public string? TipAt(int player) => this[player].Stage.Find("BackgroundTip")?.GetBelow<TextGraphic>()?.Content;
 
     public T At<T>(int player, Func<T> ask)
     {
@@ -70,23 +92,25 @@ internal sealed class Duel : IDisposable
         PlayUntil(() => All(() => GameMgr.gameType == gameType && GameMgr.ins is { guideFinish: true }));
     }
 
-    /// <param name="besideMeters">how far from the middle each player hits; null: nobody shoots</param>
-    public void PlayUntil(Func<bool> until, Func<float>? besideMeters = null)
-        => PlayUntil(until, besideMeters is null ? null : () => AimAtTarget(besideMeters()));
+    /// <summary>The lines to the server are cut, but for the one to each other. Games make them anew by themselves.</summary>
+    public void BreakSessions() => Cable.Pull(keeps: games.Length);
 
-    /// <param name="aim">where each player shoots; null: nobody does; its answer null: not now</param>
-    public void PlayUntil(Func<bool> until, Func<Vector3?>? aim)
+    /// <param name="aim">where whoever has the bow shoots; null: nobody does; its answer null: not now</param>
+    public void PlayUntil(Func<bool> until, Func<Vector3?>? aim = null)
     {
         for (var watch = Stopwatch.StartNew(); !until();)
         {
             if (watch.Elapsed > Patience)
                 throw new TimeoutException(string.Join("\n", games.Select(game => string.Join(" | ", game.Logged.TakeLast(12)))));
-            for (var player = 0; player < games.Length; player++)
+            foreach (var game in games)
             {
-                this[player].Advance(1f / 60);
-                if (aim is not null) Shoot(games[player], aim);
+                // Scenery is made on other threads, which are slower than a game without a window.
+                game.Stage.Scenes.AwaitPreparation();
+                game.Stage.Step(FrameSeconds);
+                if (aim is not null) Shoot(game, aim);
             }
 
+            Volatile.Write(ref seconds, seconds + FrameSeconds);
             // What one tells is on its way.
             Thread.Sleep(1);
         }
@@ -95,15 +119,12 @@ internal sealed class Duel : IDisposable
     public void Dispose()
     {
         foreach (var game in games) game.Dispose();
+        Cable.Dispose();
     }
-
-    private static Vector3? AimAtTarget(float besideMeters)
-        => TargetBody.ins is { } target ? target.Transform.Position + new Vector3(besideMeters, 0, 0) : null;
 
     private static void Shoot(GameStage game, Func<Vector3?> aim)
     {
-        if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot()) return;
-        if (aim() is not { } place) return;
+        if (ArmBow.ins is not { banLogic: false, banShoot: false } bow || !bow.IsCanShoot() || aim() is not { } place) return;
         BowCamera.ins?.Transform.LookAt(place);
         game.Advance(0.2f); // a hand that lets go takes a little of the way back
         bow.ADS_fire(bAddCount: true);

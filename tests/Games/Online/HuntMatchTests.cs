@@ -1,4 +1,4 @@
-using Fletchwise.Engine.Scenes;
+using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Games.Hunt.Animals;
@@ -16,20 +16,23 @@ public sealed class HuntMatchTests
     public async Task TwoPlayersHuntTheSameAnimalsToTheEnd(int gameType)
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.Meet(gameType);
-        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { gameOver: true }), static () => Prey?.Transform.Position);
-
-        Assert.Equal(duel.At(0, static () => Match.getHunterGamePlayerScoreCounter().hitScores),
-            duel.At(1, static () => Match.getHunterGamePlayerScoreCounter().hitScores));
-        duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }));
+        duel.PlayUntil(() => duel.All(static () => Scores is [> 0, > 0]), Aim);
+        duel.PlayUntil(() => duel.At(0, Animals).SequenceEqual(duel.At(1, Animals)));
+        duel.BreakSessions();
+        duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), Aim);
+        Assert.Equal(duel.At(0, static () => Scores), duel.At(1, static () => Scores));
+        Assert.True(duel.All(static () => GameMgr.ins!.gameMode!.Settle() is [ChallengeGameMode.Win]));
         Assert.Empty(duel.Errors);
     }
 
-    private static ChallengeGameModeLocalPK Match => (ChallengeGameModeLocalPK)GameMgr.ins!.gameMode!;
+    private static int[] Scores => ((ChallengeGameModeLocalPK)GameMgr.ins!.gameMode!).getHunterGamePlayerScoreCounter().hitScores;
 
-    /// <summary>The nearest that can be hit; null: none is here</summary>
-    private static GameObject? Prey => GameMgr.ins!.Stage.FindAll<TargetAnimal>()
-        .Where(static animal => !animal.onDoNextShootWillDestroy).MinBy(static animal => animal.GetPointerHunterToMe().Length())
-        ?.targetAnimalParts.First(static part => part.Name.EndsWith("Body", StringComparison.Ordinal));
+    private static int[] Animals() => [.. GameMgr.ins!.Stage.FindAll<TargetAnimal>().Select(static animal => animal.uid).Order()];
+
+    /// <summary>At the head of the nearest that lives.</summary>
+    private static Vector3? Aim() => GameMgr.ins!.Stage.FindAll<TargetAnimal>()
+        .Where(static animal => !animal.IsDead).MinBy(static animal => animal.GetPointerHunterToMe().Length())
+        ?.targetAnimalParts[0].Transform.Position;
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Numerics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -6,22 +6,26 @@ using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Screens;
+using Fletchwise.Games.Range.Targets;
 using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Games.Tests.Online;
 
 public sealed class TargetMatchTests
 {
+    private const string LeftAlone = "A player has left. The match is over.";
+
     [Fact]
     public async Task TwoPlayersMeetAndShootToTheEnd()
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.Meet();
 
         // Whoever begins is the better shot.
-        duel.PlayUntil(
-            () => duel.All(static () => GameMgr.ins is { gameOver: true }), static () => Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
+        duel.PlayUntil(() => duel.All(static () => Match.round == 2), Aim);
+        duel.BreakSessions();
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { gameOver: true }), Aim);
         foreach (var player in (int[])[0, 1])
         {
             Assert.Equal(new string[] { TargetMatch.Win, TargetMatch.Loss }, duel.At(player, static () => Match.Settle()));
@@ -30,37 +34,36 @@ public sealed class TargetMatchTests
 
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }));
         Assert.Empty(duel.Errors);
+
+        static Vector3? Aim() => Beside(Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
     }
 
     [Fact]
     public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe()
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.Meet();
         duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
 
         duel.At(1, static () => GameMgr.ins!.Stage.Scenes.Load("Home"));
         duel.PlayUntil(() => duel[0].SceneName == "Home");
-        Assert.Contains(duel[0].Logged, line => line == "onDestroy");
-        Assert.DoesNotContain(duel[1].Logged, line => line == "onDestroy");
+        Assert.Equal((LeftAlone, null), (duel.TipAt(0), duel.TipAt(1)));
         Assert.Empty(duel.Errors);
     }
 
     [Fact]
-    public async Task ALongLineHoldsNobodyUpAndACutOneEndsTheMatchForBoth()
+    public async Task ACutLineEndsTheMatchForBoth()
     {
         await using var club = new Club();
-        using var cable = new Cable(int.Parse(club.Address.Split(':')[1], CultureInfo.InvariantCulture));
-        using var duel = new Duel(club.Address, cable.Address);
+        using var duel = new Duel(club);
         duel.Meet();
-        // Time runs several times faster here than outside.
-        cable.Delay = static () => TimeSpan.FromMilliseconds(Random.Shared.Next(12, 20));
-        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID == 4), static () => 0);
+        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID == 3), static () => Beside(0));
         Assert.Equal(duel.At(0, static () => Match.currentScores), duel.At(1, static () => Match.currentScores));
 
-        cable.Pull();
+        duel.Cable.Pull();
         duel.PlayUntil(() => duel[0].SceneName == "Home" && duel[1].SceneName == "Home");
+        Assert.Equal((LeftAlone, LeftAlone), (duel.TipAt(0), duel.TipAt(1)));
         Assert.Empty(duel.Errors);
     }
 
@@ -68,7 +71,7 @@ public sealed class TargetMatchTests
     public async Task WhatMakesNoSenseIsDroppedAndTheMatchGoesOn()
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.Meet();
         duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
         var (shooter, watcher) = duel.At(0, static () => Match.IsMyPlayerRunning()) ? (0, 1) : (1, 0);
@@ -89,7 +92,7 @@ public sealed class TargetMatchTests
 
         // Whoever is on turn knows best.
         duel.At(shooter, static () => { SocketPlayer.ins!.OnReceivePKGameData("bow", "0,1,0,0,3,0"); return 0; });
-        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID > 2), static () => 0);
+        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID > 2), static () => Beside(0));
         Assert.Empty(duel.Errors);
     }
 
@@ -97,7 +100,7 @@ public sealed class TargetMatchTests
     public async Task ARematchTakesOneShotMoreFromEach()
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.Meet();
         duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
         // The last arrow of a match.
@@ -109,7 +112,7 @@ public sealed class TargetMatchTests
                 Match.gameLogic.appearPlayerIndexes.Clear();
                 return 0;
             });
-        duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), static () => 0);
+        duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), static () => Beside(0));
 
         var before = duel.At(0, static () => GlobalData.roomKey);
         duel.At(0, static () => { GameMgr.ins!.Stage.Find<PKGameSettleView>()!.OnClick_Again(); return 0; });
@@ -123,12 +126,14 @@ public sealed class TargetMatchTests
     public async Task AFriendIsInvitedFromAListAndMayRefuse()
     {
         await using var club = new Club();
-        using var duel = new Duel(club.Address);
+        using var duel = new Duel(club);
         duel.SignIn();
         var (ann, bob) = (duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id));
         duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
         duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
         duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
+        var friends = new List<Friend>();
+        duel.PlayUntil(() => duel.At(0, () => FriendComp.Instance.getMyFriends(known => friends = known)) && friends.Count > 0);
 
         duel.Press(0, "home_online");
         duel.Press(0, "Target");
@@ -144,6 +149,8 @@ public sealed class TargetMatchTests
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is PKGameMode_OnlinePK match && match.IsMyPlayerInited()));
         Assert.Empty(duel.Errors);
     }
+
+    private static Vector3? Beside(float meters) => TargetBody.ins?.Transform.Position + new Vector3(meters, 0, 0);
 
     private static PKGameMode_OnlinePK Match => (PKGameMode_OnlinePK)GameMgr.ins!.gameMode!;
 }

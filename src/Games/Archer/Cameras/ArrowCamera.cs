@@ -64,7 +64,11 @@ public sealed class ArrowCamera : Component
     // After the arrow has moved: half a frame apart, it would tremble before the eye.
     protected override void OnAfterFrame() => arrowCameraTemplate?.Update();
 
-    protected override void OnDestroyed() => GiveViewBack();
+    protected override void OnDestroyed()
+    {
+        GiveViewBack();
+        arrowCameraTemplate?.Clear();
+    }
 
     /// <summary>Before this camera is gone: in between, nobody would see anything.</summary>
     private void GiveViewBack()

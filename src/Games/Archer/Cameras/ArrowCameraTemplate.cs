@@ -13,6 +13,9 @@ public abstract class ArrowCameraTemplate(ArrowCamera arrowCamera)
     /// <summary>The arrow has met something, and is about to tell.</summary>
     public virtual void beforeHit() { }
 
+    /// <summary>The camera is gone.</summary>
+    public virtual void Clear() { }
+
     /// <param name="id">0: the next shot may come at once</param>
     public virtual void SendMsg(int id, object? msg) { }
 }

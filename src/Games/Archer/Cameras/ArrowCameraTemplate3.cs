@@ -57,7 +57,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         if (hasBlockByTree) camera.LookAt(blockByTreeLookAtPoint);
         if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
         cameraMoveFinish = true;
-        arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, End);
+        arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
     }
 
     public override void beforeHit()
@@ -71,9 +71,11 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     public void beforHitWhenSync(bool hasBlockByTree)
     {
         Hold(Rotation.Look(arrow.Transform.Forward));
-        arrowCamera.Transform.LocalRotation = Quaternion.Identity;
+        arrowCamera.Transform.LookAt(arrow.Head.Position);
         if (hasBlockByTree) StepNearer();
     }
+
+    public override void Clear() => container?.Destroy();
 
     public override void SendMsg(int id, object? msg)
     {
@@ -107,11 +109,5 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         hasBlockByTree = true;
         cameraFinalPosition = cameraFinalPosition_whenBlockByTree;
         blockByTreeLookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
-    }
-
-    private void End()
-    {
-        arrowCamera.EndShow();
-        container?.Destroy();
     }
 }

@@ -11,6 +11,9 @@ internal abstract class AnimalSyncData<T> where T : TargetAnimal
     private const int First = -1;
     private const float FarthestMeters = 1000;
 
+    /// <summary>Of rabbits and wolves.</summary>
+    protected const int ClipCount = 8;
+
     [JsonPropertyOrder(First)] public int id;
 
     /// <summary>Its rotation.</summary>

@@ -13,6 +13,8 @@ internal sealed class RabbitSyncData : AnimalSyncData<Rabbit>
     /// <summary>How often it has cried.</summary>
     public int ii;
 
+    public override bool IsSound => base.IsSound && ai < ClipCount;
+
     public override void SetData(Rabbit animal)
     {
         base.SetData(animal);

@@ -16,6 +16,8 @@ internal sealed class WolfSyncData : AnimalSyncData<Wolf>
     /// <summary>How often it has died.</summary>
     public int di;
 
+    public override bool IsSound => base.IsSound && ai < ClipCount;
+
     public override void SetData(Wolf animal)
     {
         base.SetData(animal);

@@ -1,0 +1,170 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
+using Fletchwise.Game;
+using Fletchwise.Games.Hunt.Animals;
+using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Staging.Online;
+
+namespace Fletchwise.Games.Tests.Online;
+
+/// <summary>One machine of an online hunt; the test speaks for the other one.</summary>
+public sealed class HuntSideTests : IDisposable
+{
+    private const string Pose = "\"rx\":0,\"ry\":0,\"rz\":0,\"rw\":1,\"px\":3,\"py\":0,\"pz\":9";
+
+    private readonly PretendServer server = new()
+    {
+        Reply = static text => text.Contains("RequestEnterRoom")
+            ? """{"type":1,"func":"OnRoomReadyComplete","args":[0]}"""
+            : null,
+    };
+    private readonly GameStage game = new(new GameStart { Scene = "Canvas", IsStandalone = true });
+
+    private static ChallengeGameMode Hunt => (ChallengeGameMode)GameMgr.ins!.gameMode!;
+
+    private static HuntTurns Turns => ((ChallengeGameModeLocalPK)Hunt).turns;
+
+    private static int[] Animals => [.. GameMgr.ins!.Stage.FindAll<TargetAnimal>().Select(static animal => animal.uid).Order()];
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void TheFirstPlayersMachineRunsTheHunt()
+    {
+        Enter(GameTypes.RabbitHuntOnlinePK, place: 0);
+        game.Advance(4);
+        Assert.Equal([1, 2], Animals);
+        Assert.Equal(24, Hunt.arrowCount);
+
+        // Only the player on turn shoots, and nobody tells this machine how the hunt stands.
+        Tell("DoNextShoot", "");
+        Tell("onBowShoot", "");
+        Tell("OnHit", "1,Head");
+        Tell("logic", """{"roundID":9,"currentPlayerIndex":1,"animalCount":1}""");
+        Tell("animals", "[]");
+        Assert.Equal((0, 24, 6, 2), (Turns.currentPlayerIndex, Hunt.arrowCount, Hunt.animalCount, Animals.Length));
+
+        game.Advance(31);
+        Assert.Equal(1, Turns.currentPlayerIndex);
+        // The other player's time passes only where he is.
+        game.Advance(5);
+        var (time, shot) = (Hunt.time, Turns.singleShootReadyTime);
+        Assert.Equal(HuntTurns.singleShootReadyTimeMax, shot);
+        Tell("RUpdate", "0");
+        Assert.Equal(time, Hunt.time);
+        Tell("RUpdate", "1");
+        Assert.Equal((time - 0.033f, shot - 0.033f), (Hunt.time, Turns.singleShootReadyTime));
+
+        Tell("onBowShoot", "");
+        Tell("OnHit", "1,Head");
+        Assert.Equal([0, 3], Turns.Scores.hitScores);
+        Assert.Equal((23, 5), (Hunt.arrowCount, Hunt.animalCount));
+        Tell("DoNextShoot", "");
+        Assert.Equal(0, Turns.currentPlayerIndex);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AWolfThatWasHitElsewhereLiesUntilTheNextShot()
+    {
+        Enter(GameTypes.WolfHuntOnlinePK, place: 0);
+        game.Advance(35);
+        var wolf = game.Find<Wolf>();
+        wolf.hp = 8;
+        Tell("OnHit", $"{wolf.uid},Head");
+        game.Advance(1);
+        Assert.Equal((2, true, false), (wolf.uid, wolf.IsDead, wolf.IsDestroyed));
+        Tell("DoNextShoot", "");
+        game.Advance(0.1f);
+        Assert.True(wolf.IsDestroyed);
+    }
+
+    [Fact]
+    public void TheSecondPlayersMachineShowsTheHunt()
+    {
+        Enter(GameTypes.RabbitHuntOnlinePK, place: 1);
+        game.Advance(4);
+        Assert.Empty(Animals);
+
+        var rabbits = $$"""[{"id":1,{{Pose}},"ai":7,"ct":1,"ii":0},{"id":4,{{Pose}},"ai":0,"ct":3,"ii":0}]""";
+        Tell("animals", rabbits);
+        Tell("animals", rabbits);
+        Assert.Equal([1, 4], Animals);
+        Assert.Equal(new Vector3(3, 0, 9), game.Find<Rabbit>().Transform.Position);
+
+        Tell("logic", """
+            {"roundID":1,"currentPlayerIndex":1,"singleShootReadyTime":12,"animalCount":3,"arrowCount":9,"time":70,"hitScores":[4,5],"gameEnd":false}
+            """);
+        foreach (var (key, data) in new[] { ("RUpdate", "1"), ("OnHit", "1,Head"), ("onBowShoot", ""), ("DoNextShoot", "") }) Tell(key, data);
+        Assert.Equal((1, 12, 3, 9, 70), (Turns.currentPlayerIndex, Turns.singleShootReadyTime, Hunt.animalCount, Hunt.arrowCount, Hunt.time));
+
+        Tell("animals", "[]");
+        game.Advance(0.1f);
+        Assert.Empty(Animals);
+        Tell("logic", """{"roundID":1,"hitScores":[4,5],"gameEnd":true}""");
+        game.Advance(0.1f);
+        Assert.True(GameMgr.ins!.gameOver);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatMakesNoSenseIsDropped()
+    {
+        Enter(GameTypes.WolfHuntOnlinePK, place: 1);
+        game.Advance(4);
+        Tell("animals", $$"""[{"id":2,{{Pose}},"ai":7,"ct":1}]""");
+        foreach (var (key, data) in new[]
+        {
+            ("animals", "{"), ("animals", """[{"id":-1,"rw":1}]"""), ("animals", """[{"id":3,"rw":9}]"""),
+            ("animals", $$"""[{"id":3,{{Pose}},"ai":99}]"""), ("animals", "[" + string.Join(",", Enumerable.Repeat("{}", 100_000)) + "]"),
+            ("logic", "[]"), ("logic", """{"roundID":5,"currentPlayerIndex":2}"""), ("logic", """{"roundID":5,"hitScores":[1]}"""),
+            ("logic", """{"roundID":5,"hpList":[1,2,3]}"""), ("logic", """{"roundID":5,"dieList":[]}"""),
+            ("arrow", """[{"id":1,"rw":1,"ih":true,"ht":5,"htai":["2","1","x","0,0,0,1","",""]}]"""),
+        }) Tell(key, data);
+
+        Assert.Equal([2], Animals);
+        Assert.Equal((0, 20), (Turns.currentPlayerIndex, ((WolfHuntGameMode)Hunt).hp));
+        Assert.Equal(3, game.Logged.Count(line => line.Contains("makes no sense")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(GameTypes.RabbitHuntOnlinePK, "ai,ct,ii", "arrowCount,time,hitScores,gameEnd")]
+    [InlineData(GameTypes.PheasantHuntOnlinePK, "ms,ii,di,asp", "arrowCount,time,hitScores,gameEnd")]
+    [InlineData(GameTypes.WolfHuntOnlinePK, "ai,ct,ii,di", "hitScores,hpList,hp,dieList,gameEnd")]
+    public void OlderGamesReadWhatItTells(int gameType, string animal, string logic)
+    {
+        Enter(gameType, place: 0);
+        game.Advance(4);
+        game.WaitOutside(() => Told("animals") is JsonArray { Count: > 0 });
+        Assert.Equal("id,rx,ry,rz,rw,px,py,pz," + animal, Members(Told("animals")![0]!));
+        Assert.Equal("roundID,currentPlayerIndex,singleShootReadyTime,animalCount," + logic, Members(Told("logic")!));
+
+        static string Members(JsonNode record) => string.Join(",", record.AsObject().Select(static member => member.Key));
+    }
+
+    private void Enter(int gameType, int place)
+    {
+        CommonConfig.gamePKServerWsURL = $"ws://127.0.0.1:{server.Port}/room";
+        UserSettings.ins.deviceCalibrateGuideFinish = true;
+        GlobalData.matchPlayerInfos = [new() { nickname = "Ann" }, new() { nickname = "Bob" }];
+        GlobalData.playerIndexInRoom = place;
+        game.Load("GameChallenge", gameType);
+        game.WaitOutside(() => game.Logged.Any(static line => line.StartsWith("OnRoomReadyComplete")));
+    }
+
+    private static void Tell(string key, string data) => SocketPlayer.ins!.OnReceivePKGameData(key, data);
+
+    /// <summary>What the other player has heard last; null: nothing</summary>
+    private JsonNode? Told(string key)
+        => server.Heard.Select(static text => JsonNode.Parse(text)!["args"]!).LastOrDefault(args => (string?)args[0] == key) is { } told
+            ? JsonNode.Parse((string)told[1]!)
+            : null;
+}
