@@ -37,7 +37,7 @@ internal sealed class FilterButton : Section
         Show();
         return new CardButton
         {
-            Name = Icon.Name, Padding = new Edges(24, 0), Radius = 20, Clicked = () => Clicked(this), Align = Alignment.MiddleLeft,
+            Name = Icon.Name, Padding = new Edges(24, 0), Radius = 20, Clicked = () => Clicked(this),
             Children = [new Row { Share = 1, Children = [new Symbol { Icon = Icon, Tone = Tone.Soft }, value, next] }],
         };
     }

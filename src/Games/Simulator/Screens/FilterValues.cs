@@ -29,9 +29,11 @@ internal sealed class FilterValues : Section
         };
     }
 
-    private Button Value(int number) => new()
+    private Button Value(int number)
     {
-        Key = Entries[number].Key, Text = Entries[number].Text ?? "", IsSmall = true,
-        Icon = number == Chosen ? Icons.Check : null, Clicked = () => Choose(number),
-    };
+        var (entry, icon) = (Entries[number], number == Chosen ? Icons.Check : null);
+        return entry.Key is { } key
+            ? new Button { Key = key, IsSmall = true, Icon = icon, Clicked = () => Choose(number) }
+            : new Button { Text = entry.Text ?? "", IsSmall = true, Icon = icon, Clicked = () => Choose(number) };
+    }
 }

@@ -13,7 +13,6 @@ public sealed class TrainTaskInfoUIView : BaseUIView
 {
     public const string ViewName = nameof(TrainTaskInfoUIView);
 
-    private const int MostInARow = 3;
     private const float KindUnits = 292;
 
     private static readonly SOUIViewConfig config = new() { viewName = ViewName, cacheScheme = UIViewCacheScheme.Cache };
@@ -80,8 +79,12 @@ public sealed class TrainTaskInfoUIView : BaseUIView
     {
         var found = Array.FindAll(TrainTaskLoader.GetInstance().TrainInfos, info => info.trainType == type);
         // The fewer there are, the larger they stand, and say what they are about.
-        var hasRoom = found.Length <= MostInARow;
-        var perRow = hasRoom ? Math.Max(found.Length, 1) : (found.Length + 1) / 2;
+        var (perRow, shape) = found.Length switch
+        {
+            <= 2 => (2, TrainTaskItem.Shape.Tall),
+            3 => (1, TrainTaskItem.Shape.Wide),
+            _ => ((found.Length + 1) / 2, TrainTaskItem.Shape.Small),
+        };
         drills.Clear();
         drills.Add(new Column
         {
@@ -89,7 +92,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
             Children = [.. found.Chunk(perRow).Select(row => new Row
             {
                 Spacing = 24, IsEven = true, Stretches = true, Share = 1,
-                Children = [.. row.Select(info => new TrainTaskItem(info, hasRoom))],
+                Children = [.. row.Select(info => new TrainTaskItem(info, shape))],
             })],
         });
     }

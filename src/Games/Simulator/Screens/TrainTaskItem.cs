@@ -7,34 +7,39 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Simulator.Screens;
 
-/// <summary>A drill in the list.</summary>
-/// <param name="hasRoom">it can say what the drill is about</param>
-internal sealed class TrainTaskItem(BaseTrainInfo info, bool hasRoom) : Section
+/// <summary>A drill in the list: its picture and its name, and what it is about where there is room.</summary>
+internal sealed class TrainTaskItem(BaseTrainInfo info, TrainTaskItem.Shape shape) : Section
 {
     // For a drill without a picture of its own.
     private const string OtherPicture = "art/lab";
 
-    protected override Element Build() => new CardButton
+    private const float LeastPictureUnits = 110, PictureWidth = 270;
+
+    /// <summary>How much room it has: a corner of the list, a column or a line of it.</summary>
+    public enum Shape { Small, Tall, Wide }
+
+    protected override Element Build()
     {
-        Name = info.detail.nameID, Clicked = Open,
-        Children =
-        [
-            new Picture
-            {
-                Sprite = Stage.Resources.Sprite(info.detail.iconAssetPath) ?? Stage.Resources.Sprite(OtherPicture), Radius = 18,
-                Height = 120, Share = 1,
-            },
-            new Column
-            {
-                Spacing = 4, Padding = new Edges(12, 6),
-                Children =
-                [
-                    new Heading { Key = info.detail.nameID, Wraps = false },
-                    new Body { Key = info.detail.detailID, Tone = Tone.Soft, IsVisible = hasRoom },
-                ],
-            },
-        ],
-    };
+        var icon = new Picture
+        {
+            Sprite = Stage.Resources.Sprite(info.detail.iconAssetPath) ?? Stage.Resources.Sprite(OtherPicture), Radius = 18,
+            Width = shape == Shape.Wide ? PictureWidth : null, Height = LeastPictureUnits, Share = shape == Shape.Wide ? 0 : 1,
+        };
+        var words = new Column
+        {
+            Spacing = 4, Padding = new Edges(12, 6), Share = shape == Shape.Wide ? 1 : 0,
+            Children =
+            [
+                new Heading { Key = info.detail.nameID, Wraps = false },
+                new Body { Key = info.detail.detailID, Tone = Tone.Soft, IsVisible = shape != Shape.Small },
+            ],
+        };
+        return new CardButton
+        {
+            Name = info.detail.nameID, Clicked = Open,
+            Children = shape == Shape.Wide ? [new Row { Share = 1, Stretches = true, Children = [icon, words] }] : [icon, words],
+        };
+    }
 
     private void Open() => UIManager.GetInstance().ShowUIView(TrainTaskDetailUIView.ViewName, info);
 }
