@@ -82,6 +82,8 @@ public sealed class TrainTaskDetailUIView : BaseUIView
         var isTimed = info.finishType == TrainTaskFinishType.Time;
         (length.Key, length.Arguments) = (isTimed ? "lab_seconds" : "lab_rounds", [isTimed ? info.duration : info.maxNumber]);
         ShowRounds(info.m_TrainFirearmConfig);
+        // A long phone has no room for it.
+        measured.IsVisible = Margins.Of(Stage.Screen) != Margins.Long;
         measured.Fill(info.metrics.Chunk(MetricsPerRow), static row => new Row
         {
             IsEven = true, Children = [.. row.Select(static metric => new MetricsName(metric.Type))],
