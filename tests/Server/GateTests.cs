@@ -113,13 +113,13 @@ public sealed class GateTests
         foreach (var time in new[] { 0, DateTimeOffset.UtcNow.AddMinutes(1).ToUnixTimeMilliseconds() })
         {
             await records.Change($"INSERT INTO codes (account, sign, sent_at, tries) VALUES ({time}, '', {time}, 0)");
-            await records.Change($"INSERT INTO matches (room, ended_at) VALUES ({time}, {time})");
+            await records.Change($"INSERT INTO results (room, result, teller, told_at) VALUES ({time}, 0, 1, {time})");
             await records.Change($"INSERT INTO tokens (hash, player, expires_at) VALUES ({time}, 1, {time})");
         }
 
         await Sweeper.Sweep(records);
         foreach (var left in new FormattableString[]
-            { $"SELECT sent_at FROM codes", $"SELECT ended_at FROM matches", $"SELECT expires_at FROM tokens" })
+            { $"SELECT sent_at FROM codes", $"SELECT told_at FROM results", $"SELECT expires_at FROM tokens" })
             Assert.NotEqual(0, Assert.Single(await records.Read(left, row => row.GetInt64(0))));
         folder.Delete(recursive: true);
     }

@@ -42,6 +42,8 @@ public sealed class LoginMgr : Component
         // The controller may have been faster.
         if (myUserInfo.mac != "") user.mac = myUserInfo.mac;
         var isNews = Heritage.GoesTo(user);
+        // A controller that was calibrated while nobody was signed in is the same in everybody's hands.
+        Outbox.Instance.PassOn(0, user.id, UserComp.AboutCalibration);
         if (Outbox.Instance.Holds(UserComp.AboutUser, user.id))
         {
             if (UserInfo.LoadLocal(user.id) is { } unsent) user.GoOnFrom(unsent);

@@ -43,10 +43,11 @@ public sealed class Outbox : Singleton<Outbox>
     public bool Holds(string about, int player) => letters.Exists(letter => letter.player == player && letter.about == about);
 
     /// <summary>Another account speaks for the player from now on.</summary>
-    internal void PassOn(int from, int to)
+    /// <param name="about">only of what begins so</param>
+    internal void PassOn(int from, int to, string about = "")
     {
         foreach (var letter in letters)
-            if (letter.player == from)
+            if (letter.player == from && letter.about.StartsWith(about, StringComparison.Ordinal))
                 letter.player = to;
         Keep();
     }

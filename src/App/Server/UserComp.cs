@@ -9,6 +9,8 @@ namespace Fletchwise.App.Server;
 /// <summary>The player's record and the calibrations of his controllers, at the server and on this machine.</summary>
 public sealed class UserComp : Singleton<UserComp>
 {
+    internal const string AboutUser = "user", AboutCalibration = "calibration ";
+
     private string _lastSaveMac = "";
     private ICalibratedAim? aim; // null: no controller has told its address
     private bool isAsked = true;
@@ -47,13 +49,13 @@ public sealed class UserComp : Singleton<UserComp>
     {
         if (deviceType == 0) return;
         Store.Set(RecordKey(mac), record ?? "");
-        Tell("calibration " + mac, "userComp.saveCalibrateRecord2", deviceType, record, mac);
+        Outbox.Instance.Send(AboutCalibration + mac, "userComp.saveCalibrateRecord2", deviceType, record, mac);
     }
 
     /// <summary>For a controller whose two sensors have records of their own.</summary>
     /// <param name="kind">0: the gyroscope; 1: the magnetometer</param>
     public void saveMacCalibrate(int kind, string mac, string record)
-        => Tell($"calibration {mac} {kind}", "userComp.saveMacCalibrate", kind, mac, record);
+        => Outbox.Instance.Send($"{AboutCalibration}{mac} {kind}", "userComp.saveMacCalibrate", kind, mac, record);
 
     /// <param name="callback">whether it is done; at once where nobody is signed in</param>
     public void deleteAccount(Action<bool> callback)
@@ -70,11 +72,10 @@ public sealed class UserComp : Singleton<UserComp>
     public void onResumeCalibrateRecord(string record)
     {
         // What was calibrated here since then is newer.
-        if (Outbox.Instance.Holds("calibration " + _lastSaveMac, LoginMgr.myUserInfo.id)) return;
+        if (Outbox.Instance.Holds(AboutCalibration + _lastSaveMac, LoginMgr.myUserInfo.id)) return;
         if (aim is null || aim.ResumeCalibrateRecord(_lastSaveMac, record)) Store.Set(RecordKey(_lastSaveMac), record);
     }
 
-    internal const string AboutUser = "user";
 
     /// <summary>The controller may have been faster than the server.</summary>
     internal void AskAgain()
@@ -84,7 +85,7 @@ public sealed class UserComp : Singleton<UserComp>
 
     private static string RecordKey(string mac) => $"CalibrateDataStorage_{mac}_1.0.0";
 
-    // Whoever plays without accounts tells nobody.
+    // Whoever plays without accounts tells nobody. Calibrations are of controllers: they wait for the next who signs in.
     private static bool Tell(string about, string func, params object?[] args)
         => !CommonConfig.StandaloneMode && Outbox.Instance.Send(about, func, args);
 

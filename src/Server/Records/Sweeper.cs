@@ -13,7 +13,7 @@ public static class Sweeper
     public static async Task Sweep(Database records)
     {
         await records.Change($"DELETE FROM codes WHERE sent_at < {Time.Before(Letter.Life)}");
-        await records.Change($"DELETE FROM matches WHERE ended_at < {Time.Before(LifeOfMatches)}");
+        await records.Change($"DELETE FROM results WHERE told_at < {Time.Before(LifeOfMatches)}");
         await records.Change($"DELETE FROM tokens WHERE expires_at < {Time.Now}");
     }
 

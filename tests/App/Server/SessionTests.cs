@@ -139,6 +139,34 @@ public sealed class SessionTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ACalibrationGoesWhereItsControllerGoes()
+    {
+        const string Mac = "AA:BB";
+        using (new GameStage(dataFolder: Data)) UserComp.Instance.saveCalibrateRecord(9, "alone", Mac);
+
+        await using var club = new Club();
+        using var game = Open(club.Address);
+        game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("calibration " + Mac, LoginMgr.myUserInfo.id));
+        var elsewhere = Meanwhile(Line.SignIn(LoginToken.Value));
+        Meanwhile(elsewhere.Ask("userComp.saveMac2", Mac, 9));
+        Assert.Equal("alone", (string?)Meanwhile(elsewhere.Hear("UserComp.onResumeCalibrateRecord"))[0]);
+
+        // It is calibrated there, and comes back.
+        Meanwhile(elsewhere.Ask("userComp.saveCalibrateRecord2", 9, "elsewhere", Mac));
+        var aim = new Aim();
+        LoginMgr.myUserInfo.mac = Mac;
+        UserComp.Instance.saveMac(aim);
+        game.WaitOutside(() => aim.Records.Count == 2);
+        Assert.Equal(["alone", "elsewhere"], aim.Records);
+
+        T Meanwhile<T>(Task<T> work)
+        {
+            game.WaitOutside(() => work.IsCompleted);
+            return work.GetAwaiter().GetResult();
+        }
+    }
+
     private GameStage Open(string address, string? data = null)
         => new(new GameStart { Server = $"http://{address}", Scene = "Home", Language = 1 }, data ?? Data);
 
@@ -146,5 +174,21 @@ public sealed class SessionTests : IDisposable
     {
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(Data, "store.*")) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    private sealed class Aim : ICalibratedAim
+    {
+        public List<string> Records { get; } = [];
+        public int DeviceType => 9;
+
+        public void InitGyr(string record) { }
+
+        public void InitMag(string record) { }
+
+        public bool ResumeCalibrateRecord(string mac, string record)
+        {
+            Records.Add(record);
+            return true;
+        }
     }
 }
