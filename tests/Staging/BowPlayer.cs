@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
@@ -21,11 +22,17 @@ public sealed class BowPlayer : IDisposable
     private readonly bool hasBow;
 
     /// <param name="controller">the name of its model</param>
-    public BowPlayer(int gameType, bool hasBow, string scene = "Game", string controller = "TAVRO")
+    /// <param name="server">where he signs in first, as "127.0.0.1:1234"; null: he plays without one</param>
+    public BowPlayer(
+        int gameType, bool hasBow, string scene = "Game", string controller = "TAVRO", string? server = null)
     {
         this.hasBow = hasBow;
-        Game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true }, controller: controller);
+        var start = server is null
+            ? new GameStart { Scene = "Canvas", IsStandalone = true }
+            : new GameStart { Scene = "Home", Server = $"http://{server}", Language = 1 };
+        Game = new GameStage(start, controller: controller);
         if (!hasBow) Game.Controller.PullLink();
+        if (server is not null) Game.WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         UserSettings.ins.gameRuleGuideFinish = [1, 2];

@@ -1,6 +1,9 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
+using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Play.Tests.Archery;
 
@@ -49,6 +52,36 @@ public sealed class DisturbanceTests
 
         player.Wait(() => arrow.isHit);
         player.Draw();
+        Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public async Task AGameGoesOnWithoutItsServerAndNothingIsLost()
+    {
+        await using var club = new Club();
+        using var cable = new Cable(club.Port);
+        using var player = new BowPlayer(gameType: 1, hasBow: false, server: cable.Address);
+        player.Click("Item30");
+        player.ShootAtTarget();
+        cable.IsCut = true;
+        player.ShootAtTarget();
+        player.Wait(() => player.Manager.gameOver, mostSeconds: 70);
+        player.Game.Advance(3);
+
+        var score = ((TimeLimitGameMode)player.Manager.gameMode!).score;
+        Assert.Equal((score, false), (LoginMgr.myUserInfo.timeLimitGameScores["30"], UserPlayer.ins!.loginAuthed));
+        Assert.Equal((null, "Game"), (player.Game.TipText(), player.Game.SceneName));
+
+        cable.IsCut = false;
+        player.Game.WaitOutside(() => UserPlayer.ins is { loginAuthed: true });
+        UserInfo? known = null;
+        UserComp.Instance.getUserInfo(user => known = user);
+        player.Game.WaitOutside(() => known is not null);
+        Assert.Equal(score, known!.timeLimitGameScores["30"]);
+        List<GamePlayTime>? times = null;
+        UserComp.Instance.getUserGamePlayTime(list => times = list);
+        player.Game.WaitOutside(() => times is not null);
+        Assert.InRange(Assert.Single(times!).totalDuration, 60, 100);
         Assert.Empty(player.Game.Errors);
     }
 

@@ -31,6 +31,18 @@ public sealed class Cable : IDisposable
     /// <summary>The clock that <see cref="Delay"/> goes by: games may be faster than the world outside.</summary>
     public Func<double> Now { get; set; } = static () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
+    /// <summary>Nobody comes through.</summary>
+    public bool IsCut
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Pull();
+        }
+    }
+
+    /// <summary>Lines break. New ones hold.</summary>
     /// <param name="keeps">so many of the youngest lines hold</param>
     public void Pull(int keeps = 0)
     {
@@ -51,7 +63,8 @@ public sealed class Cable : IDisposable
             try { game = await end.AcceptTcpClientAsync(); }
             catch (Exception closed) when (closed is SocketException or ObjectDisposedException) { return; }
 
-            _ = Join(game);
+            if (IsCut) game.Dispose();
+            else _ = Join(game);
         }
     }
 
