@@ -21,6 +21,7 @@ public sealed class AuthLoginMask : Component
     private readonly Caption text = new() { Name = "Text", Share = 1 };
     private readonly IconButton retry;
     private readonly Card strip;
+    private readonly GameObject sheet;
 
     /// <param name="place">where no button lies</param>
     /// <param name="width">of all that there is room for</param>
@@ -32,6 +33,7 @@ public sealed class AuthLoginMask : Component
             Name = "Strip", Padding = new Edges(20, 6, 8, 8), Width = width, Place = place,
             Children = [new Row { Spacing = 8, Height = 48, Children = [text, retry] }],
         };
+        sheet = Sheets.Make("Sheet", new Area { Children = [strip] }, Theme.Day, SortOrder);
     }
 
     /// <summary>null: the home screen doesn't stand</summary>
@@ -70,7 +72,10 @@ public sealed class AuthLoginMask : Component
     protected override void OnCreated()
     {
         ins = this;
-        Sheets.Make("Sheet", new Area { Children = [strip] }, Theme.Day, SortOrder).Transform.SetParent(Transform);
+        sheet.Transform.SetParent(Transform);
         SetVisiable(false);
     }
+
+    // Its place is free on the home screen only: elsewhere buttons lie there.
+    protected override void OnFrame() => sheet.IsSwitchedOn = OpenPages.All.Count == 0;
 }

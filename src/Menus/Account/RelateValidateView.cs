@@ -1,4 +1,6 @@
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -56,11 +58,27 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     // A key that slips doesn't throw away a code that was paid for with a minute.
     bool MenuBackInterface.OnMenuBack() => false;
 
-    /// <summary>While a request with the proof is under way.</summary>
-    public void BanButtons() => _btnSend.IsOff = _btnSubmit.IsOff = true;
+    /// <summary>The proven address shall belong to an account. The dialog goes when it does; until then, there is another try.</summary>
+    /// <param name="save">asks the server for it, with account, time stamp and sign</param>
+    /// <param name="bound">told the account</param>
+    public void Bind(Func<string, long, string, Action<RequestResult>, IEnumerator<Wait>> save, Action<string> bound)
+        => onValidateSuccess = (account, timestamp, sign) =>
+        {
+            BanButtons(true);
+            Start(save(account, timestamp, sign, result =>
+            {
+                if (result.code != 0)
+                {
+                    BanButtons(false);
+                    Complaints.Tell(result);
+                    return;
+                }
 
-    /// <summary>The request was refused: the player may try again.</summary>
-    public void FreeButtons() => _btnSend.IsOff = _btnSubmit.IsOff = false;
+                Complaints.Tell("RelateValidateView-pass1");
+                CloseView();
+                bound(account);
+            }));
+        };
 
     public void CloseView() => Close();
 
@@ -75,6 +93,8 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
             _btnSubmit,
         ],
     };
+
+    private void BanButtons(bool areOff) => _btnSend.IsOff = _btnSubmit.IsOff = areOff;
 
     private void Submit() => check.Submit(proof
         => onValidateSuccess?.Invoke(proof.phone.Length > 0 ? proof.phone : proof.email, proof.timestamp, proof.sign));

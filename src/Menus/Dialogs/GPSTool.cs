@@ -1,3 +1,4 @@
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Resources;
 using Fletchwise.Engine.Scenes;
@@ -10,10 +11,24 @@ public static class GPSTool
 {
     /// <param name="asker">the dialog stands over its screen</param>
     /// <param name="callback">gets the codes of country, state and city; is not called when the player gives no answer</param>
-    public static void GetAddress(Component asker, Action<string[]> callback) => new LocationPickerGroup(Table)
+    public static void GetAddress(Component asker, Action<string[]> callback)
     {
-        onEnter = place => callback([place.GetCountryRegion().Code, place.GetState().Code, place.GetCity().Code]),
-    }.Open(asker);
+        var user = LoginMgr.myUserInfo;
+        new LocationPickerGroup(Table, user.country, user.state, user.city)
+        {
+            onEnter = place => callback([place.GetCountryRegion().Code, place.GetState().Code, place.GetCity().Code]),
+        }.Open(asker);
+    }
+
+    /// <summary>Asks the player, and keeps his answer with all that is known of him.</summary>
+    /// <param name="settled">not called when he gives none</param>
+    public static void Settle(Component asker, Action settled) => GetAddress(asker, codes =>
+    {
+        var user = LoginMgr.myUserInfo;
+        (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
+        user.Save();
+        settled();
+    });
 
     /// <summary>What the player reads for these codes: the names that are known, divided by blanks.</summary>
     public static string NameOf(string country, string state, string city)

@@ -128,11 +128,8 @@ public sealed class BoxRankList : Section
     private void AskForCountry()
     {
         PopupMgr.ins.ClearAllTip();
-        GPSTool.GetAddress(this, codes =>
+        GPSTool.Settle(this, () =>
         {
-            var user = LoginMgr.myUserInfo;
-            (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
-            user.Save();
             if (this.Exists()) Refresh();
         });
     }

@@ -16,10 +16,12 @@ public sealed class DatePickerNew(DateType type, DatePickerGroupNew group) : Pic
     private readonly Strong[] slots = new Strong[_itemNum];
     private float oldDragPos;
 
-    public override void Step(int direction)
+    protected override (float Units, int Chosen) Lines => (LineUnits, Middle);
+
+    public override void Step(int steps)
     {
-        var date = type.Step(group._selectDate, direction);
-        if (IsInRange(date)) group._selectDate = date;
+        while (steps != 0 && !IsInRange(type.Step(group._selectDate, steps))) steps /= 2;
+        if (steps != 0) group._selectDate = type.Step(group._selectDate, steps);
     }
 
     public override Extent Wants(Axis axis)

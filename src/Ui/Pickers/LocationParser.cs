@@ -29,6 +29,19 @@ public sealed class LocationParser
         return (Name(country), Code(state) is null ? "" : Name(state), Name(city));
     }
 
+    /// <summary>Where stored codes stand in the table: as far as it knows them, and first below that.</summary>
+    public LocationInfo Find(string country, string state, string city)
+    {
+        var countryIndex = IndexIn(CountryRegionList, country);
+        var states = CountryRegionList.ElementAtOrDefault(countryIndex)?.Elements("State").ToList() ?? [];
+        var stateIndex = IndexIn(states, state);
+        var cities = states.ElementAtOrDefault(stateIndex)?.Elements("City").ToList() ?? [];
+        return new LocationInfo(this, countryIndex, stateIndex, IndexIn(cities, city));
+    }
+
+    private static int IndexIn(IReadOnlyList<XElement> places, string code)
+        => Math.Max(0, places.ToList().FindIndex(place => Code(place) == code));
+
     internal static string? Code(XElement? place) => (string?)place?.Attribute("Code");
 
     internal static string Name(XElement? place) => (string?)place?.Attribute("Name") ?? "";

@@ -5,9 +5,10 @@ public sealed class LocationPickerGroup : PickerGroup
 {
     private readonly LocationPicker[] locationPickerList;
 
-    public LocationPickerGroup(string xmlFileText)
+    /// <param name="country">the code of where it begins, as the next two; unknown: at the first of the table</param>
+    public LocationPickerGroup(string xmlFileText, string country = "", string state = "", string city = "")
     {
-        selectLocation = new LocationInfo(new LocationParser(xmlFileText), 0, 0, 0);
+        selectLocation = new LocationParser(xmlFileText).Find(country, state, city);
         locationPickerList =
         [
             new LocationPicker(LocationType.CountryRegion, this) { Title = "picker_country" },

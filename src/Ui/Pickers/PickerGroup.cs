@@ -47,9 +47,9 @@ public abstract class PickerGroup : Popup
         Children =
         [
             new Caption { Key = column.Title, Tone = Tone.Soft },
-            new IconButton { Icon = Icons.Up, IsSmall = true, Clicked = () => column.Step(-1) },
+            new IconButton { Icon = Icons.Up, IsSmall = true, Clicked = () => column.Press(-1) },
             column,
-            new IconButton { Icon = Icons.Down, IsSmall = true, Clicked = () => column.Step(1) },
+            new IconButton { Icon = Icons.Down, IsSmall = true, Clicked = () => column.Press(1) },
         ],
     };
 }

@@ -37,9 +37,11 @@ public abstract class WheelPicker<T> : PickerColumn, IDrag, IEndDrag
     public override Extent Wants(Axis axis)
         => axis == Axis.Across ? new(WidthUnits, WidthUnits, -1) : new(HeightUnits, HeightUnits, -1);
 
-    public override void Step(int direction)
+    protected sealed override (float Units, int Chosen) Lines => (CellUnits, 0);
+
+    public override void Step(int steps)
     {
-        MoveItems(CellUnits * direction);
+        MoveItems(CellUnits * steps);
         CheckSelect();
         OnChosen();
     }

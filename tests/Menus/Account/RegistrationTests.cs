@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
+using Fletchwise.Device.Linking;
 using Fletchwise.Menus.Account;
 using Fletchwise.Staging.Online;
 
@@ -18,6 +19,7 @@ public sealed class RegistrationTests
         using var robin = new Newcomer(club.Address);
         robin.Click("Guest");
         robin.Game.WaitOutside(() => IsSignedIn);
+        robin.Game.WaitOutside(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess });
         LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
         LoginMgr.myUserInfo.Save();
         var guest = LoginMgr.myUserInfo.id;
@@ -32,6 +34,8 @@ public sealed class RegistrationTests
         SignIn(robin);
         Assert.Equal(("Home", "Robin"), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname));
         Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+        robin.Game.Advance(3);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
 
         UserPlayer.SignOut();
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));

@@ -67,6 +67,24 @@ public sealed class PickerTests : IDisposable
         Assert.Equal("2000-03-01", picker.GetSelectDateStr());
     }
 
+    [Fact]
+    public void AClickChoosesAndWhoPressesOnGoesFar()
+    {
+        var picker = stage.Page(new DatePickerGroupNew());
+        var year = picker.GameObject.GetAllBelow<DatePickerNew>().First();
+        stage.Click(year.GameObject, 0, 2 * 38);
+        Assert.Equal("1993-01-01", picker.GetSelectDateStr());
+        for (var i = 0; i < 6; i++) year.Press(1); // 1, 1, 1, 2, 4 and 8
+        Assert.Equal("2010-01-01", picker.GetSelectDateStr());
+        year.Press(-1);
+        for (var i = 0; i < 20; i++) year.Press(1);
+        Assert.Equal("2060-01-01", picker.GetSelectDateStr());
+
+        var places = stage.Page(new LocationPickerGroup(Places, "JPN", "1"));
+        stage.Click(places.GameObject.GetAllBelow<LocationPicker>().Last().GameObject, 0, 40);
+        Assert.Equal("Otaru", places.selectLocation.GetCity().Name);
+    }
+
     [Theory]
     [InlineData(0, 0, 0, true)] // a country without states
     [InlineData(0, 0, 1, false)]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -51,9 +52,13 @@ internal static class Shown
     }
 
     public static void Click(this Stage stage, string path)
+        => stage.Click(stage.Find(path) ?? throw new InvalidOperationException($"There is no '{path}'."));
+
+    /// <param name="x">from its middle to the right</param>
+    /// <param name="y">from its middle upwards</param>
+    public static void Click(this Stage stage, GameObject target, float x = 0, float y = 0)
     {
-        var place = stage.Find(path)?.Transform.Position ?? throw new InvalidOperationException($"There is no '{path}'.");
-        stage.Input.Move(new(place.X, place.Y));
+        stage.Input.Move(target.Transform.Position.XY() + new Vector2(x, y));
         stage.Input.Press();
         stage.Step(1f / 60);
         stage.Input.Release();

@@ -101,23 +101,9 @@ public sealed class OutsideLogins : Section
     private void BindPhone(string token)
     {
         var dialog = RelateValidateView.InitForPhone2();
-        dialog.onValidateSuccess = (phone, timestamp, sign) =>
-        {
-            dialog.BanButtons();
-            dialog.Start(UserController.Instance.SavePhone2(token, phone, timestamp, sign, result =>
-            {
-                if (result.code != 0)
-                {
-                    dialog.FreeButtons();
-                    Complaints.Tell(result);
-                    return;
-                }
-
-                Complaints.Tell("RelateValidateView-pass1");
-                dialog.CloseView();
-                After(FarewellSeconds, () => GoToHome(token)).Unscaled();
-            }));
-        };
+        dialog.Bind(
+            (phone, timestamp, sign, answer) => UserController.Instance.SavePhone2(token, phone, timestamp, sign, answer),
+            _ => After(FarewellSeconds, () => GoToHome(token)).Unscaled());
         dialog.Open(this);
     }
 }

@@ -1,0 +1,110 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Catalogues;
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Menus.Account.Outside;
+using Fletchwise.Menus.Dialogs;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Widgets.Jigsaw;
+
+namespace Fletchwise.Menus.Account.Profile;
+
+/// <summary>Who the player is, and how long he has played each game.</summary>
+public sealed class BoxPersonalProfile : Section
+{
+    private const float PlayerUnits = 480, PictureUnits = 92;
+
+    private readonly Face avatar = new() { Name = "Avatar", Size = 112 };
+    private readonly Heading greeting = new() { Name = "Text", Key = "Personal_LeftName" };
+    private readonly Strong number = new() { Name = "UserId", Key = "friend_own-number", Wraps = false };
+    private readonly Lines times = new() { Name = "GameRecords", IsVisible = false };
+    private readonly Empty nothing = new() { Name = "NoRecords", Icon = Icons.Timer, Key = "me_no-times", Height = 300 };
+
+    public void RenderUserInfo()
+    {
+        var user = LoginMgr.myUserInfo;
+        RoleMgr.SetAvatarToFace(avatar, user.avatarID, user.avatarUrl);
+        (greeting.Arguments, number.Arguments) = ([user.nickname], [user.id]);
+    }
+
+    protected override Element Build() => new Row
+    {
+        Spacing = 24, Align = Alignment.UpperLeft,
+        Children =
+        [
+            new Card
+            {
+                Name = "UserTitle", Width = PlayerUnits,
+                Children =
+                [
+                    new Row
+                    {
+                        Children =
+                        [
+                            avatar, new Column { Name = "Words", Spacing = 4, Share = 1, Children = [greeting, number] },
+                        ],
+                    },
+                    new Button { Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = AskToSignOut },
+                    new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = AskToDelete },
+                ],
+            },
+            new Column { Name = "Times", Share = 1, Children = [times, nothing] },
+        ],
+    };
+
+    protected override void OnStarted() => Start(AskForTimes());
+
+    private static Row RowOf(PersonalPlayGameInfo game) => new()
+    {
+        Name = $"{game.Card.Number}", Padding = new Edges(0, 8),
+        Children =
+        [
+            new Picture { Path = game.Card.PicturePath, Width = PictureUnits, Height = PictureUnits / 16 * 9 },
+            new Strong { Name = "Label", Key = game.Card.TextNow, Share = 1, Wraps = false },
+            new Caption { Name = "time", Key = "Personal_RecordTime2", Arguments = game.Time, IsSteady = true, Wraps = false },
+        ],
+    };
+
+    private IEnumerator<Wait> AskForTimes()
+    {
+        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
+        UserComp.Instance.getUserGamePlayTime(answer =>
+        {
+            if (!this.Exists()) return;
+            var games = PersonalPlayGameInfo.Sum(answer);
+            times.Fill(games, RowOf);
+            (times.IsVisible, nothing.IsVisible) = (games.Count > 0, games.Count == 0);
+        });
+    }
+
+    private void AskToSignOut()
+    {
+        var question = ModalView.Show();
+        (question.textKey, question.onAgreeTextKey) = ("me_sign-out-question", "me_sign-out");
+        question.onAgree = static () =>
+        {
+            UserPlayer.SignOut();
+            AppleLoginHelper.ins?.DeleteAppleKey();
+        };
+    }
+
+    private void AskToDelete()
+    {
+        var question = ModalView.Show();
+        (question.textKey, question.onRejectTextKey, question.onAgreeTextKey)
+            = ("me_delete-account-c1", "me_delete-account-c2", "me_delete-account-c3");
+        question.onAgree = () => new ValidateJigsawView { onComplete = Delete }.Open(this);
+    }
+
+    private void Delete()
+    {
+        // Who came by another service's account has to be known there, too.
+        if (AppleLoginHelper.ins is { } helper && helper.HasAppleKey())
+            helper.SignInWithAppleButtonPressedDelete(() => new AccountDeleting().Open(this), static () => { });
+        else new AccountDeleting().Open(this);
+    }
+}
