@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -31,7 +30,7 @@ internal sealed class Duel : IDisposable
 
     public Duel(Club club)
     {
-        Cable = new Cable(int.Parse(club.Address.Split(':')[1], CultureInfo.InvariantCulture))
+        Cable = new Cable(club.Port)
         {
             Now = () => Volatile.Read(ref seconds),
             Delay = static () => (DelaySeconds + Random.Shared.NextDouble() * JitterSeconds) / 2,
