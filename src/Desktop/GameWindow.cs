@@ -19,7 +19,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(Stage stage, StartOptions options)
     {
         (this.stage, this.options) = (stage, options);
-        if (options.ReportFile is { } file) report = new RunReport(file, stage.Log);
+        if (options.ReportFile is { } file) report = new RunReport(file, stage);
         RaylibMessages.SendTo(stage.Log);
         // An online match goes on while the window is folded away.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
@@ -39,6 +39,8 @@ public sealed class GameWindow : IDisposable
         picture.Drawn += () => pictures.Take(stage.Clock.RealSeconds);
         stage.Picture = picture;
         stage.Input.Clipboard = new WindowClipboard();
+
+        stage.Scenes.FirstLoaded += () => WarmUp.Begin(stage.Log);
 
         var pacer = new FramePacer();
         var last = Stopwatch.GetTimestamp();

@@ -1,26 +1,32 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Fletchwise.Desktop.Rendering;
-using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Desktop.Running;
 
 /// <summary>How a run went, for whoever measures or tests the program from outside.</summary>
-internal sealed class RunReport(string file, Log log)
+internal sealed class RunReport(string file, Stage stage)
 {
+    private static readonly JsonSerializerOptions options =
+        new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
     // Scenes load and code warms up in these.
     private const int UnsteadyFrames = 120;
 
     private readonly List<double> milliseconds = new(100_000);
     private readonly List<long> bytes = new(100_000), drawCalls = new(100_000), triangles = new(100_000);
+    private readonly List<Visit> visits = [];
+    private Scene? place; // null: the run has not begun
     private long frameStart, allocated;
-    private (TimeSpan Main, TimeSpan All) spent; // when the run was steady
+    private Effort frameEffort, steadyEffort;
     private (long Calls, long Triangles) drawn;
     private double? secondsToFirstPicture;
 
     public void BeginFrame()
     {
-        if (milliseconds.Count == UnsteadyFrames) spent = Spent();
+        frameEffort = Effort.Now;
+        if (milliseconds.Count == UnsteadyFrames) steadyEffort = frameEffort;
         frameStart = Stopwatch.GetTimestamp();
         drawn = (DrawTally.Calls, DrawTally.Triangles);
         allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -33,6 +39,8 @@ internal sealed class RunReport(string file, Log log)
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
         drawCalls.Add(DrawTally.Calls - drawn.Calls);
         triangles.Add(DrawTally.Triangles - drawn.Triangles);
+        if (place != stage.Scenes.Active) Arrive();
+        visits[^1].Add(milliseconds[^1], (Effort.Now - frameEffort).Own.TotalMilliseconds);
     }
 
     public void MarkPicture() => secondsToFirstPicture ??= (DateTime.UtcNow - StartTime()).TotalSeconds;
@@ -41,13 +49,14 @@ internal sealed class RunReport(string file, Log log)
     {
         var firstSteady = Math.Min(UnsteadyFrames, milliseconds.Count / 2);
         var times = milliseconds.Skip(firstSteady).Order().ToList();
-        var (main, all) = Spent();
+        var (main, all) = Effort.Now - steadyEffort;
+        if (visits is [.., var last]) last.End();
         var report = JsonSerializer.Serialize(new
         {
             frames = milliseconds.Count,
             // What was worked, however many others the machine works for: on the thread of the game, and by those that draw.
-            mainThreadMilliseconds = PerFrame(main - spent.Main),
-            otherThreadsMilliseconds = PerFrame(all - spent.All - (main - spent.Main)),
+            mainThreadMilliseconds = PerFrame(main),
+            otherThreadsMilliseconds = PerFrame(all - main),
             // Nearest to what it is when the machine has nothing else to do.
             p5FrameMilliseconds = At(times, 0.05),
             medianFrameMilliseconds = At(times, 0.5),
@@ -56,15 +65,16 @@ internal sealed class RunReport(string file, Log log)
             drawCalls = Median(drawCalls),
             triangles = Median(triangles),
             secondsToFirstPicture,
-            errors = log.ErrorCount,
-        }, new JsonSerializerOptions { WriteIndented = true });
+            visits,
+            errors = stage.Log.ErrorCount,
+        }, options);
         try
         {
             File.WriteAllText(file, report);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            log.Error($"The report '{file}' can't be written: {failure.Message}");
+            stage.Log.Error($"The report '{file}' can't be written: {failure.Message}");
         }
 
         double PerFrame(TimeSpan time)
@@ -73,14 +83,11 @@ internal sealed class RunReport(string file, Log log)
         long Median(List<long> values) => At(values.Skip(firstSteady).Order().ToList(), 0.5);
     }
 
-    /// <summary>The processor's time so far.</summary>
-    private static (TimeSpan Main, TimeSpan All) Spent()
+    private void Arrive()
     {
-        using var process = Process.GetCurrentProcess();
-        // The first thread has the number of its process; elsewhere it has the lowest.
-        var threads = process.Threads.Cast<ProcessThread>().ToList();
-        var main = threads.Find(thread => thread.Id == process.Id) ?? threads.MinBy(static thread => thread.Id);
-        return (main?.TotalProcessorTime ?? default, process.TotalProcessorTime);
+        if (visits is [.., var last]) last.End();
+        place = stage.Scenes.Active;
+        visits.Add(new Visit(place.Name));
     }
 
     /// <summary>A script that built the game first says when it was done: the process is older than the program.</summary>

@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Fletchwise.Engine.Logging;
+
+namespace Fletchwise.Desktop.Running;
+
+/// <summary>
+/// Compiles the program's own code beside the game. Else each method is compiled by its first call, and a player feels that as
+/// a jerk on the first visit to a screen or a place.
+/// </summary>
+internal static class WarmUp
+{
+    private const string Rooms = "Fletchwise.";
+
+    private const BindingFlags OfItsOwn = BindingFlags.DeclaredOnly
+        | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    public static void Begin(Log log) => new Thread(() => Run(log))
+    {
+        Name = "Warm-up", IsBackground = true, Priority = ThreadPriority.BelowNormal,
+    }.Start();
+
+    private static void Run(Log log)
+    {
+        try
+        {
+            foreach (var room in AppDomain.CurrentDomain.GetAssemblies())
+                if (room.FullName?.StartsWith(Rooms, StringComparison.Ordinal) == true)
+                    foreach (var type in room.GetTypes())
+                        Compile(type);
+        }
+        catch (Exception failure) { log.Warning($"The game goes on without being warmed up: {failure.Message}"); }
+    }
+
+    private static void Compile(Type type)
+    {
+        // What is generic is compiled for each use; delegates have no code of their own.
+        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) return;
+        foreach (var method in (MethodBase[])[.. type.GetConstructors(OfItsOwn), .. type.GetMethods(OfItsOwn)])
+            if (method is { IsAbstract: false, ContainsGenericParameters: false })
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+}
