@@ -7,17 +7,17 @@ namespace Fletchwise.Ui.Views;
 /// <summary>
 /// Keeps clicks from a screen that has just come into sight: the second one of a double click was meant for the screen before.
 /// </summary>
-internal static class Threshold
+public static class Threshold
 {
     private const float Seconds = 0.3f;
 
-    public static void Over(Transform screens)
+    public static void Over(Transform screens, float seconds = Seconds)
     {
         var cover = new GameObject("Threshold", RectTransform.Filling())
         {
             Layer = Layers.Ui, With = [new Box { Color = Color.Clear }],
         };
         cover.Transform.SetParent(screens, keepWorldPose: false);
-        cover.Stage.Tweens.After(Seconds, () => cover.Destroy()).Unscaled().On(cover);
+        cover.Stage.Tweens.After(seconds, () => cover.Destroy()).Unscaled().On(cover);
     }
 }

@@ -1,5 +1,5 @@
-using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Scenes;
+using System.Numerics;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
@@ -102,6 +102,26 @@ public sealed class RunScreenTests : IDisposable
         Assert.InRange(int.Parse(Label("Score").Text), 101, 119);
         game.Advance(2);
         Assert.Equal(("100", false), (Label("Score").Text, Label("Change").IsVisible));
+    }
+
+    [Fact]
+    public void NothingIsAllocatedBetweenTwoShots()
+    {
+        InfraredCameraHelper.GetInstance().See([new Vector2(640, 300)], [default]);
+        game.Advance(4.2f);
+        Assert.Equal(0, AllocatedIn(0.5f)); // within one second of the clock
+
+        Press("pause");
+        Press("lab_to-drills");
+        game.Advance(1);
+        Assert.Equal(0, AllocatedIn(1));
+    }
+
+    private long AllocatedIn(float seconds)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Advance(seconds);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static void Tell(string key, BaseEventData data) => EventCenter.GetInstance().RunEvent(key, data);

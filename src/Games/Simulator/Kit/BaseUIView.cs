@@ -16,8 +16,11 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     // Far behind everything: put away, it goes on with what it does.
     private const float HiddenZ = 2147483648;
 
+    private const float SecondsToRead = 0.4f;
+
     private KeyBoardNavigation? keys; // null: nothing on it can be pressed
     private bool refreshed; // it was told something that it hasn't shown yet
+    private double shownSeconds;
 
     public abstract SOUIViewConfig uiViewConfig { get; }
 
@@ -31,6 +34,12 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         get => canvas.SortOrder;
         set => (canvas.OverridesOrder, canvas.SortOrder) = (true, value);
     }
+
+    /// <summary>It came into sight just now: a shot was meant for what stood there before.</summary>
+    public bool IsUnread => Clock.RealSeconds - shownSeconds < SecondsToNotice;
+
+    /// <summary>How long a player needs to see what a shot would choose.</summary>
+    protected virtual float SecondsToNotice => SecondsToRead;
 
     /// <summary>Whether the back key does something here.</summary>
     protected virtual bool HasWayBack => true;
@@ -105,6 +114,9 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         GameObject.IsSwitchedOn = true;
         MoveTo(0);
         ListenToKeys(true);
+        shownSeconds = Clock.RealSeconds;
+        if (HasWayBack) Threshold.Over(Transform, SecondsToNotice);
+        foreach (var part in GameObject.GetAllBelow<Arrival>()) part.Play();
         OnShowCallBack();
         ViewState = UIViewState.Visible;
         if (refreshed) UpdateView();

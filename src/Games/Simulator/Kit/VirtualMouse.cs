@@ -55,6 +55,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     {
         if (!IsThere(m_currentSelectable)) return;
         var control = m_currentSelectable!;
+        if (control.GameObject.GetAbove<BaseUIView>() is { IsUnread: true }) return;
         if (control is IPointerClick)
         {
             Stage.Pointers.Deliver(control.GameObject, PointerAct.Press, m_pointerEvent);

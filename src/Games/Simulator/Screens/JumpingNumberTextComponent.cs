@@ -11,7 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>A score that runs to each new value, and what was won or lost beside it.</summary>
 public sealed class JumpingNumberTextComponent : Section
 {
-    private const float Seconds = 2;
+    private const float Seconds = 2, OutlineUnits = 4;
 
     private static readonly Color won = "#FF0000", lost = "#00FF00";
 
@@ -21,7 +21,7 @@ public sealed class JumpingNumberTextComponent : Section
     private int endValue;
 
     /// <summary>Stands where the screen puts it.</summary>
-    public Heading incNumText { get; } = new() { Name = "Change", Wraps = false, IsVisible = false };
+    public Title incNumText { get; } = new() { Name = "Change", Wraps = false, IsVisible = false };
 
     public int GetCurrentValue() => currentValue;
 
@@ -47,7 +47,10 @@ public sealed class JumpingNumberTextComponent : Section
         if (change != 0)
         {
             incNumText.Text = change.ToString("+0;-0", CultureInfo.InvariantCulture);
-            if (incNumText.GameObject.Get<TextGraphic>() is { } words) words.Color = change > 0 ? won : lost;
+            var words = incNumText.GameObject.Need<TextGraphic>();
+            words.Color = change > 0 ? won : lost;
+            // It has no ground of its own.
+            if (words.Get<Outline>() is null) words.GameObject.Add(new Outline { Color = Theme.Night.Page, Width = OutlineUnits });
         }
 
         m_Tweener?.Kill();

@@ -35,7 +35,7 @@ internal sealed class LabPage : Element
         new Area
         {
             Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)), Children = [Content],
-        }.Raise(Transform, within);
+        }.Raise(Transform, within).Add(new Arrival());
         new Row
         {
             Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(side, 0, side, end)),

@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -10,23 +9,32 @@ internal sealed class MetricsItem : Section
 {
     private readonly MetricsType type;
     private readonly MetricsData metric;
+    private readonly bool isFirst;
 
-    public MetricsItem(MetricsType type, MetricsData metric)
+    public MetricsItem(MetricsType type, MetricsData metric, bool isFirst)
     {
-        (this.type, this.metric) = (type, metric);
+        (this.type, this.metric, this.isFirst) = (type, metric, isFirst);
         Share = 1;
     }
 
-    protected override Element Build() => new Row
+    protected override Element Build() => new Column
     {
-        Spacing = 18,
+        Spacing = 0,
         Children =
         [
-            new Symbol { Icon = MetricsWords.SignOf(type), Tone = Tone.Soft },
-            new Strong { Name = "MetricsTypeText", Key = metric.typeNameID, Share = 1, Wraps = false, Align = Alignment.MiddleLeft },
-            type == MetricsType.Score
-                ? new Title { Name = "ValueText", Text = MetricsWords.Of(metric), Tone = Tone.Gold, Wraps = false }
-                : new Heading { Name = "ValueText", Text = MetricsWords.Of(metric), Wraps = false },
+            new Rule { IsVisible = !isFirst },
+            new Row
+            {
+                Spacing = 18, Share = 1,
+                Children =
+                [
+                    new Symbol { Icon = MetricsWords.SignOf(type), Tone = Tone.Soft },
+                    new Strong { Name = "MetricsTypeText", Key = metric.typeNameID, Share = 1, Wraps = false },
+                    type == MetricsType.Score
+                        ? new Title { Name = "ValueText", Text = MetricsWords.Of(metric), Tone = Tone.Gold, Wraps = false }
+                        : new Heading { Name = "ValueText", Text = MetricsWords.Of(metric), Wraps = false },
+                ],
+            },
         ],
     };
 }

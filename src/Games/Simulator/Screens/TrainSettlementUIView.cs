@@ -15,9 +15,6 @@ public sealed class TrainSettlementUIView : BaseUIView
 {
     private const float SecondsToRanking = 5, ButtonsUnits = 72, GapUnits = 24;
 
-    // Whoever is still shooting has not read yet what the next shot would choose.
-    private const float SecondsToNotice = 0.8f;
-
     private static readonly SOUIViewConfig config = new() { viewName = nameof(TrainSettlementUIView) };
 
     private readonly Caption info = new() { Name = "Info", Tone = Tone.Soft, Wraps = false };
@@ -57,6 +54,9 @@ public sealed class TrainSettlementUIView : BaseUIView
 
     public override SOUIViewConfig uiViewConfig => config;
 
+    // Whoever shot until the end goes on for a moment.
+    protected override float SecondsToNotice => 0.8f;
+
     public override bool OnMenuBack()
     {
         Leave();
@@ -79,8 +79,7 @@ public sealed class TrainSettlementUIView : BaseUIView
 
     protected override void OnShowCallBack()
     {
-        replay.IsOff = back.IsOff = true;
-        After(SecondsToNotice, () => replay.IsOff = back.IsOff = false);
+        replay.IsOff = back.IsOff = false;
         tabs.Chosen = 0;
         toRanking?.Kill();
         toRanking = After(SecondsToRanking, () => tabs.Chosen = 1);
@@ -94,7 +93,7 @@ public sealed class TrainSettlementUIView : BaseUIView
         var results = run.GetTrainResultData().Metrics;
         radar.RefeshRadarGraph([.. results.Values.Select(static metric
             => new GraphData(Words.Of(metric.typeNameID), MetricsWords.Of(metric), (float)metric.value, metric.StageValues))]);
-        metrics.Fill(results, static metric => new MetricsItem(metric.Key, metric.Value));
+        metrics.Fill(results.Index(), static row => new MetricsItem(row.Item.Key, row.Item.Value, isFirst: row.Index == 0));
         info.Text = string.Join(' ',
             DateTimeOffset.FromUnixTimeMilliseconds(Clock.UnixMilliseconds).ToLocalTime()
                 .ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture),

@@ -37,7 +37,6 @@ public sealed class UIRadar : Element
             dots.Add(Dot());
         }
 
-        web.Init([], _lineWidth, Theme.Night.Line);
         web.Init([.. Enumerable.Range(1, _rulingCount - 1).Select(ring => Ring(datas.Count, (float)ring / (_rulingCount - 1)))],
             _lineWidth, Theme.Night.Line);
         _radarGraphic.Init([[.. datas.Select(static data => data.Rate)]], _radarLineWidth, Theme.Gold);
