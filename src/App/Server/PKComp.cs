@@ -3,7 +3,9 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
 using Fletchwise.Ui.Sharing;
 
 namespace Fletchwise.App.Server;
@@ -58,11 +60,17 @@ public sealed class PKComp : Singleton<PKComp>
     {
         // Everything that follows takes these for sure.
         if (playerInfoList.Count != 2 || playerIndexInRoom is not (0 or 1)) return;
+        if (Matching is null)
+        {
+            Decline(roomKey, pkServerURL);
+            return;
+        }
+
         GlobalData.matchPlayerInfos = playerInfoList;
         GlobalData.playerIndexInRoom = playerIndexInRoom;
         GlobalData.roomKey = roomKey;
         CommonConfig.gamePKServerWsURL = pkServerURL;
-        Matching?.EnterGameSceneOnMatchSuccess();
+        Matching.EnterGameSceneOnMatchSuccess();
     }
 
     public void onInviteFriendGamePK(MatchPlayerInfo matchPlayerInfo, int gameType, string roomKey)
@@ -78,6 +86,19 @@ public sealed class PKComp : Singleton<PKComp>
     }
 
     private static void Call(string name, params object[] arguments) => UserPlayer.ins?.call("pkComp." + name, arguments);
+
+    /// <summary>
+    /// The player has gone while somebody was found for him. He is in the room until the other one comes, who then hears at once
+    /// that he is alone.
+    /// </summary>
+    private static void Decline(string roomKey, string pkServerURL)
+    {
+        var room = new WebSocketLink(pkServerURL, Stage.Current.MainQueue);
+        room.Opened += () => room.Send(
+            Json.Write(new DataPack { type = DataPack.Call, func = "RequestEnterRoom", args = [roomKey] }));
+        room.Received += _ => room.Dispose();
+        room.Open();
+    }
 
     /// <summary>Who may not play now doesn't hear of it, and the other gets no answer.</summary>
     private void Offer(Invitation invitation, string words)

@@ -99,9 +99,17 @@ public static class Json
 
     private static bool CanRead(JsonNode node, Type type)
     {
+        if (node is JsonValue value && IsPlain(value, type)) return true;
         try { return node.Deserialize(type, Fields) is not null; }
         catch (JsonException) { return false; }
     }
+
+    /// <summary>Seen at a glance: whole lists come thirty times a second.</summary>
+    private static bool IsPlain(JsonValue value, Type type)
+        => type == typeof(float) ? value.TryGetValue<float>(out _)
+            : type == typeof(int) ? value.TryGetValue<int>(out _)
+            : type == typeof(bool) ? value.TryGetValue<bool>(out _)
+            : type == typeof(string) && value.TryGetValue<string>(out _);
 
     /// <summary>null: it is no such record</summary>
     public static T? Read<T>(JsonElement element) where T : class => Read(element, typeof(T)) as T;

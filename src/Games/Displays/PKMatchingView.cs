@@ -32,6 +32,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     private readonly Button back;
     private float waitingTime;
     private int shownSeconds = -1;
+    private bool hasAsked;
     private (string Tip, Action Ask) role = ("pk-match_match-waiting3", PKComp.Instance.randomMatch);
 
     public PKMatchingView() => back = new Button
@@ -123,12 +124,12 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         players[0].Show(new() { playerID = me.id, avatarID = me.avatarID, avatarUrl = me.avatarUrl, nickname = me.nickname });
         players[1].Show(null);
         tip.Key = role.Tip;
-        role.Ask();
     }
 
     protected override void OnFrame()
     {
         if (waitingTime < 0) return;
+        Ask();
         waitingTime += Clock.UnscaledFrameSeconds;
         if ((int)waitingTime == shownSeconds) return;
         shownSeconds = (int)waitingTime;
@@ -140,6 +141,14 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         OpenPages.All.Remove(this);
         if (PKComp.Instance.Matching == this) PKComp.Instance.Matching = null;
         PKComp.Instance.cancelRandomMatch();
+    }
+
+    /// <summary>Once for each line to the server: it forgets who it lost.</summary>
+    private void Ask()
+    {
+        var canAsk = UserPlayer.ins is { loginAuthed: true };
+        if (canAsk && !hasAsked) role.Ask();
+        hasAsked = canAsk;
     }
 
     private static IEnumerator<Wait> EnterGame()

@@ -17,6 +17,7 @@ internal sealed class RemoteArcher
     private readonly Glide aim = new(PerSecond);
     private readonly ArrowMirrors arrows = new();
     private readonly List<SyncData> flying = [];
+    private string heardArrows = "";
 
     /// <summary>Only who is on turn has the bow in his own hands.</summary>
     public void SetTurn(bool isMine)
@@ -62,8 +63,11 @@ internal sealed class RemoteArcher
     /// <returns>false: no arrows fly like that</returns>
     public bool TakeArrows(string data)
     {
+        // Most of the time none flies, and the same is told thirty times a second.
+        if (data == heardArrows) return true;
         if (ArmBow.ins is not { } bow || Json.Read<List<SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records
             || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
+        heardArrows = data;
         arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);
         return true;
     }

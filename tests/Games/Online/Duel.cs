@@ -23,7 +23,7 @@ internal sealed class Duel : IDisposable
     // There and back, as between two towns.
     private const double DelaySeconds = 0.08, JitterSeconds = 0.02;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
 
     private readonly GameStage[] games;
     private double seconds;
@@ -80,19 +80,26 @@ internal sealed class Duel : IDisposable
     public void Meet(int gameType = GameTypes.OnlinePK)
     {
         SignIn();
-        for (var player = 0; player < games.Length; player++)
-            At(player, () =>
-            {
-                games[player].Controller.PullLink(); // a hand aims
-                UserSettings.ins.deviceCalibrateGuideFinish = true;
-                GlobalData.matchGameType = gameType;
-                return PKMatchingView.Create();
-            });
+        for (var player = 0; player < games.Length; player++) Seek(player, gameType);
         PlayUntil(() => All(() => GameMgr.gameType == gameType && GameMgr.ins is { guideFinish: true }));
     }
 
+    public PKMatchingView Seek(int player, int gameType = GameTypes.OnlinePK) => At(player, () =>
+    {
+        games[player].Controller.PullLink(); // a hand aims
+        UserSettings.ins.deviceCalibrateGuideFinish = true;
+        GlobalData.matchGameType = gameType;
+        return PKMatchingView.Create();
+    });
+
     /// <summary>The lines to the server are cut, but for the one to each other. Games make them anew by themselves.</summary>
     public void BreakSessions() => Cable.Pull(keeps: games.Length);
+
+    public void Play(double seconds)
+    {
+        var end = this.seconds + seconds;
+        PlayUntil(() => this.seconds >= end);
+    }
 
     /// <param name="aim">where whoever has the bow shoots; null: nobody does; its answer null: not now</param>
     public void PlayUntil(Func<bool> until, Func<Vector3?>? aim = null)

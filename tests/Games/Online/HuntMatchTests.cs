@@ -24,6 +24,11 @@ public sealed class HuntMatchTests
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), Aim);
         Assert.Equal(duel.At(0, static () => Scores), duel.At(1, static () => Scores));
         Assert.True(duel.All(static () => GameMgr.ins!.gameMode!.Settle() is [ChallengeGameMode.Win]));
+
+        duel.Press(0, "Btn1");
+        duel.Press(1, "BtnYes");
+        duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Animals().Length > 0));
+        Assert.True(duel.All(static () => Scores is [0, 0]));
         Assert.Empty(duel.Errors);
     }
 

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
 using Fletchwise.Game;
+using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Staging.Online;
@@ -112,6 +114,26 @@ public sealed class HuntSideTests : IDisposable
         game.Advance(0.1f);
         Assert.True(GameMgr.ins!.gameOver);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AHandGoesOnWhereTheOtherOneHasLooked()
+    {
+        game.Controller.PullLink();
+        game.Find<BluetoothAim>().onCancelAllConnecting(BluetoothStatusEnum.Connect);
+        Enter(GameTypes.RabbitHuntOnlinePK, place: 1);
+        game.Advance(4);
+        Tell("bow", "0,0.08715574,0,0.9961947,2,0");
+        game.Advance(2);
+        Tell("logic", """{"roundID":1,"currentPlayerIndex":1}""");
+        game.Advance(5);
+
+        game.Stage.Input.Move(new Vector2(400, 300));
+        game.Stage.Input.Press();
+        game.Advance(0.1f);
+        game.Stage.Input.Move(new Vector2(412, 300));
+        game.Advance(0.1f);
+        Assert.Equal(11, game.Find<BowCamera>().Transform.LocalEuler.Y, 0.1f);
     }
 
     [Fact]

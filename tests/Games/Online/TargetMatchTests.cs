@@ -122,34 +122,6 @@ public sealed class TargetMatchTests
         Assert.Empty(duel.Errors);
     }
 
-    [Fact]
-    public async Task AFriendIsInvitedFromAListAndMayRefuse()
-    {
-        await using var club = new Club();
-        using var duel = new Duel(club);
-        duel.SignIn();
-        var (ann, bob) = (duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id));
-        duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
-        duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
-        duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
-        var friends = new List<Friend>();
-        duel.PlayUntil(() => duel.At(0, () => FriendComp.Instance.getMyFriends(known => friends = known)) && friends.Count > 0);
-
-        duel.Press(0, "home_online");
-        duel.Press(0, "Target");
-        duel.Press(0, "pk-match_friend");
-        duel.Press(0, "BtnChoose");
-        duel.Press(0, "BtnPK");
-        duel.Press(0, "BtnMatch");
-        duel.Press(1, "BtnNo");
-        duel.PlayUntil(() => duel.At(0, static () => PKMatchingView.ins is null));
-
-        duel.Press(0, "BtnMatch");
-        duel.Press(1, "BtnYes");
-        duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is PKGameMode_OnlinePK match && match.IsMyPlayerInited()));
-        Assert.Empty(duel.Errors);
-    }
-
     private static Vector3? Beside(float meters) => TargetBody.ins?.Transform.Position + new Vector3(meters, 0, 0);
 
     private static PKGameMode_OnlinePK Match => (PKGameMode_OnlinePK)GameMgr.ins!.gameMode!;

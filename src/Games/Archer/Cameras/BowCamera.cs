@@ -22,9 +22,6 @@ public sealed class BowCamera(Marksman archer) : Component
     /// <summary>In degrees; the first is the least.</summary>
     public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
 
-    /// <summary>It is another player's turn.</summary>
-    public bool banLogic;
-
     /// <summary>Somebody else sets the lens.</summary>
     public bool banCameraFieldOfView;
 
@@ -35,6 +32,18 @@ public sealed class BowCamera(Marksman archer) : Component
 
     /// <summary>The eye has turned to where it looks in this frame.</summary>
     public event Action? onAfterLateUpdate;
+
+    /// <summary>It is another player's turn.</summary>
+    public bool banLogic
+    {
+        get;
+        set
+        {
+            // A hand goes on from where the other one has turned the eye.
+            if (field && !value) localEulerAngles = Signed(Transform.LocalEuler);
+            field = value;
+        }
+    }
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static BowCamera? ins => Marksman.ins?.Eye;

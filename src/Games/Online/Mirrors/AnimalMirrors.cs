@@ -15,6 +15,7 @@ internal sealed class AnimalMirrors<TAnimal, TRecord>(ChallengeGameMode mode, Ha
 
     private readonly Dictionary<int, AnimalMirror<TAnimal>> animalSyncMap = [];
     private readonly List<TRecord> records = [];
+    private string heard = "";
 
     public object Describe()
     {
@@ -27,11 +28,13 @@ internal sealed class AnimalMirrors<TAnimal, TRecord>(ChallengeGameMode mode, Ha
 
     public bool Take(string data)
     {
-        if (Json.Read<List<TRecord>>(data, out var isWhole) is not { Count: <= MostAnimals } heard
-            || !isWhole || !heard.TrueForAll(static record => record.IsSound)) return false;
+        if (data == heard) return true;
+        if (Json.Read<List<TRecord>>(data, out var isWhole) is not { Count: <= MostAnimals } told
+            || !isWhole || !told.TrueForAll(static record => record.IsSound)) return false;
 
+        heard = data;
         foreach (var mirror in animalSyncMap.Values) mirror.isInvalid = true;
-        foreach (var record in heard)
+        foreach (var record in told)
         {
             if (!animalSyncMap.TryGetValue(record.id, out var mirror)) animalSyncMap[record.id] = mirror = Make();
             mirror.SetSyncData(record);

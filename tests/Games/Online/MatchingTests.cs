@@ -1,0 +1,90 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Input;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Online;
+using Fletchwise.Staging.Online;
+
+namespace Fletchwise.Games.Tests.Online;
+
+public sealed class MatchingTests
+{
+    [Theory]
+    [InlineData(GameTypes.OnlinePK, "Game")]
+    [InlineData(GameTypes.RabbitHuntOnlinePK, "GameChallenge")]
+    public void WhoHasFoundSomebodyCantGoBackAnyMore(int gameType, string scene)
+    {
+        using var game = new GameStage();
+        game.Load("Home");
+        GlobalData.matchGameType = gameType;
+        GlobalData.matchPlayerInfos = [new() { nickname = "Ann" }, new() { nickname = "Bob" }];
+        var matching = PKMatchingView.Create();
+        game.Advance(0.5f);
+        matching.EnterGameSceneOnMatchSuccess();
+        game.Advance(0.1f);
+        game.Stage.Input.Press(Key.Escape);
+        game.Stage.Input.Release(Key.Escape);
+        game.Advance(0.8f);
+        Assert.Equal(("Home", matching), (game.SceneName, PKMatchingView.ins));
+        game.Wait(() => game.SceneName == scene, mostSeconds: 0.3f);
+    }
+
+    [Fact]
+    public async Task ABrokenLineEndsNoSearch()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.SignIn();
+        duel.Seek(0);
+        duel.Play(seconds: 1);
+        duel.Cable.Pull();
+        duel.PlayUntil(() => duel.At(0, static () => !UserPlayer.ins!.loginAuthed));
+        duel.SignIn();
+        duel.Seek(1);
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { guideFinish: true }));
+    }
+
+    [Fact]
+    public async Task WhoGaveUpTooLateLeavesNobodyWaiting()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.SignIn();
+        foreach (var player in (int[])[0, 1]) duel.Seek(player);
+        // His screen goes while somebody is found for him.
+        duel.At(0, static () => PKComp.Instance.Matching = null);
+        duel.PlayUntil(() => duel[1].SceneName == "Game");
+        duel.PlayUntil(() => duel[1].SceneName == "Home");
+        Assert.Equal((null, "A player has left. The match is over."), (duel.TipAt(0), duel.TipAt(1)));
+    }
+
+    [Fact]
+    public async Task AFriendIsInvitedFromAListAndMayRefuse()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.SignIn();
+        var (ann, bob) = (duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id));
+        duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
+        duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
+        duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
+        var friends = new List<Friend>();
+        duel.PlayUntil(() => duel.At(0, () => FriendComp.Instance.getMyFriends(known => friends = known)) && friends.Count > 0);
+
+        duel.Press(0, "home_online");
+        duel.Press(0, "Challenge");
+        duel.Press(0, "Item1");
+        duel.Press(0, "pk-match_friend");
+        duel.Press(0, "BtnChoose");
+        duel.Press(0, "BtnPK");
+        duel.Press(0, "BtnMatch");
+        duel.Press(1, "BtnNo");
+        duel.PlayUntil(() => duel.At(0, static () => PKMatchingView.ins is null));
+
+        duel.Press(0, "BtnMatch");
+        duel.Press(1, "BtnYes");
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is WolfHuntGameMode_OnlinePK { animalCount: 8 }));
+        Assert.Empty(duel.Errors);
+    }
+}
