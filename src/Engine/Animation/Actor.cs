@@ -21,9 +21,16 @@ internal sealed class Actor(GameObject gameObject)
     // null: nothing was played yet
     public Playback? Now { get; private set; }
 
-    public void Play(Playback next, float fade)
+    /// <summary>How many motions it has played.</summary>
+    public int Plays { get; private set; }
+
+    public void Play(Motion motion, bool isLooping, float speed, float fade)
     {
-        (Now, fadeSeconds, fadedSeconds) = (next, fade, 0);
+        Plays++;
+        // Monsters in a crowd change their motions all the time: one playback serves for them all.
+        Now ??= new Playback { Motion = motion };
+        (Now.Motion, Now.IsLooping, Now.Speed, Now.Seconds) = (motion, isLooping, speed, 0);
+        (fadeSeconds, fadedSeconds) = (fade, 0);
         isChanging = hasBent && fade > 0;
     }
 

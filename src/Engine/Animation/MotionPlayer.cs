@@ -52,7 +52,7 @@ public sealed class MotionPlayer : Component
         IsPlaying = true;
         rounds = 0;
         actor ??= new Actor(GameObject);
-        actor.Play(new Playback(Motions[motion], isLooping, speed), fadeSeconds);
+        actor.Play(Motions[motion], isLooping, speed, fadeSeconds);
         actor.Show();
     }
 
@@ -75,9 +75,10 @@ public sealed class MotionPlayer : Component
     protected internal override void OnAfterFrame()
     {
         if (!IsPlaying || actor is not { Now: { } now }) return;
+        var plays = actor.Plays;
         actor.Advance(Clock.FrameSeconds, Reached);
         actor.Show();
-        if (now != actor.Now || now.Progress < rounds + 1) return;
+        if (plays != actor.Plays || now.Progress < rounds + 1) return;
 
         rounds = (int)now.Progress;
         IsPlaying = now.IsLooping;

@@ -1,13 +1,13 @@
 namespace Fletchwise.Engine.Animation;
 
 /// <summary>How far a motion has come.</summary>
-internal sealed class Playback(Motion motion, bool isLooping, float speed)
+internal sealed class Playback
 {
-    public Motion Motion { get; } = motion;
+    public required Motion Motion { get; set; }
 
-    public bool IsLooping { get; } = isLooping;
+    public bool IsLooping { get; set; }
 
-    public float Speed { get; set; } = speed;
+    public float Speed { get; set; } = 1;
 
     /// <summary>Of the motion itself, whatever the speed; a loop counts on.</summary>
     public float Seconds { get; set; }
@@ -25,11 +25,12 @@ internal sealed class Playback(Motion motion, bool isLooping, float speed)
         Seconds += seconds * Speed;
         if (reached is null) return;
 
-        var (to, marks) = (Seconds, Motion.Marks);
-        var rounds = IsLooping ? (int)(to / Motion.Seconds) : 0;
-        for (var round = IsLooping ? (int)(from / Motion.Seconds) : 0; round <= rounds; round++)
+        // Whoever hears of a mark may play another motion.
+        var (to, length, marks) = (Seconds, Motion.Seconds, Motion.Marks);
+        var (round, last) = IsLooping ? ((int)(from / length), (int)(to / length)) : (0, 0);
+        for (; round <= last; round++)
             for (var i = 0; i < marks.Count; i++)
-                if (round * Motion.Seconds + marks[i].Seconds is var at && at >= from && at < to)
+                if (round * length + marks[i].Seconds is var at && at >= from && at < to)
                     reached(marks[i].Name);
     }
 }

@@ -56,6 +56,6 @@ internal sealed class StateLayer
     private void Enter(State next, float fadeSeconds)
     {
         State = next;
-        actor.Play(new Playback(next.Motion, next.IsLooping, next.Speed), fadeSeconds);
+        actor.Play(next.Motion, next.IsLooping, next.Speed, fadeSeconds);
     }
 }

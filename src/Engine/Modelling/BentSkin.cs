@@ -7,7 +7,8 @@ namespace Fletchwise.Engine.Modelling;
 internal sealed class BentSkin
 {
     private readonly Creature creature;
-    private bool isBent, isColored = true;
+    private BentSkin? plainer; // null: it was never needed
+    private bool isBent, isColored;
 
     public BentSkin(Creature creature)
     {
@@ -19,14 +20,38 @@ internal sealed class BentSkin
 
     public Mesh Mesh { get; }
 
-    public void PoseChanged() => isBent = false;
+    /// <summary>From here on the <see cref="Plainer"/> one does.</summary>
+    public float EndMeters => creature.Plainer?.FromMeters ?? float.PositiveInfinity;
 
-    public void StainsChanged() => isColored = false;
+    /// <summary>Itself, where there is none.</summary>
+    public BentSkin Plainer => creature.Plainer is { } next ? plainer ??= new BentSkin(next) : this;
 
-    /// <param name="stains">colour and strength on each bone</param>
+    public BentSkin Plainest
+    {
+        get
+        {
+            var skin = this;
+            while (skin.Plainer != skin) skin = skin.Plainer;
+            return skin;
+        }
+    }
+
+    public void PoseChanged()
+    {
+        isBent = false;
+        plainer?.PoseChanged();
+    }
+
+    public void StainsChanged()
+    {
+        isColored = false;
+        plainer?.StainsChanged();
+    }
+
+    /// <param name="stains">colour and strength on each bone; empty: it has never been coloured</param>
     public Mesh Show(Pose pose, Vector4[] stains)
     {
-        if (!isColored) Color(stains);
+        if (!isColored && stains.Length > 0) Color(stains);
         if (!isBent) pose.Bend(creature, Mesh);
         isBent = isColored = true;
         return Mesh;

@@ -9,13 +9,13 @@ namespace Fletchwise.Engine.Modelling;
 /// </summary>
 public sealed class CreatureRenderer : MeshRenderer
 {
-    // Who walks up and down at the limit doesn't change all the time.
-    private const float FarMeters = 10, LeewayMeters = 0.5f;
+    // Who walks up and down at a limit doesn't change all the time.
+    private const float LeewayMeters = 0.5f;
 
     private Creature? creature;
     [NotCopied] private Pose? pose;
     [NotCopied] private BentSkin? near;
-    [NotCopied] private BentSkin? far; // null: it was never needed, or there is only one grade
+    [NotCopied] private int grade; // 0: the finest
     [NotCopied] private Vector4[] stains = [];
 
     public CreatureRenderer() { }
@@ -29,7 +29,7 @@ public sealed class CreatureRenderer : MeshRenderer
         get => creature ?? throw new InvalidOperationException("This renderer was made without a creature.");
         set
         {
-            (creature, near, far) = (value, null, null);
+            (creature, near) = (value, null);
             Mesh = Near.Mesh;
         }
     }
@@ -37,8 +37,6 @@ public sealed class CreatureRenderer : MeshRenderer
     public Pose Pose => pose ??= new Pose(Creature.Body);
 
     private BentSkin Near => near ??= new BentSkin(Creature);
-
-    private BentSkin Far => Creature.Plainer is { } plainer ? far ??= new BentSkin(plainer) : Near;
 
     /// <summary>Takes the pose that a gait has at a moment of its cycle.</summary>
     public void Act(Action<Pose, float> gait, float seconds)
@@ -52,7 +50,6 @@ public sealed class CreatureRenderer : MeshRenderer
     {
         Pose.Settle();
         near?.PoseChanged();
-        far?.PoseChanged();
     }
 
     /// <summary>Colours what hangs on some bones, as a hit does; with a strength of 0 they look as ever.</summary>
@@ -61,7 +58,6 @@ public sealed class CreatureRenderer : MeshRenderer
         if (stains.Length == 0) stains = new Vector4[Creature.Body.Bones.Count];
         foreach (var bone in bones) stains[Creature.Body.Find(bone)] = color.ToVector() with { W = strength };
         Near.StainsChanged();
-        Far.StainsChanged();
     }
 
     /// <summary>Where a point of the resting body is in the world now.</summary>
@@ -79,12 +75,15 @@ public sealed class CreatureRenderer : MeshRenderer
 
     public override void Prepare(float meters)
     {
-        var limit = Mesh == far?.Mesh ? FarMeters - LeewayMeters : FarMeters + LeewayMeters;
         // A giant is seen well from farther away.
-        Mesh = (meters > limit * MathF.Max(Transform.LocalScale.Y, 1) ? Far : Near).Show(Pose, stains);
+        meters /= MathF.Max(Transform.LocalScale.Y, 1);
+        var (skin, next) = (Near, 0);
+        for (; meters > skin.EndMeters + (next < grade ? -LeewayMeters : LeewayMeters); next++) skin = skin.Plainer;
+        grade = next;
+        Mesh = skin.Show(Pose, stains);
     }
 
-    public override Mesh? PrepareShadow() => Far.Show(Pose, stains);
+    public override Mesh? PrepareShadow() => Near.Plainest.Show(Pose, stains);
 
     protected internal override void OnCreated()
     {

@@ -77,6 +77,10 @@ public sealed class SculptureTests : IDisposable
         Assert.Equal(near, TrianglesAt(5));
         Assert.InRange(snowman.PrepareShadow()?.TriangleCount ?? 0, 1, near * 0.6f);
         Assert.Equal(near, snowman.Mesh?.TriangleCount);
+
+        snowman.Creature = new Creature(Snowman, (10, 1.5f), (20, 2.5f));
+        Assert.InRange(TrianglesAt(30), 1, TrianglesAt(15) * 0.7f);
+        Assert.Equal(TrianglesAt(30), snowman.PrepareShadow()?.TriangleCount);
     }
 
     [Fact]
