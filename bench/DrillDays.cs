@@ -1,5 +1,7 @@
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Screens;
 using Fletchwise.Staging;
 
 namespace Fletchwise.Bench;
@@ -32,19 +34,19 @@ public static class DrillDays
         {
             using var game = new GameStage(controller: "Pistol K3");
             game.Advance(1);
-            game.Load("Simulator");
+            game.Load(SimulatorScene.Name);
             game.Advance(0.5f);
-            TrainTaskLoader.GetInstance().PrepareTrain(info, difficulty);
-            game.Advance(1);
-            TrainTaskLoader.GetInstance().StartTrainTask();
+            var player = new DrillPlayer(game, skill, seed);
+            player.Begin(info, difficulty);
+            game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
             var start = game.Stage.Clock.GameSeconds;
-            new DrillPlayer(game, skill, seed).PlayRun();
+            player.PlayRun();
             seconds += (game.Stage.Clock.GameSeconds - start) / runs;
             var metrics = TrainTaskLoader.GetInstance().CurTrainHandle?.GetTrainResultData().Metrics ?? throw new InvalidOperationException();
             foreach (var (type, data) in metrics)
             {
                 sums[type] = sums.GetValueOrDefault(type) + data.value / runs;
-                fill += 1;
+                fill += 100 * new GraphData("", "", (float)data.value, data.StageValues).Rate / metrics.Count;
             }
         }
 

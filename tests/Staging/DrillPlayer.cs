@@ -5,6 +5,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Screens;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Staging;
@@ -30,6 +31,22 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     private static Camera Eye => Camera.Main ?? throw new InvalidOperationException("Nobody looks.");
 
     private Vector2 Screen => new(game.Stage.Screen.Width, game.Stage.Screen.Height);
+
+    /// <summary>From the list to the countdown.</summary>
+    public void Begin(BaseTrainInfo info, DifficultyType difficulty)
+    {
+        string[] way = [DrillWords.KeyOf(info.trainType), info.detail.nameID, DrillWords.KeyOf(difficulty), "Start"];
+        foreach (var control in way) Press(control);
+    }
+
+    /// <summary>Aims at a control, and shoots.</summary>
+    public void Press(string control)
+    {
+        Point(game.PlaceOf(control));
+        game.Advance(ShotSeconds);
+        game.Controller.Shoot();
+        game.Advance(ShotSeconds);
+    }
 
     /// <summary>To the end of the drill that is chosen.</summary>
     /// <exception cref="TimeoutException">it never ends</exception>

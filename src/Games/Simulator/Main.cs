@@ -53,11 +53,11 @@ public sealed class Main : MonoSingleton<Main>
     {
         // Whichever door led here.
         GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.Simulator;
-        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        // Behind the list of drills.
+        // The list stands before a hall, and most drills begin there.
         TrainTaskLoader.GetInstance().LoadEnvironmentScene(SimulatorPlaces.GridHall);
-        UIManager.GetInstance().ShowUIView("CursorUIView", CursorType.UICursor);
-        UIManager.GetInstance().ShowUIView("TrainTaskInfoUIView");
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
+        UIManager.GetInstance().ShowUIView(nameof(CursorUIView), CursorType.UICursor);
+        UIManager.GetInstance().ShowUIView(nameof(TrainTaskInfoUIView));
     }
 
     protected override void OnDestroyed()

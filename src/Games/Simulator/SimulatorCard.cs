@@ -7,7 +7,7 @@ public static class SimulatorCard
 {
     private static readonly GameCard card = new()
     {
-        Number = GameTypes.Simulator, Scene = "ShotSimulatorScene", Name = "射击实验室", Text = "ShotSimulator",
+        Number = GameTypes.Simulator, Scene = SimulatorScene.Name, Name = "射击实验室", Text = "ShotSimulator",
         Picture = "ShotSimulator_level", IsForBows = false, IsForGuns = true, HasSummary = false, EndsWithBackKey = false,
     };
 

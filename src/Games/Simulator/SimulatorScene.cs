@@ -12,6 +12,8 @@ namespace Fletchwise.Games.Simulator;
 /// <summary>The scene "ShotSimulatorScene": the player's eye and the services. The place of each drill comes beside it.</summary>
 public static class SimulatorScene
 {
+    public const string Name = "ShotSimulatorScene";
+
     private const int ScopePixels = 512;
     private const float ScopeFieldOfViewDegrees = 8;
 
@@ -21,7 +23,7 @@ public static class SimulatorScene
         SimulatorPlaces.AddTo(stage);
         SimulatorScreens.AddTo(stage.Templates);
         TargetTemplates.AddTo(stage.Templates);
-        stage.Scenes.Add("Simulator", Build, Prepare);
+        stage.Scenes.Add(Name, Build, Prepare);
     }
 
     private static Task Prepare() => Task.Run(static () =>

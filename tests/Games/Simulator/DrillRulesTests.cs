@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
+using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Tests.Simulator;
@@ -106,7 +107,7 @@ public sealed class DrillRulesTests
     {
         using var drill = new DrillStage(new PistolSniperTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = "", duration = 60,
+            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
             trainHandleClassName = nameof(PistolSniperTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.TimeToKill)],
             Difficulties = [new() { distance = 20 }],
             Points = [new() { baseScore = 100, outTimePunitiveMul = 0.5f }],
@@ -149,7 +150,7 @@ public sealed class DrillRulesTests
     {
         using var drill = new DrillStage(new MemoryShotTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = "", duration = 60,
+            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
             trainHandleClassName = nameof(MemoryShotTrainHandle),
             metrics = [new(MetricsType.Score)], Difficulties = [new() { observeTime = 3 }],
             Points = [new() { doubleWheelBaseScore = 100, doubleWheelFalsePunitiveMul = 0.5f }],
@@ -173,7 +174,7 @@ public sealed class DrillRulesTests
 
     private static SixTargetsShotTrainInfo SixTargets(int baseScore = 100, float comboMul = 0, float bestHitMul = 0) => new()
     {
-        trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = "", duration = 60,
+        trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
         trainHandleClassName = nameof(SixTargetsShotTrainHandle),
         m_TrainFirearmConfig = new() { isNeedConsumeBullet = true, unlimitedMagazine = true },
         metrics = [new(MetricsType.Score), new(MetricsType.Precision)],

@@ -4,6 +4,7 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
@@ -22,7 +23,7 @@ internal sealed class DrillStage : IDisposable
     public DrillStage(BaseTrainInfo info, DifficultyType difficulty = DifficultyType.Standard, BaseFirearmData? firearm = null,
         Action? before = null)
     {
-        game.Load("Simulator").Advance(0.1f);
+        game.Load(SimulatorScene.Name).Advance(0.1f);
         before?.Invoke();
         Loader.PrepareTrain(info, difficulty);
         game.Advance(0.1f); // its place comes

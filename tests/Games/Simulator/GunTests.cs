@@ -18,7 +18,7 @@ public sealed class GunTests
         game.Advance(1);
         Assert.Equal(DeviceMode.Gun, GlobalData.MyDeviceMode);
 
-        game.Load("Simulator");
+        game.Load(SimulatorScene.Name);
         game.Advance(0.5f);
         Assert.Equal(firearm, Main.GetInstance().CurrentFirearmDevice);
     }

@@ -16,12 +16,14 @@ namespace Fletchwise.Games.Simulator.Drills;
 public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
 {
     private const float SightMeters = 100;
-    private const string Cursor = "CursorUIView";
+    private const string Cursor = nameof(CursorUIView);
 
     private static readonly int targets = Layers.Mask(GameLayers.ShotTarget);
 
     private BaseShotTarget? curShootingTarget; // aimed at in the last frame; null: none
     private string current_EnvScene = "";
+    private Action? whenItStands; // the drill that waits for its place; null: none, or it stands
+    private bool isStanding = true;
 
     public BaseTrainInfo[] TrainInfos { get; } = Data.TrainInfos.Make();
 
@@ -105,18 +107,18 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
     }
 
     /// <summary>In place of the one that stands.</summary>
-    /// <param name="sceneName">empty: any place will do</param>
+    /// <param name="action">as soon as it does; null: nobody waits for it</param>
     public void LoadEnvironmentScene(string sceneName, Action? action = null)
     {
-        if (sceneName.Length == 0 || current_EnvScene == sceneName)
+        whenItStands = action;
+        if (current_EnvScene != sceneName)
         {
-            action?.Invoke();
-            return;
+            if (current_EnvScene.Length > 0) ScenesManager.GetInstance().UnloadSceneAsyn(current_EnvScene);
+            (current_EnvScene, isStanding) = (sceneName, false);
+            ScenesManager.GetInstance().LoadSceneAsyn(sceneName, () => OnStanding(sceneName), SceneMode.Beside);
         }
 
-        if (current_EnvScene.Length > 0) ScenesManager.GetInstance().UnloadSceneAsyn(current_EnvScene);
-        current_EnvScene = sceneName;
-        ScenesManager.GetInstance().LoadSceneAsyn(sceneName, action, SceneMode.Beside);
+        if (isStanding) TellWhoWaits();
     }
 
     protected override void OnFrame()
@@ -142,6 +144,26 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
         handle.OnEnteredTarget(curShootingTarget);
     }
 
+    private void OnStanding(string scene)
+    {
+        // The player was faster, and chose another place meanwhile.
+        if (scene != current_EnvScene)
+        {
+            ScenesManager.GetInstance().UnloadSceneAsyn(scene);
+            return;
+        }
+
+        isStanding = true;
+        TellWhoWaits();
+    }
+
+    private void TellWhoWaits()
+    {
+        var action = whenItStands;
+        whenItStands = null;
+        action?.Invoke();
+    }
+
     private static void Show(string view, params object?[] about)
     {
         UIManager.GetInstance().HideAllUIView();
@@ -165,12 +187,12 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
     private static BaseTrainCallBack NewTrainCallBack()
     {
         var callBack = new BaseTrainCallBack();
-        callBack.AddTrainCallBack(TrainEventType.OnPrepare, static handle => Show("ExecuteTrainUIView", handle));
+        callBack.AddTrainCallBack(TrainEventType.OnPrepare, static handle => Show(nameof(ExecuteTrainUIView), handle));
         callBack.AddTrainCallBack(TrainEventType.OnStartTrain, ShowCursor);
         callBack.AddTrainCallBack(TrainEventType.OnPauseTrain, ShowCursor);
         callBack.AddTrainCallBack(TrainEventType.OnContinueTrain, ShowCursor);
-        callBack.AddTrainCallBack(TrainEventType.OnExitTrain, static _ => Show("TrainTaskInfoUIView"));
-        callBack.AddTrainCallBack(TrainEventType.OnCompleteTrain, static handle => Show("TrainSettlementUIView", handle));
+        callBack.AddTrainCallBack(TrainEventType.OnExitTrain, static _ => Show(nameof(TrainTaskInfoUIView)));
+        callBack.AddTrainCallBack(TrainEventType.OnCompleteTrain, static handle => Show(nameof(TrainSettlementUIView), handle));
         return callBack;
     }
 }

@@ -5,7 +5,7 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Games.Simulator.Screens;
 
 /// <summary>What the headings of drills, and how hard they are, are called.</summary>
-internal static class DrillWords
+public static class DrillWords
 {
     private static readonly string[] levels = ["train_level_recruit", "train_level_vanguard", "train_level_elite"];
 
