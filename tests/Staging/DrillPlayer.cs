@@ -16,6 +16,9 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
 {
     private const float FrameSeconds = 1 / 60f, ShotSeconds = 0.22f, LookSeconds = 0.05f;
     private const float PictureHeight = 720, SwaySeconds = 0.35f;
+
+    // At something small everybody takes care, and is steadier.
+    private const float EasyPixels = 60, CalmestShare = 0.4f;
     private const string Cue = "Audio/GunShot/Pistol_01_Fire_01_SFX";
 
     private readonly Dice dice = new(seed);
@@ -23,6 +26,7 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     private Vector2 aim, sway;
     private bool hasFound; // what he shoots at next is no surprise
     private bool hasLearned; // the colours were shown
+    private SphereShotTarget? decided; // the one that he takes for the changed one; null: he has yet to look
 
     public int Shots { get; private set; }
 
@@ -97,8 +101,12 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     /// <summary>Shoots as soon as something shows or sounds, and now and then before.</summary>
     private void Watch()
     {
-        if (Balls().Count > 0 || game.Stage.FindAll<SoundSource>().Exists(static sound => sound is { IsPlaying: true, Clip.Path: Cue }))
-            game.Advance(skill.ReactionSeconds * dice.Real(0.8f, 1.6f));
+        // What is small or faint takes longer to notice.
+        var faint = Balls() is [var ball, ..] ? 1 - WidthOf(ball) / Screen.Y * PictureHeight / EasyPixels
+            : game.Stage.FindAll<SoundSource>().Find(static sound => sound is { IsPlaying: true, Clip.Path: Cue }) is { } cue
+                ? 1 - cue.Volume : (float?)null;
+        if (faint is { } share)
+            game.Advance(skill.ReactionSeconds * dice.Real(0.8f, 1.6f) * (1 + MathF.Max(0, share) / 2));
         else if (dice.Real() > skill.MistakeShare * LookSeconds / 4)
         {
             game.Advance(LookSeconds);
@@ -126,7 +134,8 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     {
         game.Advance(hasFound ? FrameSeconds : skill.ReactionSeconds * dice.Real(0.8f, 1.4f));
         if (target.IsDestroyed) return;
-        var (start, beside) = (aim, new Vector2(Gauss(), Gauss()) * skill.SwayPixels * Screen.Y / PictureHeight);
+        var care = Math.Clamp(WidthOf(target) / Screen.Y * PictureHeight / EasyPixels, CalmestShare, 1);
+        var (start, beside) = (aim, new Vector2(Gauss(), Gauss()) * care * skill.SwayPixels * Screen.Y / PictureHeight);
         var distance = Vector2.Distance(PlaceOf(target), start);
         var seconds = skill.FlickSeconds * MathF.Log2(1.5f + distance / WidthOf(target)) / 2 * dice.Real(0.8f, 1.3f);
         for (var passed = 0f; passed < seconds && !target.IsDestroyed; passed += FrameSeconds)
@@ -174,18 +183,22 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     private SphereShotTarget? Recall(List<SphereShotTarget> balls)
     {
         if (balls.Count == 0) return null;
+        if (decided is { IsDestroyed: false }) return decided;
         if (hasLearned)
         {
             hasLearned = false;
-            return balls.Find(ball => !known.Contains(ball.defaultColor)) ?? balls[0];
+            return decided = balls.Find(ball => !known.Contains(ball.defaultColor)) ?? balls[0];
         }
 
         hasLearned = true;
         known.Clear();
-        foreach (var ball in balls)
-            if (!IsWrong())
-                known.Add(ball.defaultColor);
+        var start = game.Stage.Clock.GameSeconds;
         game.Wait(() => Balls().Count == 0 || Drill is not { IsRunning: true }, 10);
+        // Each colour takes a look.
+        var looks = (int)((game.Stage.Clock.GameSeconds - start) / skill.ReactionSeconds);
+        foreach (var ball in balls)
+            if (looks-- > 0 && !IsWrong())
+                known.Add(ball.defaultColor);
         game.Wait(() => Balls().Count > 0 || Drill is not { IsRunning: true }, 10);
         return null;
     }
@@ -194,7 +207,8 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     {
         var step = Math.Min(figure.next_MozambiqueIndex, figure.m_NeedOrder.Length - 1);
         var parts = Array.FindAll(figure.m_HumanoidParts, part => part.PartType == figure.m_NeedOrder[step]);
-        return IsWrong() ? dice.Pick(figure.m_HumanoidParts) : parts[step % parts.Length];
+        // The order is written on the screen: mistakes are rare.
+        return dice.Real() < skill.MistakeShare / 3 ? dice.Pick(figure.m_HumanoidParts) : parts[step % parts.Length];
     }
 
     private static HumanoidPartShotTarget PartOf(HumanoidShotTarget figure, HumanoidPartType type)

@@ -18,13 +18,14 @@ public static class TrainInfos
             trainHandleClassName = nameof(MotionTargetShotTrainHandle), duration = 60, environmentScene = LongLane,
             metrics =
             [
-                new(Score, 0, 4000, 9000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
-                new(TimeToKill, 6, 2.4f, 1),
+                new(Score, 0, 3000, 10000), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 25, 70),
+                new(TimeToKill, 6, 2.4f, 0.8f),
             ],
             Difficulties =
             [
-                new() { targetDistance = 8, speed = 1.5f }, new() { targetDistance = 12, speed = 3 },
-                new() { targetDistance = 16, speed = 5 },
+                new() { targetDistance = 8, speed = 1.5f },
+                new() { targetDistance = 13, speed = 3 },
+                new() { targetDistance = 20, speed = 6 },
             ],
             Points = Alike<MotionTargetShotTrainScoreData>(static () => new()
             {
@@ -38,10 +39,10 @@ public static class TrainInfos
             cursorType = CursorType.SnipeCursor, m_TrainFirearmConfig = counted,
             metrics =
             [
-                new(Score, 0, 2500, 6000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 18, 40),
-                new(TimeToKill, 6, 3, 1.5f),
+                new(Score, 0, 2000, 7000), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 16, 45),
+                new(TimeToKill, 7, 3.2f, 1.2f),
             ],
-            Difficulties = [new() { distance = 25 }, new() { distance = 40 }, new() { distance = 60 }],
+            Difficulties = [new() { distance = 18 }, new() { distance = 35 }, new() { distance = 55 }],
             Points = Alike<PistolSniperTrainScoreData>(static () => new()
             {
                 baseScore = 100, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.3f, outTimePunitiveMul = 0.5f,
@@ -54,10 +55,10 @@ public static class TrainInfos
             m_TrainFirearmConfig = counted,
             metrics =
             [
-                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.2f, 0.5f),
-                new(ShotsPerKill, 10, 5, 3),
+                new(Score, 0, 1600, 9000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.14f, 0.5f),
+                new(ShotsPerKill, 12, 6, 3),
             ],
-            Difficulties = [new() { motionSpeed = 2 }, new() { motionSpeed = 4 }, new() { motionSpeed = 6.5f }],
+            Difficulties = [new() { motionSpeed = 1.2f }, new() { motionSpeed = 4 }, new() { motionSpeed = 8 }],
             Points = Alike<HorizontalMotionShotTrainScoreData>(static () => new()
             {
                 firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f,
@@ -70,10 +71,10 @@ public static class TrainInfos
             trainHandleClassName = "SmallTargetShotTrainHandle", duration = 60, environmentScene = GridHall,
             metrics =
             [
-                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
+                new(Score, 0, 1500, 7500), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 20, 60),
                 new(ReactionTime, 2, 1, 0.4f),
             ],
-            Difficulties = [new() { duration = 3 }, new() { duration = 2 }, new() { duration = 1.2f }],
+            Difficulties = [new() { duration = 4 }, new() { duration = 2.2f }, new() { duration = 1.2f }],
             Points = Alike<SmallTargetShotTrainScoreData>(static () => new()
             {
                 firstBaseScore = 50, secondBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.3f,
@@ -86,13 +87,14 @@ public static class TrainInfos
             trainHandleClassName = nameof(JudgeShotTrainHandle), duration = 60, environmentScene = GridHall,
             metrics =
             [
-                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(ReactionTime, 3, 1.2f, 0.5f),
+                new(Score, 0, 3000, 11000), new(Precision, 0.2f, 0.6f, 1), new(ReactionTime, 2.5f, 1.1f, 0.45f),
                 new(DeactionAccurancy, 0.5f, 0.8f, 1),
             ],
             Difficulties =
             [
-                new() { targetDistance = 7, observeTime = 3 }, new() { targetDistance = 10, observeTime = 2 },
-                new() { targetDistance = 14, observeTime = 1.2f },
+                new() { targetDistance = 7, observeTime = 3 },
+                new() { targetDistance = 11, observeTime = 1.8f },
+                new() { targetDistance = 17, observeTime = 0.9f },
             ],
             Points = Alike<JudgeShotTrainScoreData>(static () => new()
             {
@@ -123,10 +125,10 @@ public static class TrainInfos
             m_TrainFirearmConfig = counted,
             metrics =
             [
-                new(Score, 0, 1500, 4000), new(Precision, 0.3f, 0.7f, 1), new(VisualMemory, 0, 8, 20),
-                new(ShotsPerKill, 8, 4.5f, 3),
+                new(Score, 0, 1300, 4800), new(Precision, 0.2f, 0.6f, 1), new(VisualMemory, 0, 7, 19),
+                new(ShotsPerKill, 10, 5, 3),
             ],
-            Difficulties = [new() { distance = 7 }, new() { distance = 11 }, new() { distance = 16 }],
+            Difficulties = [new() { distance = 6 }, new() { distance = 11 }, new() { distance = 20 }],
             Points = Alike<MozambiqueTrainScoreData>(static () => new()
             {
                 firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, bestHitMul = 0.3f, falsePunitiveMul = 0.5f,
@@ -139,14 +141,14 @@ public static class TrainInfos
             trainHandleClassName = "ReactionShotTrainHandle", duration = 60, environmentScene = GridHall,
             metrics =
             [
-                new(Score, 0, 1200, 3000), new(Precision, 0.3f, 0.7f, 1), new(ReactionTime, 2.5f, 1.2f, 0.5f),
-                new(KillTotal, 0, 14, 22),
+                new(Score, 0, 1200, 4500), new(Precision, 0.2f, 0.6f, 1), new(ReactionTime, 2.5f, 1.2f, 0.45f),
+                new(KillTotal, 0, 14, 24),
             ],
             Difficulties =
             [
                 new() { farProbability = 0.2f, nearDistance = 7, farDistance = 12 },
-                new() { farProbability = 0.4f, nearDistance = 9, farDistance = 16 },
-                new() { farProbability = 0.6f, nearDistance = 11, farDistance = 22 },
+                new() { farProbability = 0.4f, nearDistance = 10, farDistance = 18 },
+                new() { farProbability = 0.6f, nearDistance = 14, farDistance = 28 },
             ],
             Points = Alike<ReactionShotTrainScoreData>(static () => new()
             {
@@ -159,12 +161,14 @@ public static class TrainInfos
             trainHandleClassName = "SpiderShotTrainHandle", duration = 60, environmentScene = GridHall,
             metrics =
             [
-                new(Score, 0, 3000, 8000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.5f, 1.2f),
+                new(Score, 0, 2500, 9000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.5f, 1.25f),
                 new(ShotsPerKill, 3, 1.6f, 1),
             ],
             Difficulties =
             [
-                new() { duration = 3, distance = 7 }, new() { duration = 2, distance = 12 }, new() { duration = 1.2f, distance = 18 },
+                new() { duration = 3, distance = 7 },
+                new() { duration = 2, distance = 12 },
+                new() { duration = 1.1f, distance = 19 },
             ],
             Points = Alike<SpiderShotTrainScoreData>(static () => new()
             {
@@ -177,7 +181,7 @@ public static class TrainInfos
             trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ObserveShot, detail = About("observe"),
             trainHandleClassName = "ObserveShotTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
             environmentScene = DarkRoom,
-            metrics = [new(Score, 0, 600, 1300), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
+            metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { distance = 7 }, new() { distance = 14 }, new() { distance = 24 }],
             Points = Alike<ObserveShotTrainScoreData>(static () => new()
             {
@@ -189,7 +193,7 @@ public static class TrainInfos
             trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ListenSoundShot, detail = About("listen"),
             trainHandleClassName = "ListenSoundTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
             environmentScene = DarkRoom,
-            metrics = [new(Score, 0, 600, 1300), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
+            metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { volume = 1 }, new() { volume = 0.5f }, new() { volume = 0.2f }],
             Points = Alike<ListenSoundTrainScoreData>(static () => new()
             {
@@ -202,7 +206,7 @@ public static class TrainInfos
             trainHandleClassName = "GridShotTrainHandle", duration = 60, environmentScene = GridHall, bgm = true,
             metrics =
             [
-                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.7f, 1.8f),
+                new(Score, 0, 2500, 11000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.65f, 1.8f),
                 new(TimeToKill, 5, 1.5f, 0.6f),
             ],
             Difficulties = [new() { targetDistance = 8 }, new() { targetDistance = 12 }, new() { targetDistance = 17 }],
@@ -217,10 +221,10 @@ public static class TrainInfos
             trainHandleClassName = nameof(SixTargetsShotTrainHandle), duration = 60, environmentScene = GridHall, bgm = true,
             metrics =
             [
-                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.8f, 2),
+                new(Score, 0, 2500, 13000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.7f, 1.9f),
                 new(TimeToKill, 5, 1.5f, 0.5f),
             ],
-            Difficulties = [new() { distance = 9 }, new() { distance = 14 }, new() { distance = 20 }],
+            Difficulties = [new() { distance = 9 }, new() { distance = 15 }, new() { distance = 24 }],
             Points = Alike<SixTargetsShotScoreData>(static () => new()
             {
                 baseScore = 50, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.5f,
@@ -233,14 +237,14 @@ public static class TrainInfos
             m_TrainFirearmConfig = counted,
             metrics =
             [
-                new(Score, 0, 4000, 12000), new(Precision, 0.3f, 0.7f, 1), new(KillTotal, 0, 25, 60),
-                new(Headshots, 0, 12, 45), new(TimeToKill, 10, 3.5f, 1.5f),
+                new(Score, 0, 4000, 30000), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 22, 110),
+                new(Headshots, 0, 8, 100), new(TimeToKill, 10, 3.8f, 0.8f),
             ],
             Difficulties =
             [
                 new() { targetNums = 3, speed = 0.8f, hideProbability = 0.2f, boundaryDistance = 6, crouchTimeProportion = 0.1f },
-                new() { targetNums = 6, speed = 1.4f, hideProbability = 0.4f, boundaryDistance = 9, crouchTimeProportion = 0.3f },
-                new() { targetNums = 12, speed = 2.2f, hideProbability = 0.6f, boundaryDistance = 12, crouchTimeProportion = 0.5f },
+                new() { targetNums = 6, speed = 1.6f, hideProbability = 0.4f, boundaryDistance = 9, crouchTimeProportion = 0.3f },
+                new() { targetNums = 12, speed = 2.8f, hideProbability = 0.6f, boundaryDistance = 14, crouchTimeProportion = 0.5f },
             ],
             Points = Alike<EnemyTideShotTrainScoreData>(static () => new()
             {
@@ -255,12 +259,14 @@ public static class TrainInfos
             m_TrainFirearmConfig = counted with { DontApplyFirearmConfig = true, magazineCapacity = 5 },
             metrics =
             [
-                new(Score, 0, 1500, 4000), new(Precision, 0.3f, 0.7f, 1), new(ReloadTime, 6, 2.5f, 1),
-                new(TimeToKill, 5, 2.5f, 1),
+                new(Score, 0, 2000, 4200), new(Precision, 0.2f, 0.6f, 1), new(ReloadTime, 8, 3.5f, 1.2f),
+                new(TimeToKill, 5, 2.5f, 1.1f),
             ],
             Difficulties =
             [
-                new() { distance = 7, duration = 6 }, new() { distance = 11, duration = 4 }, new() { distance = 15, duration = 2.5f },
+                new() { distance = 7, duration = 6 },
+                new() { distance = 11, duration = 4 },
+                new() { distance = 15, duration = 2.8f },
             ],
             Points = Alike<ReloadShotTrainScoreData>(static () => new()
             {
@@ -274,8 +280,9 @@ public static class TrainInfos
             metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
             Difficulties =
             [
-                new() { targetDistance = 7, speed = 1.5f }, new() { targetDistance = 10, speed = 3 },
-                new() { targetDistance = 14, speed = 5 },
+                new() { targetDistance = 7, speed = 2 },
+                new() { targetDistance = 10, speed = 3 },
+                new() { targetDistance = 12, speed = 3.8f },
             ],
             Points = Alike<TrackBallTrainScoreData>(static () => new() { baseScore = 100, comboMul = 0.05f, missPunitiveMul = 0.2f }),
         },
@@ -286,8 +293,9 @@ public static class TrainInfos
             metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
             Difficulties =
             [
-                new() { motionSpeed = 1, targetDistance = 8 }, new() { motionSpeed = 2, targetDistance = 11 },
-                new() { motionSpeed = 3.5f, targetDistance = 15 },
+                new() { motionSpeed = 1.2f, targetDistance = 8 },
+                new() { motionSpeed = 2, targetDistance = 11 },
+                new() { motionSpeed = 2.7f, targetDistance = 13 },
             ],
             Points = Alike<SwitchTargetTrackTrainScoreData>(static () => new()
             {
@@ -298,11 +306,12 @@ public static class TrainInfos
         {
             trainType = TrainType.Track, trainTaskType = TrainTaskType.HorizontalMotionTargetTrack, detail = About("track-swing"),
             trainHandleClassName = "HorizontalMotionTargetTrackTrainHandle", duration = 60, environmentScene = TrackHall,
-            metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
+            metrics = [new(Score, 0, 1800, 5800), new(Precision, 0, 0.4f, 0.95f), new(AverageTimeOnTarget, 0, 24, 57)],
             Difficulties =
             [
-                new() { horizontalMotionDistance = 0.3f }, new() { horizontalMotionDistance = 0.5f },
-                new() { horizontalMotionDistance = 0.7f },
+                new() { horizontalMotionDistance = 0.25f },
+                new() { horizontalMotionDistance = 0.5f },
+                new() { horizontalMotionDistance = 0.75f },
             ],
             Points = Alike<HorizontalMotionTargetTrackTrainScoreData>(static () => new()
             {
