@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
@@ -17,7 +18,7 @@ public sealed class RunScreenTests : IDisposable
 
     public RunScreenTests()
     {
-        game.Load("Simulator").Advance(0.1f);
+        game.Load(SimulatorScene.Name).Advance(0.1f);
         Loader.PrepareTrain(Array.Find(Loader.TrainInfos, static info => info.trainTaskType == TrainTaskType.PistolSniper)!, default);
         game.Wait(() => game.Stage.Find<ExecuteTrainUIView>() is not null, 5);
     }

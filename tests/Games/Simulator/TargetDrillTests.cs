@@ -1,9 +1,11 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Tests.Simulator;
@@ -18,7 +20,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new ObserveShotTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "",
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(ObserveShotTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 3,
             metrics = [new(MetricsType.Score), new(MetricsType.ReactionTime), new(MetricsType.FalseAlarms)],
             Difficulties = [new() { distance = 10 }], Points = [new() { bestBaseScore = 100, commonBaseScore = 40 }],
@@ -56,7 +58,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new ListenSoundTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "",
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(ListenSoundTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 3,
             metrics = [new(MetricsType.Score)],
             Difficulties = [new() { volume = 0.2f }], Points = [new() { bestBaseScore = 100, commonBaseScore = 40 }],
@@ -73,7 +75,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new SpiderShotTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "", duration = 60,
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
             trainHandleClassName = nameof(SpiderShotTrainHandle), metrics = [new(MetricsType.Score)],
             Difficulties = [new() { duration = 1, distance = 7 }], Points = [new() { firstBaseScore = 10, secondBaseScore = 100 }],
         });
@@ -100,7 +102,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new MozambiqueTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "", duration = 30,
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 30,
             trainHandleClassName = nameof(MozambiqueTrainHandle),
             metrics = [new(MetricsType.Score), new(MetricsType.VisualMemory), new(MetricsType.KillTotal)],
             Difficulties = [new() { distance = 7 }],
@@ -171,7 +173,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new TrackBallTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "", duration = 60,
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
             trainHandleClassName = nameof(TrackBallTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
             Difficulties = [new() { targetDistance = 10 }], Points = [new() { baseScore = 100, missPunitiveMul = 0.2f }],
         });
@@ -193,7 +195,7 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new SwitchTargetTrackTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "", duration = 60,
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
             trainHandleClassName = nameof(SwitchTargetTrackTrainHandle), metrics = [new(MetricsType.Score)],
             Difficulties = [new() { targetDistance = 10 }], Points = [new() { firstBaseScore = 80, secondBaseScore = 120 }],
         });
@@ -249,7 +251,7 @@ public sealed class TargetDrillTests
 
     private static CustomizeTrainInfo Custom() => new()
     {
-        trainType = TrainType.Customize, trainTaskType = null, detail = noWords, environmentScene = "", duration = 60,
+        trainType = TrainType.Customize, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
         trainHandleClassName = nameof(CustomizeTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
     };
 }

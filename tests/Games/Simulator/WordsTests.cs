@@ -1,4 +1,5 @@
 using Fletchwise.Game;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
@@ -20,7 +21,7 @@ public sealed class WordsTests
         {
             using var game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true, Language = language });
             game.Stage.Screen.Resize(width, height);
-            game.Load("Simulator");
+            game.Load(SimulatorScene.Name);
             game.Advance(0.1f);
             var kinds = game.Find<Menu>();
             for (kinds.Chosen = 0; kinds.Chosen < kinds.Entries.Length - 1; kinds.Chosen++) Look();

@@ -146,8 +146,8 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
 
     private void OnStanding(string scene)
     {
-        // The player was faster, and chose another place meanwhile.
-        if (scene != current_EnvScene)
+        // The player was faster: he chose another place meanwhile, or this one twice.
+        if (isStanding || scene != current_EnvScene)
         {
             ScenesManager.GetInstance().UnloadSceneAsyn(scene);
             return;
