@@ -1,5 +1,6 @@
 using Fletchwise.App.Server;
 using Fletchwise.Game;
+using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
@@ -19,7 +20,7 @@ public sealed class BoardTests
         using var game = new GameStage(new GameStart { Server = $"http://{club.Address}", Scene = "Canvas", Language = 1 });
         LoginToken.Accept(ann.Token);
         game.Stage.Store.SetSecret("SimulatorSecret", "steel");
-        game.Load("Simulator").Advance(0.1f);
+        game.Load(SimulatorScene.Name).Advance(0.1f);
         var loader = TrainTaskLoader.GetInstance();
 
         Finish(TrainTaskType.SpiderShot, 8420);
