@@ -18,13 +18,8 @@ public class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocal
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);
-        if (!gameMgr.gameOver && !isPaused && !turns.HasTime(seconds)) turns.TimeOut();
+        turns.Count(seconds, isPaused);
     }
 
-    public override bool DoNextShoot()
-    {
-        if (!base.DoNextShoot()) return false;
-        turns.Pass();
-        return true;
-    }
+    public override bool DoNextShoot() => turns.PassIf(base.DoNextShoot());
 }
