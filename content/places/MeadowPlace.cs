@@ -32,8 +32,8 @@ public static class MeadowPlace
     /// <summary>Made once for each season; the first call starts the modelling.</summary>
     public static Scenery In(Season season) => places.GetOrAdd(season, key => new Lazy<Scenery>(() => Make(key))).Value;
 
-    /// <summary>How high the ground is: where animals live it is level, and only its grass is not.</summary>
-    private static float HeightAt(float x, float z)
+    /// <summary>How high the ground is, seen from the hunter: where animals live it is level, and only its grass is not.</summary>
+    public static float HeightAt(float x, float z)
     {
         var outside = new Vector2(x, z).Length() - LevelMeters;
         return (Noise.Layers(x * 0.05f + 3, z * 0.05f) - 0.35f) * 2.4f * Noise.Step(0, 26, outside)

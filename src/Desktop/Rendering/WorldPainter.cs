@@ -28,6 +28,7 @@ internal sealed class WorldPainter
     private Light light = Light.Day;
     private Matrix4x4 viewProjection;
     private Vector3 eye;
+    private Mist? mist; // null: the air is that of the light
     private float time;
     private GpuProgram? current;
 
@@ -56,6 +57,7 @@ internal sealed class WorldPainter
     public void Paint(Camera camera)
     {
         eye = camera.Transform.Position;
+        mist = camera.Get<Mist>() is { IsRunning: true } thick ? thick : null;
         viewProjection = camera.View * Projection.Of(camera);
         var frustum = new Frustum(viewProjection);
         Collect(camera, frustum);
@@ -158,9 +160,9 @@ internal sealed class WorldPainter
         program.Set(FrameValue.Ground, light.Ground);
         program.Set(FrameValue.Haze, light.Haze);
         program.Set(FrameValue.HazeInSun, light.HazeInSun);
-        program.Set(FrameValue.HazeFrom, light.HazeFromMeters);
+        program.Set(FrameValue.HazeFrom, mist?.FromMeters ?? light.HazeFromMeters);
         program.Set(FrameValue.Air,
-            new Vector4(light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
+            new Vector4(mist?.PerMeter ?? light.HazePerMeter, light.MistHeightMeters, light.Exposure, light.ShadowStrength));
         program.Set(FrameValue.Greyness, light.Greyness);
         program.Set(FrameValue.HeroLight, light.HeroLight);
         // Taking over a texture lets go of the one in the slot before, so this comes first.

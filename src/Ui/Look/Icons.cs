@@ -59,6 +59,7 @@ public static class Icons
     public static readonly Icon Male = new("male");
     public static readonly Icon Medal = new("medal");
     public static readonly Icon Menu = new("menu");
+    public static readonly Icon Mist = new("mist");
     public static readonly Icon Music = new("music");
     public static readonly Icon Next = new("next");
     public static readonly Icon NextPage = new("next-page");

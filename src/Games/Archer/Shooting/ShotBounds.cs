@@ -11,9 +11,11 @@ public static class ShotBounds
     private const float CatcherEnd = 85, CatcherHalfWidth = 40, CatcherHeight = 30;
 
     /// <param name="at">where the archer's feet are</param>
-    public static void Build(Vector3 at = default)
+    /// <param name="heightAt">of the land, seen from there; null: it is level</param>
+    public static void Build(Vector3 at = default, Func<float, float, float>? heightAt = null)
     {
-        Wall("Ground", new(0, -0.5f, 40), new(200, 1, 200));
+        if (heightAt is null) Wall("Ground", new(0, -0.5f, 40), new(200, 1, 200));
+        else _ = new GameObject("Ground") { At = at, With = [new HillCollider { Height = heightAt, Reach = 140 }] };
         foreach (var catcher in (GameObject[])
         [
             Wall("Catcher", new(0, CatcherHeight / 2, CatcherEnd), new(CatcherHalfWidth * 2, CatcherHeight, 1)),

@@ -34,6 +34,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private readonly PassingTip noScope = Tip("text1", TextOfNoScope), noSpeedCard = Tip("text2", TextOfNoSpeedCard);
     private readonly PlayerHelps helps = new();
     private readonly ScopeSight sight = new();
+    private Column? tools; // null: it doesn't stand yet
     private LongPressMonitor? press; // null: only sensor bows wake the pointer here
 
     /// <summary>The player has centred the aim: the guide for new players listens.</summary>
@@ -108,6 +109,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         SwitchCrossHair(isOn);
     }
 
+    /// <summary>One more tool, which only this game has.</summary>
+    public void Offer(Element tool) => tools?.Add(tool);
+
     protected override Element Build() => new Area
     {
         Children =
@@ -117,7 +121,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
                 Name = "Button0", Icon = Icons.Back, Clicked = onBtnBack,
                 Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
             },
-            new Column
+            tools = new Column
             {
                 Name = "Tools", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
                 Children = [rules, btnScaleAim, btnScaleShoot, identity, crosshair, closeUp],

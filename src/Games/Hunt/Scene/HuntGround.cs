@@ -16,30 +16,40 @@ internal static class HuntGround
     /// <summary>An arrow's camera looks for this name.</summary>
     private const string TreeName = "TreeCollider";
 
-    private const float TreesWithinMeters = 60;
+    // No arrow gets farther.
+    private const float FarthestMeters = 85, WidestMeters = 40;
     private const float TrunkRadius = 0.22f, TrunkHeight = 5;
     private const float BoulderRadius = 0.45f;
 
-    private static readonly string[] trees = ["Oak", "Birch", "Spruce"];
+    // An arrow sticks in leaves, too: what flew through them would be looked at from within.
+    private static readonly Dictionary<string, (float Height, float Radius)> crowns = new()
+    {
+        ["Oak"] = (3.4f, 2.1f), ["Birch"] = (3.3f, 1.2f), ["Spruce"] = (1.9f, 1.2f), ["Bushes"] = (0.4f, 0.75f),
+    };
 
     public static Ground Build()
     {
-        ShotBounds.Build(MeadowPlace.Hunter);
+        ShotBounds.Build(MeadowPlace.Hunter, MeadowPlace.HeightAt);
         var ground = new Ground();
         _ = new GameObject("WalkPlane") { At = MeadowPlace.Hunter, With = [ground] };
         return ground;
     }
 
-    /// <summary>For every trunk that can be seen from the hunter's place.</summary>
-    public static GameObject TrunksOf(GameObject place)
+    /// <summary>For every tree and bush before the hunter that an arrow may reach.</summary>
+    public static GameObject GrowthOf(GameObject meadow)
     {
-        var trunks = new GameObject("Trunks");
-        foreach (var copies in place.GetAllBelow<MeshCopies>())
-            if (trees.Contains(copies.Name))
-                foreach (var tree in copies.Places)
-                    if (Vector3.Distance(tree.Position, MeadowPlace.Hunter) < TreesWithinMeters)
-                        Trunk(tree.Scale, tree.Position).Transform.SetParent(trunks.Transform);
-        return trunks;
+        var growth = new GameObject("Growth");
+        foreach (var copies in meadow.GetAllBelow<MeshCopies>())
+            if (crowns.TryGetValue(copies.Name, out var crown))
+                foreach (var plant in copies.Places)
+                {
+                    var place = plant.Position - MeadowPlace.Hunter;
+                    if (place.Z is < 0 or > FarthestMeters || MathF.Abs(place.X) > WidestMeters) continue;
+                    Leaves(plant, crown.Height, crown.Radius).Transform.SetParent(growth.Transform);
+                    if (copies.Name != "Bushes") Trunk(plant.Scale, plant.Position).Transform.SetParent(growth.Transform);
+                }
+
+        return growth;
     }
 
     public static GameObject Boulder() => new("StoneObstacle")
@@ -51,6 +61,11 @@ internal static class HuntGround
             new Obstacle { Radius = BoulderRadius },
             new CapsuleCollider { Axis = Vector3.UnitX, Radius = 0.30f, Height = 1, Centre = new(0, 0.05f, 0) },
         ],
+    };
+
+    private static GameObject Leaves(in Instance plant, float height, float radius) => new(TreeName)
+    {
+        At = plant.Position + new Vector3(0, height * plant.Scale, 0), With = [new SphereCollider { Radius = radius * plant.Scale }],
     };
 
     public static GameObject Trunk(float scale = 1, Vector3 at = default) => new(TreeName)

@@ -43,11 +43,11 @@ internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> So
     public Task Prepare()
         => Task.WhenAll(MeadowPlace.In(Season).Ready, Task.Run(() => HasPerchTrees ? perchTree.Value : null));
 
-    /// <summary>With the trunks, but without the ground.</summary>
+    /// <summary>With what stops arrows in the wood, but without the ground.</summary>
     public GameObject Build()
     {
         var place = MeadowPlace.In(Season).Build("Meadow", Light);
-        HuntGround.TrunksOf(place).Transform.SetParent(place.Transform);
+        HuntGround.GrowthOf(place).Transform.SetParent(place.Transform);
         new GameObject("Air") { At = MeadowPlace.Hunter + air, With = [Air()] }.Transform.SetParent(place.Transform);
         return place;
     }

@@ -8,9 +8,12 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Grid;
 using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Hunt.Scene;
 
@@ -23,6 +26,9 @@ public static class HuntScene
     private const float FieldOfViewDegrees = 25, TabletFieldOfViewDegrees = 40;
 
     private const float FlyPlaneMeters = 5;
+
+    private const int BankCount = 26;
+    private const float BankMeters = 15;
 
     private static readonly (float Degrees, float Meters)[] runBackPoints = [(-11, 21), (11, 21)];
 
@@ -62,7 +68,6 @@ public static class HuntScene
         var place = HuntPlace.Of(GameMgr.gameType);
         var ground = HuntGround.Build();
         var flyPlane = new Ground();
-        BuildElements(place);
         _ = new GameObject("GameMgr")
         {
             At = MeadowPlace.Hunter,
@@ -82,19 +87,52 @@ public static class HuntScene
         {
             FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
             TakesLensOfSettings = true,
-            Follow = static camera => new ArrowCameraTemplate3(camera)
-            {
-                quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true },
-            },
+            Follow = Follow,
         });
-        ArcherCanvas.Build(archer, []);
+        var environment = BuildElements(place, archer.Eye.Lens);
+        var canvas = ArcherCanvas.Build(archer, []);
+        var mist = new ToolSwitch { Name = "Fog", Icon = Icons.Mist, IsOn = true };
+        canvas.GetBelow<GameAssistUI>()?.Offer(mist);
+        mist.GameObject.Add(new FogCameraToggle { dayToNight = environment, toggle = mist });
     }
 
-    private static void BuildElements(HuntPlace place)
+    /// <summary>Behind the arrow, in the same air.</summary>
+    private static ArrowCameraTemplate3 Follow(ArrowCamera camera)
     {
-        GameObject day = new("DayElements"), night = new("NightElements") { Children = [new GameObject("Cloud")] };
+        if (camera.Archer is { } archer)
+            camera.GameObject.Add(new CameraCopyer { src = archer.Eye.GameObject, dest1 = camera.GameObject });
+        return new ArrowCameraTemplate3(camera)
+        {
+            quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true },
+        };
+    }
+
+    private static DayToNight BuildElements(HuntPlace place, Camera eye)
+    {
+        GameObject day = new("DayElements"), night = new("NightElements") { Children = [new GameObject("Cloud"), Banks()] };
         place.Build().Transform.SetParent((ChallengeGameMode.IsChallengeWolf() ? night : day).Transform);
-        _ = new GameObject("Environment") { With = [new DayToNight()], Children = [day, night] };
+        var environment = new DayToNight { cameras = [eye] };
+        _ = new GameObject("Environment") { With = [environment], Children = [day, night] };
+        return environment;
+    }
+
+    /// <summary>Mist that lies over the snow all round the hunter.</summary>
+    private static GameObject Banks() => new("Mist")
+    {
+        At = MeadowPlace.Hunter, With = [new FogDoTween()],
+        Children = [.. Enumerable.Range(0, BankCount).Select(static number => Bank(number))],
+    };
+
+    private static GameObject Bank(int number)
+    {
+        var (sin, cos) = MathF.SinCos(number * MathF.Tau / BankCount);
+        // Every other one lies farther away.
+        var meters = BankMeters + number % 2 * 7;
+        return new GameObject("Bank")
+        {
+            At = new(sin * meters, 1.2f, cos * meters),
+            With = [new Glint { SizeMeters = 1.9f, Color = new Color(0.72f, 0.82f, 1, 0.3f) }],
+        };
     }
 
     private static GameObject WolfGrid() => new("WolfActGrid")
