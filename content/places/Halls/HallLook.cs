@@ -23,10 +23,20 @@ internal sealed record HallLook
 
     public required Tint Lamp { get; init; }
 
-    /// <summary>Of the lamps on both sides: their height, and how much they light.</summary>
-    public float LampHeight { get; init; } = 3.4f;
+    /// <summary>How high the rows of lamps run along both sides.</summary>
+    public float[] LampHeights { get; init; } = [3.4f];
 
+    /// <summary>How much all of them light.</summary>
     public float LampLight { get; init; } = 0.5f;
+
+    /// <summary>The rows of lamps go on over the far wall, in place of the line of gold.</summary>
+    public bool HasLampsAllRound { get; init; }
+
+    /// <summary>How much of the lamps one sees again in the floor.</summary>
+    public float Shine { get; init; } = 0.5f;
+
+    /// <summary>Of the light that falls straight down, 10 m ahead; 0: there is none.</summary>
+    public float PoolRadius { get; init; }
 
     public float Dimness { get; init; } = 0.4f;
 

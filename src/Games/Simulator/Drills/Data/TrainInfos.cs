@@ -166,9 +166,9 @@ public static class TrainInfos
             ],
             Difficulties =
             [
-                new() { duration = 3, distance = 7 },
-                new() { duration = 2, distance = 12 },
-                new() { duration = 1.1f, distance = 19 },
+                // Right before the board, which stands at 6, 11 and 16.5.
+                new() { duration = 3, distance = 5.3f }, new() { duration = 2, distance = 10.3f },
+                new() { duration = 1.1f, distance = 15.8f },
             ],
             Points = Alike<SpiderShotTrainScoreData>(static () => new()
             {
