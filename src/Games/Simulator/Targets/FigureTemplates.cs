@@ -17,6 +17,9 @@ internal static class FigureTemplates
 {
     private const float BarHeight = 2.12f, PaperAhead = 0.26f, PaperHeight = 1.27f, PieceMass = 3;
 
+    // Twelve of them walk about at once.
+    private const float Coarseness = 1.3f;
+
     private static readonly Lazy<Creature> walker = Model("#2FA79B"), waiter = Model("#4A6FD0");
     private static readonly Lazy<Mesh> paper = new(static () => PaperTarget.Build().ToMesh());
     private static readonly Lazy<Mesh> post = new(static () => FigurePost.Build().ToMesh());
@@ -95,7 +98,7 @@ internal static class FigureTemplates
     }
 
     private static Lazy<Creature> Model(Tint cloth)
-        => new(() => new Creature(coarseness => TrainingFigure.Sculpt(cloth, coarseness)));
+        => new(() => new Creature(coarseness => TrainingFigure.Sculpt(cloth, coarseness * Coarseness)));
 
     private static (CreatureRenderer Skin, HitGlow Glow, HealthBar Bar) Body(Creature creature)
     {

@@ -12,10 +12,9 @@ namespace Fletchwise.Games.Simulator.Weapon;
 /// <summary>What the player holds, as he sees it: it points where he aims, kicks, and shows when it is empty or open.</summary>
 public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
 {
-    // It stays low in the picture, wherever it points.
     private const float ShareOfTurn = 0.34f, FollowPerSecond = 16, SightMeters = 12, FlashSize = 0.26f;
 
-    private static readonly Vector3 hold = new(0.06f, -0.115f, 0.14f);
+    private static readonly Vector3 hold = new(0.05f, -0.085f, 0.10f);
 
     private GameObject? holder; // null: no drill was chosen yet
     private HeldGun? gun;
@@ -66,7 +65,15 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
         var fire = MuzzleFlash.Build(default, new Vector3(FlashSize), Smoke());
         fire.Transform.SetParent(gun.Muzzle, keepWorldPose: false);
         flash = fire.Need<MuzzleFlash>();
-        holder = new GameObject("Hands") { Children = [new GameObject("Hold") { At = hold, Children = [body] }] };
+        // It turns about its grip.
+        var grip = body.Transform.LocalPosition;
+        holder = new GameObject("Hands")
+        {
+            Children =
+            [
+                new GameObject("Hold") { At = hold + grip, Children = [new GameObject("Grip") { At = -grip, Children = [body] }] },
+            ],
+        };
         holder.Transform.SetParent(Transform, keepWorldPose: false);
         foreach (var part in holder.Transform.Tree()) part.Layer = ArcherRig.OnlyForArcher;
     }
@@ -85,9 +92,10 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
         if (Camera.Main is not { } eye || holder is null) return;
         var goal = eye.RayThrough(VirtualMouse.GetInstance().screenPos).At(SightMeters);
         var share = MathF.Min(FollowPerSecond * Clock.FrameSeconds, 1);
-        var way = Rotation.Look(eye.Transform.ToLocal(goal));
+        // From side to side it follows; up and down it only turns, so that its grip stays out of sight.
+        var aside = Rotation.Look(eye.Transform.ToLocal(goal) with { Y = 0 });
         holder.Transform.LocalRotation = Rotation.Slerp(
-            holder.Transform.LocalRotation, Rotation.Slerp(Quaternion.Identity, way, ShareOfTurn), share);
+            holder.Transform.LocalRotation, Rotation.Slerp(Quaternion.Identity, aside, ShareOfTurn), share);
         var hand = holder.Transform.Children[0];
         hand.Rotation = Rotation.Slerp(hand.Rotation, Rotation.Look(goal - hand.Position), share);
     }
