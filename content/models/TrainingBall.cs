@@ -21,7 +21,7 @@ public static class TrainingBall
     /// <summary>White: its material gives it the colour.</summary>
     public static MeshBuilder Ball()
     {
-        var mesh = new MeshBuilder { Gloss = 0.75f, Glow = 0.06f };
+        var mesh = new MeshBuilder { Gloss = 0.75f, Glow = 0.11f };
         var from = 0f;
         foreach (var (end, color) in rings)
         {

@@ -15,7 +15,7 @@ public static class DrillHalls
     {
         SunDirection = Vector3.Normalize(new(-0.35f, 0.86f, -0.45f)),
         Sun = new(1.55f, 1.60f, 1.55f), Sky = new(0.42f, 0.62f, 0.70f), Ground = new(0.16f, 0.26f, 0.30f),
-        Haze = new(0.05f, 0.20f, 0.26f), HazeInSun = new(0.05f, 0.20f, 0.26f), HazePerMeter = 0.006f, HeroLight = 1.25f,
+        Haze = new(0.05f, 0.20f, 0.26f), HazeInSun = new(0.05f, 0.20f, 0.26f), HazePerMeter = 0.003f, HeroLight = 1.25f,
     };
 
     private static readonly Lazy<Scenery> grid = new(static () => Hall.Make(new HallLook
@@ -29,7 +29,7 @@ public static class DrillHalls
         Light = lamplight with
         {
             Sky = new(0.50f, 0.60f, 0.84f), Ground = new(0.18f, 0.23f, 0.34f), Haze = new(0.09f, 0.15f, 0.30f),
-            HazeInSun = new(0.09f, 0.15f, 0.30f), HazePerMeter = 0.0035f,
+            HazeInSun = new(0.09f, 0.15f, 0.30f), HazePerMeter = 0.0018f,
         },
     })));
 

@@ -9,7 +9,7 @@ namespace Fletchwise.Games.Simulator.Targets;
 /// <summary>A figure that walks about, goes into hiding, and crouches as it likes. A paper before its chest takes the first hit.</summary>
 public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 {
-    private const float ArrivedMeters = 0.5f, BehaviorSeconds = 5, DustHeight = 0.5f;
+    private const float ArrivedMeters = 0.5f, BehaviorSeconds = 5;
 
     // Who can't get nearer to his goal than this long looks for another one.
     private const float PatienceSeconds = 1, StandingMetersPerSecond = 0.05f;
@@ -33,6 +33,8 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 
     /// <summary>From 0 to 1.</summary>
     public float m_CrouchTimeProportion { get; set; }
+
+    protected override float DustHeight => 0.5f;
 
     public void InitHide(IEnumerable<Vector3> hidePositions, float hideProbability)
     {
@@ -82,8 +84,8 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         TimerSystem.Present?.RemoveTimeTask(m_AIBehaviorStateChangeTimer);
-        if (Health <= 0) BreakDown(DustHeight);
     }
 
     private void StartAIBehaviorState()

@@ -14,6 +14,7 @@ public abstract class HumanoidShotTarget : Component
     private const float ScatterMeters = 0.5f, LeastPush = 5, MostPush = 15, Twist = 50, FragmentSeconds = 0.5f;
 
     private float m_Health;
+    private bool isDown;
 
     public new bool IsRunning { get; set; }
 
@@ -41,6 +42,9 @@ public abstract class HumanoidShotTarget : Component
         }
     }
 
+    /// <summary>Over its feet.</summary>
+    protected abstract float DustHeight { get; }
+
     protected float m_MaxHealth { get; private set; } = 1;
 
     public void InitHumanoidShotTarget(float health, Vector3 origin)
@@ -60,16 +64,26 @@ public abstract class HumanoidShotTarget : Component
         Health = part.PartType == HumanoidPartType.Head ? 0 : Health - 1;
         m_CauseHumanoidPartReduceHPOrder.Add(part.PartType);
         Glow.Flash();
+        if (Health <= 0) BreakDown();
         SoundManager.GetInstance().PlaySoundEffect(Health > 0 ? TargetSounds.Pad : TargetSounds.Fall, false);
     }
 
-    /// <summary>It tips over, dust rises, and pieces of its padding fly about.</summary>
-    /// <param name="dustHeight">over its feet</param>
-    protected void BreakDown(float dustHeight)
+    protected override void OnDestroyed()
     {
+        if (Health <= 0) BreakDown();
+    }
+
+    /// <summary>
+    /// It tips over, dust rises, and pieces of its padding fly about: at once, so that there is no picture without the figure.
+    /// </summary>
+    private void BreakDown()
+    {
+        if (isDown) return;
+        isDown = true;
+        Skin.Enabled = healthBar.IsShown = false;
         Fallen.Lay(Skin, Transform);
         var dust = Stage.Templates.Make(TargetTemplates.BrokenEffect);
-        dust.Transform.Position = Transform.Position + new Vector3(0, dustHeight, 0);
+        dust.Transform.Position = Transform.Position + new Vector3(0, DustHeight, 0);
         dust.Transform.LocalScale = new Vector3(2);
         SpawnDebris();
     }

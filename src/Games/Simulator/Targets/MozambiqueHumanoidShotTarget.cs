@@ -10,8 +10,6 @@ namespace Fletchwise.Games.Simulator.Targets;
 /// <summary>A figure whose parts have to be hit in an order. Any other hit does nothing to it.</summary>
 public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
 {
-    private const float DustHeight = 2;
-
     private static readonly Color struck = new(1, 0, 0);
 
     private readonly List<HumanoidPartShotTarget> hitParts = [];
@@ -28,6 +26,8 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
 
     /// <summary>The last hit was out of order.</summary>
     public bool isCurFalseHit { get; private set; }
+
+    protected override float DustHeight => 2;
 
     public void InitMozambiqueHumanoidShotTarget()
     {
@@ -53,10 +53,5 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
         TakeHit(part);
         part.SetColor(struck);
         currentHitIndex = next_MozambiqueIndex++;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Health <= 0) BreakDown(DustHeight);
     }
 }

@@ -16,8 +16,10 @@ internal sealed class SpiderWeb : Billboard
     public void Span(IReadOnlyList<Vector2> left, float depth)
     {
         places.Clear();
-        for (var i = 0; i < left.Count; i++) places.Add(new(left[i], depth + BehindBalls));
-        for (var i = left.Count - 1; i >= 0; i--) places.Add(new(-left[i].X, left[i].Y, depth + BehindBalls));
+        // Farther behind, it has to be larger, or balls would seem to hang beside it.
+        var size = (depth + BehindBalls) / depth;
+        for (var i = 0; i < left.Count; i++) places.Add(new Vector3(left[i], depth) * size);
+        for (var i = left.Count - 1; i >= 0; i--) places.Add(new Vector3(-left[i].X, left[i].Y, depth) * size);
     }
 
     public override void Fill(QuadList quads, in Eye eye)
