@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Modelling;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Places;
 
@@ -16,7 +17,9 @@ internal sealed class Fallen(CreatureRenderer skin) : Component
     /// <param name="standing">whose place it takes</param>
     public static void Lay(CreatureRenderer standing, Transform place)
     {
-        var skin = new CreatureRenderer(standing.Creature, standing.Material);
+        var cloth = new Material(standing.Material);
+        cloth.Set(Material.ColorName, Color.White); // it still glows from the hit
+        var skin = new CreatureRenderer(standing.Creature, cloth);
         var body = new GameObject("Fallen") { Scaled = place.Scale, With = [skin, new Fallen(skin)] };
         body.Transform.Position = place.Position;
         body.Transform.Rotation = place.Rotation;

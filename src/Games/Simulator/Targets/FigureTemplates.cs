@@ -90,7 +90,7 @@ internal static class FigureTemplates
     public static GameObject BuildDust()
     {
         var scraps = Effects.Confetti();
-        (scraps.Burst, scraps.Colors, scraps.Drift) = (22, ["#FBF7EC", "#F4EBD8", "#EA3138"], new(0, 1.6f, 0));
+        (scraps.Burst, scraps.Colors, scraps.Drift) = (22, ["#FBF7EC", "#F4EBD8", "#EA3138"], new(0, 0.5f, 0));
         return new GameObject("BrokenEffect")
         {
             With = [Effects.Dust("#E9DCC2", 0.3f), scraps, new BaseBroken { EndsAfterSeconds = 3 }],

@@ -82,8 +82,7 @@ public abstract class HumanoidShotTarget : Component
         isDown = true;
         Skin.Enabled = healthBar.IsShown = false;
         Fallen.Lay(Skin, Transform);
-        var dust = Stage.Templates.Make(TargetTemplates.BrokenEffect);
-        dust.Transform.Position = Transform.Position + new Vector3(0, DustHeight, 0);
+        var dust = TargetTemplates.Make(TargetTemplates.BrokenEffect, Transform.Position + new Vector3(0, DustHeight, 0));
         dust.Transform.LocalScale = new Vector3(2);
         SpawnDebris();
     }

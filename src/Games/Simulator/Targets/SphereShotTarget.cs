@@ -139,9 +139,7 @@ public sealed class SphereShotTarget : BaseShotTarget
         if (isBurst) return;
         isBurst = true;
         meshRenderer.GameObject.IsSwitchedOn = false;
-        var pieces = Stage.Templates.Make(TargetTemplates.Broken);
-        pieces.Transform.Position = Transform.Position;
-        pieces.Transform.Rotation = Transform.Rotation;
+        var pieces = TargetTemplates.Make(TargetTemplates.Broken, Transform.Position, Transform.Rotation);
         pieces.Transform.LocalScale = Transform.Scale;
         pieces.Need<BaseBroken>().Burst(defaultColor);
         pieces.Destroy(BrokenSeconds);

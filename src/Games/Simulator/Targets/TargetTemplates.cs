@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Targets;
@@ -16,6 +17,10 @@ public static class TargetTemplates
         FigureTemplates.Prepare();
         SpiderTemplate.Prepare();
     }
+
+    /// <summary>There from the beginning: what it gives off must not begin elsewhere.</summary>
+    public static GameObject Make(string path, Vector3 place, Quaternion? turn = null)
+        => (Stage.Current.Templates.Find(path) ?? throw new TemplateMissingException(path)).Make(place, turn ?? Quaternion.Identity);
 
     public static void AddTo(TemplateSet templates)
     {
