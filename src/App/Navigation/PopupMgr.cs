@@ -47,14 +47,15 @@ public sealed class PopupMgr : Component
     }
 
     /// <summary>In place of the banner before. Comes and goes also while the game stands still.</summary>
-    public GameObject ShowTipTop(string text)
+    /// <param name="icon">null: it warns</param>
+    public GameObject ShowTipTop(string text, Icon? icon = null)
     {
         ClearAllTipTop();
         // The gap to the edge of the screen belongs to it: so its own height takes it out of sight.
         var banner = banners.Add(new Column
         {
             Name = "Tip", Padding = new Edges(0, 0, 0, 28), Place = Place.At(Alignment.UpperCenter),
-            Children = [new Banner { Text = text }],
+            Children = [new Banner { Text = text, Icon = icon ?? Icons.Warning }],
         });
         Stage.Canvases.Rebuild();
 

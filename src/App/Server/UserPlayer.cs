@@ -7,6 +7,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Timing;
 using Fletchwise.Ui.Views;
 
@@ -159,7 +160,7 @@ public sealed class UserPlayer : KdEntity
 
     public void onRequestAddFriend()
     {
-        var banner = PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_friend-receive-request"));
+        var banner = PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_friend-receive-request"), Icons.Friends);
         banner.Add(new Button
         {
             OnClick = () =>

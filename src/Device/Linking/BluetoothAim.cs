@@ -69,6 +69,10 @@ public sealed class BluetoothAim : Component
         if (action_DoConnectInterceptor?.Invoke() != true) Link.Toggle();
     }
 
+    /// <summary>The controller of last time is still to be looked for.</summary>
+    public bool WillConnect
+        => !bStartConnect && !CommonConfig.bDisableBluetooth && Devices is { aimDeviceInfos.arry.Count: > 0 };
+
     /// <summary>Once for each who signs in: connects to the controller of last time.</summary>
     public void HomeViewConnectBLE()
     {

@@ -35,8 +35,5 @@ internal sealed class WakingPlace
     }
 
     /// <summary>null: the newest screen has none</summary>
-    private static Selectable? MainButton()
-        => KeyBoardNavigation.NavigationSet is [.., { First: { } start }] && start.Get<PrimaryButton>() is not null
-            ? start
-            : null;
+    private static Selectable? MainButton() => KeyBoardNavigation.NavigationSet is [.., var newest] ? newest.Main : null;
 }

@@ -89,6 +89,8 @@ public sealed class InputField : Selectable, IDrag
     {
         // It may have been filled before it had its place.
         if (!HasLines && Label.Rect.Width != seenWidth) Follow();
+        // Whoever points at a field and writes means this one.
+        if (State == ControlState.Highlighted && Stage.Pointers.Selected is null && Stage.Input.Typed.Length > 0) Focus();
         if (!IsFocused) return;
         if (!IsUsable)
         {

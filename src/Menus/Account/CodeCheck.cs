@@ -91,7 +91,7 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
         var isSent = result.code == 0;
         PopupMgr.ins.ShowTipTop(Words.Of(type == ValidateType.Phone
             ? isSent ? "RelateValidateView-b2" : "RelateValidateView-b3"
-            : isSent ? "RelateValidateView-b0" : "RelateValidateView-b1"));
+            : isSent ? "RelateValidateView-b0" : "RelateValidateView-b1"), isSent ? Icons.Mail : null);
     }
 
     private void Take(RequestResult result, Action<Proof> proven)

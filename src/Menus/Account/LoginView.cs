@@ -138,19 +138,11 @@ public sealed class LoginView : ViewBase
 
     protected override void OnStarted()
     {
-        GameObject.Add(new KeyBoardNavigation { StartAt = FirstEmpty });
+        GameObject.Add(new KeyBoardNavigation());
         forgot.IsVisible = !CommonConfig.needToExamine && !CommonConfig.banBindRelateAccount;
         SelectLoginMode(AccountMode);
         loginInCaptcha1.Draw();
     }
-
-    /// <summary>Where the keys begin; null: at the button</summary>
-    private Selectable? FirstEmpty() => loginMode == AccountMode
-        ? EmptyIn(loginInUser) ?? EmptyIn(loginInPWD) ?? EmptyIn(loginInCaptcha1.Field)
-        : EmptyIn(loginInPhone);
-
-    private static InputField? EmptyIn(TextField field)
-        => field.Text.Length == 0 ? field.GameObject.GetBelow<InputField>() : null;
 
     private bool HasAccount()
     {

@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -150,16 +151,13 @@ public sealed class RegisterView : ViewBase
             return;
         }
 
-        var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
         btnSave.IsBusy = true;
-        Start(LoginController.Instance.CompleteUserInfo(
-            made.Account, made.Password, nickname, registerInGender.Chosen + 1, birthday,
-            address[0], address[1], address[2], result =>
-            {
-                btnSave.IsBusy = false;
-                Complaints.Tell(result);
-                if (result.code == 0) Manager?.showLoginView();
-            }));
+        Start(Complete(nickname, result =>
+        {
+            btnSave.IsBusy = false;
+            Complaints.Tell(result);
+            if (result.code == 0) Manager?.showLoginView();
+        }));
     }
 
     public void OpenDatePicker() => new DatePickerGroupNew
@@ -188,7 +186,7 @@ public sealed class RegisterView : ViewBase
 
     protected override Element Build() => new Page
     {
-        Key = "register_title", Back = () => Manager?.showLoginView(),
+        Key = "register_title", Back = Leave,
         Content = new Column { Children = [registerContainer, improveContainer] },
     };
 
@@ -212,6 +210,22 @@ public sealed class RegisterView : ViewBase
         SendBtn.IsOff = seconds > 0;
         if (seconds == 0) SendBtn.Key = "common_send";
         else SendBtn.Text = seconds.ToString(CultureInfo.InvariantCulture) + " S";
+    }
+
+    private void Leave()
+    {
+        // The account stands already: what is written so far is better than a player without a name.
+        if (improveContainer.IsVisible && registerInNickname.Text.Trim() is { Length: > 0 } nickname)
+            TaskStarter.Start(Complete(nickname, null));
+        Manager?.showLoginView();
+    }
+
+    /// <param name="callback">null: nobody waits for it</param>
+    private IEnumerator<Wait> Complete(string nickname, Action<RequestResult>? callback)
+    {
+        var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
+        return LoginController.Instance.CompleteUserInfo(made.Account, made.Password, nickname, registerInGender.Chosen + 1,
+            birthday, address[0], address[1], address[2], callback);
     }
 
     private void Validate() => check.Submit(given =>

@@ -219,7 +219,8 @@ public sealed class HomeView : ViewBase
         RenderDeviceNames();
         // Who has a controller in his hands needs no hint how to get one.
         if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)
-            || BluetoothAim.ins?.status is BluetoothStatusEnum.Connecting or BluetoothStatusEnum.ConnectSuccess)
+            || BluetoothAim.ins is { status: BluetoothStatusEnum.Connecting or BluetoothStatusEnum.ConnectSuccess }
+                or { WillConnect: true })
             return;
         LoginMgr.myUserInfo.SaveGuideFinish(0);
         After(HintSeconds, static ()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -8,7 +9,7 @@ namespace Fletchwise.Menus.Home;
 
 /// <summary>Points at what a new player needs first.</summary>
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_HomeViewTip)]
-public sealed class HomeView_Tip : ViewBase
+public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 {
     private const float AboveButtonUnits = 64;
 
@@ -25,6 +26,12 @@ public sealed class HomeView_Tip : ViewBase
         for (var i = 0; i < tipObjList.Length; i++) tipObjList[i].IsVisible = i == index;
     }
 
+    bool MenuBackInterface.OnMenuBack()
+    {
+        OnClick_Back();
+        return true;
+    }
+
     public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_HomeViewTip);
 
     protected override Element Build() => new Area { Children = [connectObj] };
@@ -34,6 +41,16 @@ public sealed class HomeView_Tip : ViewBase
         // A click anywhere closes it.
         GameObject.Add(new Image { Color = Theme.Scrim });
         GameObject.Add(new Engine.Controls.Button { OnClick = OnClick_Back });
+    }
+
+    protected override void OnEnabled() => OpenPages.All.Add(this);
+
+    protected override void OnDisabled() => OpenPages.All.Remove(this);
+
+    // Who has only keys is held up by it, too.
+    protected override void OnFrame()
+    {
+        if (Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
     }
 
     private void PointAt(RectTransform button)

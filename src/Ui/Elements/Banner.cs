@@ -15,6 +15,8 @@ public sealed class Banner : Element
 
     public string Text { get => words.Text; set => words.Text = value; }
 
+    public Icon Icon { get; init; } = Icons.Warning;
+
     public override Extent Wants(Axis axis) => axis == Axis.Across ? Extent.None : new Extent(84, 84, -1);
 
     protected override void Compose(Surround surround)
@@ -22,7 +24,7 @@ public sealed class Banner : Element
         GameObject.Add(new Plate { Color = Theme.Gold, Radius = 24, Shadow = surround.Theme.HighShadow, IsHigh = true });
         GameObject.Add(Flows.Across(18, new Edges(26, 0), Alignment.MiddleLeft));
         var within = new Surround(Theme.Day, Flow: Axis.Across);
-        new Symbol { Icon = Icons.Warning, Size = 38 }.Raise(Transform, within);
+        new Symbol { Icon = Icon, Size = 38 }.Raise(Transform, within);
         words.Raise(Transform, within);
     }
 }

@@ -12,7 +12,7 @@ public sealed class KeyBoardNavigation : Component
 
     private readonly List<Selectable> controls = [];
 
-    /// <summary>Where the keys begin, as at the card in the middle. null: at the main button, or else at the first</summary>
+    /// <summary>Where the keys begin, as at the card in the middle. null: where something is to be written, or else at the main button, or at the first</summary>
     public Func<Selectable?>? StartAt { get; init; }
 
     /// <summary>null: there is nothing to do</summary>
@@ -21,12 +21,15 @@ public sealed class KeyBoardNavigation : Component
         get
         {
             if (StartAt?.Invoke() is { IsUsable: true } start) return start;
-            foreach (var control in buttons)
-                if (control.IsUsable && control.Get<PrimaryButton>() is not null)
-                    return control;
-            return Next(null, 1);
+            return buttons.Find(static control => control.IsUsable && control is InputField { Text.Length: 0 })
+                ?? Main
+                ?? Next(null, 1);
         }
     }
+
+    /// <summary>The button that most come for; null: there is none</summary>
+    public Selectable? Main
+        => buttons.Find(static control => control.IsUsable && control.Get<PrimaryButton>() is not null);
 
     /// <summary>The groups that can be seen, the newest last.</summary>
     public static IReadOnlyList<KeyBoardNavigation> NavigationSet => Groups.Value;

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -20,6 +21,9 @@ public abstract class Popup : Element, MenuBackInterface
         return true;
     }
 
+    /// <summary>Where the keys begin; null: as everywhere</summary>
+    protected virtual Func<Selectable?>? StartAt => null;
+
     protected abstract Dialog Build();
 
     protected override void OnEnabled() => OpenPages.All.Add(this);
@@ -28,7 +32,7 @@ public abstract class Popup : Element, MenuBackInterface
 
     protected override void Compose(Surround surround)
     {
-        GameObject.Add(new KeyBoardNavigation());
+        GameObject.Add(new KeyBoardNavigation { StartAt = StartAt });
         Build().Raise(Transform, surround with { Flow = null });
     }
 

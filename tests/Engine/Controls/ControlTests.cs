@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Engine.Tests.Controls;
@@ -117,7 +118,9 @@ public sealed class ControlTests : IDisposable
 
         stage.Input.Type("lost");
         stage.Step(Frame);
-        field.Focus();
+        // Whoever points at it needs no click.
+        stage.Input.Move(field.Transform.Position.XY());
+        stage.Step(Frame);
         stage.Input.Type("と矢");
         stage.Step(Frame);
         stage.Input.Press(Key.Backspace);

@@ -46,6 +46,17 @@ public sealed class RegistrationTests
     }
 
     [Fact]
+    public async Task WhoTellsNothingOfHimselfHasANameAllTheSame()
+    {
+        await using var club = new Club();
+        using var robin = new Newcomer(club.Address);
+        Register(robin, club, Robin);
+        robin.Click("back");
+        SignIn(robin);
+        robin.Game.WaitOutside(() => LoginMgr.myUserInfo.nickname == "rob***");
+    }
+
+    [Fact]
     public async Task AProofIsWorthNothingForAnotherAccount()
     {
         await using var club = new Club();

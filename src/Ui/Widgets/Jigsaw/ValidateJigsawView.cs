@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -37,6 +38,8 @@ public sealed class ValidateJigsawView : Popup
         Close();
         onQuit?.Invoke();
     }
+
+    protected override Func<Selectable?>? StartAt => () => track.Handle.GameObject.Get<Selectable>();
 
     protected override Dialog Build() => new()
     {
