@@ -85,6 +85,14 @@ public sealed class GateTests
     }
 
     [Fact]
+    public async Task ACodeThatNobodyBringsWasNotSent()
+    {
+        await using var club = new Club(settings => settings with { Courier = new NoWay() });
+        for (var tries = 0; tries < 2; tries++)
+            Assert.Equal("验证码发送失败", (string?)(await club.Post("/phoneValidate/sendPhoneValidateCode", ("phone", "13800000000")))["msg"]);
+    }
+
+    [Fact]
     public async Task AnotherCompanyCanSayWhoItIs()
     {
         await using var club = new Club(settings => settings with
@@ -141,5 +149,10 @@ public sealed class GateTests
     {
         public Task<string?> Recognise(string proof, string application)
             => Task.FromResult(proof.StartsWith("proof of ") ? proof["proof of ".Length..] : null);
+    }
+
+    private sealed class NoWay : ICourier
+    {
+        public Task<bool> Bring(Letter letter) => Task.FromResult(false);
     }
 }

@@ -33,6 +33,47 @@ public sealed class SlowAnswerTests
         bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002") is not null;
     }
 
+    [Theory]
+    [InlineData(ViewManager2.Path_SocialView, Friends, "[[{0}]]", """{{"friendID":{0},"nickname":"Friend {0}","offlineTime":1}}""")]
+    [InlineData(ViewManager2.Path_RankingView, Season, """[[{0}],[],"S1",[]]""",
+        """{{"rankNum":{0},"userID":{0},"score":{0},"nickname":"Archer {0}"}}""")]
+    public void HundredsCostNoMoreThanThoseOnTheScreen(string view, string question, string answer, string entry)
+    {
+        using var server = new HeldAnswers();
+        var game = server.Ann.Game;
+        var few = With(20);
+        Assert.Equal(few, With(300));
+
+        game.Stage.Input.Move(game.PlaceOf("Turn/down"));
+        for (var turns = 0; turns < 3; turns++)
+        {
+            game.Stage.Input.Press();
+            game.Stage.Input.Release();
+            game.Advance(1);
+        }
+
+        Assert.InRange(Census.Of(game.Stage).Objects, few.Objects, few.Objects + 40);
+        var busyFrames = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Advance(1 / 60f);
+            if (GC.GetAllocatedBytesForCurrentThread() > before) busyFrames++;
+        }
+
+        // Now and then the line to the server says that it stands.
+        Assert.InRange(busyFrames, 0, 2);
+
+        Census With(int entries)
+        {
+            server.Ann.Open(view);
+            var all = string.Join(',', Enumerable.Range(1, entries).Select(number => string.Format(null, entry, number)));
+            server.Answer(question, string.Format(null, answer, all));
+            game.Advance(12);
+            return Census.Of(game.Stage);
+        }
+    }
+
     [Fact]
     public void WhoSearchesAgainAtOnceIsToldToWait()
     {
