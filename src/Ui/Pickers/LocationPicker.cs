@@ -5,18 +5,24 @@ namespace Kd.Picker;
 /// <summary>One level of its group's place on a wheel.</summary>
 public sealed class LocationPicker(LocationType type, LocationPickerGroup group) : WheelPicker<LocationInfo>
 {
+    private const string NothingToChoose = "–";
+
     protected override float WidthUnits => 310;
 
     protected override Lettering Lettering => Lettering.Body;
 
     protected override LocationInfo Chosen { get => group.selectLocation; set => group.selectLocation = value; }
 
-    protected override string TextOf(LocationInfo value) => type switch
+    protected override string TextOf(LocationInfo value)
     {
-        LocationType.CountryRegion => value.GetCountryRegion().Name,
-        LocationType.State => value.GetState().Name,
-        _ => value.GetCity().Name,
-    };
+        var (name, _) = type switch
+        {
+            LocationType.CountryRegion => value.GetCountryRegion(),
+            LocationType.State => value.GetState(),
+            _ => value.GetCity(),
+        };
+        return name == "" ? NothingToChoose : name;
+    }
 
     protected override bool TryStep(LocationInfo value, int steps, out LocationInfo next)
     {
