@@ -96,7 +96,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         else if (!HasMouse && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
-            if (!IsSelectionGood) MarkFirst();
+            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
         }
     }
 

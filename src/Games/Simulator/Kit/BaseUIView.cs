@@ -50,7 +50,7 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     public static GameObject Make(BaseUIView view) => Stage.Current.Build(() =>
     {
         var screen = Sheets.Make(view.uiViewConfig.viewName, view.Build(), Theme.Night);
-        if (view.HasWayBack) screen.Add(view.keys = new KeyBoardNavigation());
+        if (view.HasWayBack) screen.Add(view.keys = new KeyBoardNavigation { WaitsForKeys = true });
         screen.Add(view);
         return screen;
     });

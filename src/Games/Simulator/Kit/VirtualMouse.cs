@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
@@ -21,6 +22,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     private Selectable? m_excluded; // was clicked just now, and has to be left first; null: none
     private Selectable? m_currentSelectable; // null: nothing is hovered
     private CanvasHit? m_currentRaycastResult; // how it was found; null: nothing was hovered yet
+    private Vector2 lastMouse;
     private bool m_TacticalMode;
 
     /// <summary>In pixels from the lower left corner.</summary>
@@ -76,6 +78,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     {
         if (m_SnipeCamera.Alive() is { } scope && Camera.Main is { } eye)
             scope.Transform.LookAt(eye.ToWorld(new Vector3(screenPos, SnipeDepth)));
+        PutDownMouse();
         if (!IsThere(m_currentSelectable)) m_currentSelectable = null;
         m_pointerEvent.Position = screenPos;
         Stage.Canvases.FindHits(screenPos, hits);
@@ -84,6 +87,14 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     }
 
     protected override void OnDestroyed() => InfraredCameraHelper.GetInstance().OnPositionUpdate -= OnPositionUpdate;
+
+    /// <summary>While a gun aims, a mouse at rest would mark a second button.</summary>
+    private void PutDownMouse()
+    {
+        var isAtRest = Stage.Input.Pointer == lastMouse;
+        lastMouse = Stage.Input.Pointer;
+        if (isAtRest && Stage.Input.HasPointer && SimulateMouseController.ins is { IsMouseInHand: false }) Stage.Input.PutDownMouse();
+    }
 
     private void Hover()
     {
@@ -108,7 +119,10 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
         m_excluded = exclude;
         if (m_currentSelectable is { } left) Stage.Pointers.Deliver(left.Alive()?.GameObject, PointerAct.Exit, m_pointerEvent);
         m_currentSelectable = control;
-        if (control is not null) Stage.Pointers.Deliver(control.GameObject, PointerAct.Enter, m_pointerEvent);
+        if (control is null) return;
+        // Whoever aims again needs no mark of the keys.
+        KeyBoardSelector.ins?.Quit();
+        Stage.Pointers.Deliver(control.GameObject, PointerAct.Enter, m_pointerEvent);
     }
 
     /// <summary>Screens that were put away are out of reach, with all that stands on them.</summary>

@@ -9,7 +9,9 @@ internal sealed class SettingLine : Section
 {
     private const float LeastUnits = 84;
 
-    public required Icon Icon { get; init; }
+    private readonly Symbol symbol = new() { Icon = Icons.Settings, Size = 36, Tone = Tone.Soft };
+
+    public required Icon Icon { get => symbol.Icon; set => symbol.Icon = value; }
 
     public required string Key { get; init; }
 
@@ -23,7 +25,7 @@ internal sealed class SettingLine : Section
         Height = DetailKey is null ? LeastUnits : null, Spacing = 24,
         Children =
         [
-            new Symbol { Icon = Icon, Size = 36, Tone = Tone.Soft },
+            symbol,
             new Column
             {
                 Share = 1, Spacing = 4,

@@ -21,15 +21,18 @@ public sealed class SettingUIView : BaseUIView
     private readonly TargetColors colors = new();
     private readonly Switch tactical = new() { Name = "Tactical", Changed = static isOn => VirtualMouse.GetInstance().TacticalMode = isOn };
     private readonly Level music, effects, brightness, saturation;
+    private readonly SettingLine musicLine, effectLine;
     private readonly Card[] panels;
     private readonly Menu tabs;
 
     public SettingUIView()
     {
-        music = new Level(1, static value => SoundManager.GetInstance().SetBGMVolume(value), "0%");
-        effects = new Level(1, static value => SoundManager.GetInstance().SetSoundEffectsVolume(value), "0%");
+        music = new Level(1, SetMusic, "0%");
+        effects = new Level(1, SetEffects, "0%");
         brightness = new Level(MostShown, static value => ScreenEffectManager.GetInstance().SetBrightness(value / ShownPerShare));
         saturation = new Level(MostShown, static value => ScreenEffectManager.GetInstance().SetSaturation(value / ShownPerShare));
+        musicLine = new SettingLine { Icon = Icons.Music, Key = "lab_music", Control = music };
+        effectLine = new SettingLine { Icon = Icons.Sound, Key = "lab_effects", Control = effects };
         panels =
         [
             Panel(new SettingLine { Icon = Icons.Target, Key = "lab_target-color", Control = colors }),
@@ -37,9 +40,7 @@ public sealed class SettingUIView : BaseUIView
             {
                 Icon = Icons.CrosshairOff, Key = "lab_tactical", DetailKey = "lab_tactical-about", Control = tactical,
             }),
-            Panel(
-                new SettingLine { Icon = Icons.Music, Key = "lab_music", Control = music }, new Rule(),
-                new SettingLine { Icon = Icons.Sound, Key = "lab_effects", Control = effects }),
+            Panel(musicLine, new Rule(), effectLine),
             Panel(
                 new SettingLine { Icon = Icons.Screen, Key = "lab_brightness", Control = brightness }, new Rule(),
                 new SettingLine { Icon = Icons.Sliders, Key = "lab_saturation", Control = saturation }),
@@ -79,6 +80,7 @@ public sealed class SettingUIView : BaseUIView
     {
         music.SetWithoutNotify(SoundManager.GetInstance().GetBGMVolum());
         effects.SetWithoutNotify(SoundManager.GetInstance().GetSoundEffectsVolume());
+        ShowSilence();
         brightness.SetWithoutNotify(ScreenEffectManager.GetInstance().GetBrightness() * ShownPerShare);
         saturation.SetWithoutNotify(ScreenEffectManager.GetInstance().GetSaturation() * ShownPerShare);
         tactical.SetWithoutNotify(VirtualMouse.GetInstance().TacticalMode);
@@ -86,6 +88,25 @@ public sealed class SettingUIView : BaseUIView
     }
 
     private static Card Panel(params Element[] lines) => new() { Padding = new Edges(36, 20), Spacing = 8, Children = lines };
+
+    private void SetMusic(float volume)
+    {
+        SoundManager.GetInstance().SetBGMVolume(volume);
+        ShowSilence();
+    }
+
+    private void SetEffects(float volume)
+    {
+        SoundManager.GetInstance().SetSoundEffectsVolume(volume);
+        ShowSilence();
+    }
+
+    /// <summary>At 0 there is nothing to hear, and the sign says so.</summary>
+    private void ShowSilence()
+    {
+        musicLine.Icon = SoundManager.GetInstance().GetBGMVolum() > 0 ? Icons.Music : Icons.SoundOff;
+        effectLine.Icon = SoundManager.GetInstance().GetSoundEffectsVolume() > 0 ? Icons.Sound : Icons.SoundOff;
+    }
 
     private void ShowPanel(int tab)
     {
