@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Ui.Controls;
@@ -77,7 +78,10 @@ public sealed class PointerTests : IDisposable
     }
 
     private static Place At(Vector2 point)
-        => Place.At(Engine.Canvases.Alignment.MiddleCenter, new Engine.Canvases.Edges(2 * MathF.Max(0, point.X - 640), 0, 2 * MathF.Max(0, 640 - point.X), 0));
+    {
+        var aside = 2 * (point.X - middle.X);
+        return Place.At(Alignment.MiddleCenter, new Edges(MathF.Max(0, aside), 0, MathF.Max(0, -aside), 0));
+    }
 
     private void Aim(Vector2 point)
     {

@@ -19,7 +19,8 @@ public sealed class RunScreenTests : IDisposable
     public RunScreenTests()
     {
         game.Load(SimulatorScene.Name).Advance(0.1f);
-        Loader.PrepareTrain(Array.Find(Loader.TrainInfos, static info => info.trainTaskType == TrainTaskType.PistolSniper)!, default);
+        var sniper = Array.Find(Loader.TrainInfos, static info => info.trainTaskType == TrainTaskType.PistolSniper)!;
+        Loader.PrepareTrain(sniper, DifficultyType.Standard);
         game.Wait(() => game.Stage.Find<ExecuteTrainUIView>() is not null, 5);
     }
 
@@ -133,7 +134,8 @@ public sealed class RunScreenTests : IDisposable
     private static void ShowScore(int score)
         => Tell(EventKey.OnTrainResultMetricsDataUpdated, new TrainResultEventData { type = MetricsType.Score, value = score });
 
-    private Label Label(string name) => game.Find<ExecuteTrainUIView>().GameObject.GetAllBelow<Label>().Single(label => label.Name == name);
+    private Label Label(string name)
+        => game.Find<ExecuteTrainUIView>().GameObject.GetAllBelow<Label>().Single(label => label.Name == name);
 
     private string[] Tips()
     {

@@ -28,13 +28,21 @@ public sealed class ScreenPartTests
     [InlineData(Dir.Horizontal, 0, false, 100, 100, 100)]
     [InlineData(Dir.Vertical, 0.5f, false, 0, 50, 100)]
     [InlineData(Dir.Vertical, 0.5f, true, 200, 150, 100)]
-    public void AGradientRunsFromTheSecondColourToTheFirst(Dir dir, float range, bool isFlip, byte below, byte between, byte above)
+    public void AGradientRunsFromTheSecondColourToTheFirst(
+        Dir dir, float range, bool isFlip, byte below, byte between, byte above)
     {
         using var stage = new Stage();
         var strip = new Strip();
         _ = new GameObject("Strip", new RectTransform())
         {
-            With = [strip, new Gradient { dir = dir, range = range, isFlip = isFlip, color1 = new Tint(200, 0, 0), color2 = new Tint(0, 0, 0) }],
+            With =
+            [
+                strip,
+                new Gradient
+                {
+                    dir = dir, range = range, isFlip = isFlip, color1 = new Tint(200, 0, 0), color2 = new Tint(0, 0, 0),
+                },
+            ],
         };
 
         Assert.Equal([below, between, above], strip.Mesh.Vertices[..3].ToArray().Select(vertex => vertex.Color.R));
@@ -82,7 +90,7 @@ public sealed class ScreenPartTests
 
         string Shown()
         {
-            var names = stage.FindAll<Label>().Where(static label => label.Name == "UserName").Select(static label => label.Text).ToArray();
+            var names = stage.FindAll<Label>().FindAll(static label => label.Name == "UserName").ConvertAll(label => label.Text);
             names[^1] = "own " + names[^1];
             return string.Join(", ", names);
         }
@@ -91,7 +99,8 @@ public sealed class ScreenPartTests
     private static RequestResult Answer(params (string Name, int Rank, bool IsSelf)[] rows) => new()
     {
         code = 0,
-        data = Json.ToElement(rows.Select(row => new LeaderboardEntry { userName = row.Name, rank = row.Rank, isSelf = row.IsSelf }).ToList()),
+        data = Json.ToElement(Array.ConvertAll(rows, static row
+            => new LeaderboardEntry { userName = row.Name, rank = row.Rank, isSelf = row.IsSelf })),
     };
 
     /// <summary>Three corners on a line that rises, and one on the right.</summary>

@@ -6,7 +6,8 @@ namespace Fletchwise.Games.Tests.Simulator;
 
 public sealed class ViewLayerTests
 {
-    private static readonly string[] openingHooks = ["InitUIObjects", "UpdateArguments 1", "OnPush", "OnShowCallBack", "UpdateViewCallBack"];
+    private static readonly string[] openingHooks =
+        ["InitUIObjects", "UpdateArguments 1", "OnPush", "OnShowCallBack", "UpdateViewCallBack"];
 
     [Fact]
     public void EachScreenThatComesLiesOverTheOthers()
@@ -55,7 +56,8 @@ public sealed class ViewLayerTests
         var (low, live, cursor) = ((Probe)screens.ShowUIView("Low")!, screens.ShowUIView("Live")!, screens.ShowUIView("Cursor")!);
         var cover = screens.ShowUIView("Cover");
         Assert.Equal(
-            (UIViewState.Nonvisible, UIViewState.Visible, UIViewState.Visible), (low.ViewState, live.ViewState, cursor.ViewState));
+            (UIViewState.Nonvisible, UIViewState.Visible, UIViewState.Visible),
+            (low.ViewState, live.ViewState, cursor.ViewState));
 
         low.Heard.Clear();
         low.SetArguments([2]);

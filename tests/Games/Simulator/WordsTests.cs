@@ -25,7 +25,9 @@ public sealed class WordsTests
             game.Advance(0.1f);
             var kinds = game.Find<Menu>();
             for (kinds.Chosen = 0; kinds.Chosen < kinds.Entries.Length - 1; kinds.Chosen++) Look();
-            foreach (var view in (string[])[nameof(SettingUIView), nameof(MainScreenUIView), nameof(TacticalModeSettingUIView)]) Open(view);
+            Open(nameof(SettingUIView));
+            Open(nameof(MainScreenUIView));
+            Open(nameof(TacticalModeSettingUIView));
             Open(nameof(RankingUIView));
             foreach (var filter in game.Stage.FindAll<CardButton>())
             {

@@ -22,7 +22,8 @@ public sealed class Gradient : MeshEffect
     protected override void Modify(CanvasMesh mesh)
     {
         var (least, most) = (float.PositiveInfinity, float.NegativeInfinity);
-        foreach (ref var vertex in mesh.Vertices) (least, most) = (MathF.Min(least, Along(vertex)), MathF.Max(most, Along(vertex)));
+        foreach (ref var vertex in mesh.Vertices)
+            (least, most) = (MathF.Min(least, Along(vertex)), MathF.Max(most, Along(vertex)));
         if (most <= least) return;
         foreach (ref var vertex in mesh.Vertices)
         {

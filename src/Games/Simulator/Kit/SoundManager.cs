@@ -4,7 +4,9 @@ using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Simulator.Kit;
 
-/// <summary>Music and effects of the room, each as loud as the player has set it here. What is switched off at home is silent.</summary>
+/// <summary>
+/// Music and effects of the room, each as loud as the player has set it here. What is switched off at home is silent.
+/// </summary>
 public sealed class SoundManager : MonoSingleton<SoundManager>
 {
     private const string MusicKey = "BGMVolume", EffectKey = "SoundEffectVolume";

@@ -93,7 +93,8 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     {
         var isAtRest = Stage.Input.Pointer == lastMouse;
         lastMouse = Stage.Input.Pointer;
-        if (isAtRest && Stage.Input.HasPointer && SimulateMouseController.ins is { IsMouseInHand: false }) Stage.Input.PutDownMouse();
+        if (isAtRest && Stage.Input.HasPointer && SimulateMouseController.ins is { IsMouseInHand: false })
+            Stage.Input.PutDownMouse();
     }
 
     private void Hover()
@@ -127,5 +128,6 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
 
     /// <summary>Screens that were put away are out of reach, with all that stands on them.</summary>
     private static bool IsThere(Selectable? control)
-        => control is { IsRunning: true } && control.GameObject.GetAbove<BaseUIView>() is null or { ViewState: UIViewState.Visible };
+        => control is { IsRunning: true }
+            && control.GameObject.GetAbove<BaseUIView>() is null or { ViewState: UIViewState.Visible };
 }

@@ -14,7 +14,10 @@ public sealed class CursorUIView : BaseUIView
 
     private const float SamePlacePixels = 3;
 
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Debug, alwaysUpdate = true };
+    private static readonly SOUIViewConfig config = new()
+    {
+        viewName = ViewName, viewLayer = UIViewLayer.Debug, alwaysUpdate = true,
+    };
 
     private readonly Sight ring = new RingSight(), cross = new CrossSight(), scope = new ScopeSight();
     private readonly Area pointer = new() { Name = "Pointer", Width = 0, Height = 0, Place = Place.At(Alignment.MiddleCenter) };

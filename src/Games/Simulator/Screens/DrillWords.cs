@@ -16,6 +16,8 @@ public static class DrillWords
         TrainType.Customize,
     ];
 
+    public static Entry[] TypeEntries => [.. Types.Select(static type => new Entry(KeyOf(type)) { Icon = SignOf(type) })];
+
     public static Entry[] Levels => Array.ConvertAll(levels, static key => new Entry(key));
 
     public static string KeyOf(DifficultyType level) => levels[(int)level];

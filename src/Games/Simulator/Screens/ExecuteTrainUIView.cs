@@ -62,33 +62,30 @@ public sealed class ExecuteTrainUIView : BaseUIView
         return false;
     }
 
-    protected override Element Build()
+    protected override Element Build() => new Area
     {
-        var change = score_JumpNumComponent.incNumText;
-        return new Area
-        {
-            Children =
-            [
-                new Glass
-                {
-                    Name = "Board", Spacing = 0, Padding = 0, Place = Margin(Alignment.UpperCenter),
-                    Children = [Cell("lab_score", score_JumpNumComponent), clock, rounds, Cell("lab_precision", precision)],
-                },
-                new Column
-                {
-                    Name = "Change", Width = 2 * CellUnits + ClockUnits, Align = Alignment.UpperLeft, Padding = new Edges(CellUnits / 3, 0),
-                    Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 128)), Children = [change],
-                },
-                pause,
-                new Glass
-                {
-                    Name = "Magazine", Padding = new Edges(30, 0), Spacing = 16, Height = BarUnits,
-                    Place = Margin(Alignment.LowerRight), Children = [gauge, bullets, capacity],
-                },
-                tips, countdown, pausePanel,
-            ],
-        };
-    }
+        Children =
+        [
+            new Glass
+            {
+                Name = "Board", Spacing = 0, Padding = 0, Place = Margin(Alignment.UpperCenter),
+                Children = [Cell("lab_score", score_JumpNumComponent), clock, rounds, Cell("lab_precision", precision)],
+            },
+            new Column
+            {
+                Name = "Change", Width = 2 * CellUnits + ClockUnits, Align = Alignment.UpperLeft,
+                Padding = new Edges(CellUnits / 3, 0), Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 128)),
+                Children = [score_JumpNumComponent.incNumText],
+            },
+            pause,
+            new Glass
+            {
+                Name = "Magazine", Padding = new Edges(30, 0), Spacing = 16, Height = BarUnits,
+                Place = Margin(Alignment.LowerRight), Children = [gauge, bullets, capacity],
+            },
+            tips, countdown, pausePanel,
+        ],
+    };
 
     protected override void UpdateArguments(object?[] args) => m_TrainHandle = args.FirstOrDefault() as BaseTrainHandle;
 

@@ -15,7 +15,11 @@ public sealed class JumpingNumberTextComponent : Section
 
     private static readonly Color won = "#FF0000", lost = "#00FF00";
 
-    private readonly Number viewText = new(Lettering.Title) { Name = "Score", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
+    private readonly Number viewText = new(Lettering.Title)
+    {
+        Name = "Score", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter,
+    };
+
     private Tween? m_Tweener; // null: it never ran
     private int currentValue;
     private int endValue;
@@ -50,7 +54,8 @@ public sealed class JumpingNumberTextComponent : Section
             var words = incNumText.GameObject.Need<TextGraphic>();
             words.Color = change > 0 ? won : lost;
             // It has no ground of its own.
-            if (words.Get<Outline>() is null) words.GameObject.Add(new Outline { Color = Theme.Night.Page, Width = OutlineUnits });
+            if (words.Get<Outline>() is null)
+                words.GameObject.Add(new Outline { Color = Theme.Night.Page, Width = OutlineUnits });
         }
 
         m_Tweener?.Kill();

@@ -34,7 +34,8 @@ internal sealed class LabPage : Element
             new Image { IsHitTarget = false }, new Gradient { color1 = above, color2 = below }, new Bleed());
         new Area
         {
-            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)), Children = [Content],
+            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
+            Children = [Content],
         }.Raise(Transform, within).Add(new Arrival());
         new Row
         {

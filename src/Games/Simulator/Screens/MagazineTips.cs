@@ -10,7 +10,8 @@ namespace Fletchwise.Games.Simulator.Screens;
 internal sealed class MagazineTips : Section
 {
     private readonly Strong reloadedWords = new() { Name = "Time", Wraps = false };
-    private readonly Glass reloading = Tip(Icons.Magazine, "lab_insert-magazine"), change = Tip(Icons.Magazine, "lab_change-magazine");
+    private readonly Glass reloading = Tip(Icons.Magazine, "lab_insert-magazine");
+    private readonly Glass change = Tip(Icons.Magazine, "lab_change-magazine");
     private readonly Glass empty = Tip(Icons.Warning, "lab_empty"), chamber = Tip(Icons.Bullet, "lab_chamber");
     private readonly Glass reloaded;
     private Glass? current_ReloadTipObj; // null: the magazine needs nothing

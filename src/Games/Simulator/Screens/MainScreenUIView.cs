@@ -31,7 +31,8 @@ public sealed class MainScreenUIView : BaseUIView
             Spacing = 24, IsEven = true, Stretches = true,
             Children =
             [
-                Way("lab_drills", Icons.Drill, TrainTaskInfoUIView.ViewName), Way("lab_settings", Icons.Settings, SettingUIView.ViewName),
+                Way("lab_drills", Icons.Drill, TrainTaskInfoUIView.ViewName),
+                Way("lab_settings", Icons.Settings, SettingUIView.ViewName),
                 Way("home_ranking", Icons.Ranking, RankingUIView.ViewName),
             ],
         },

@@ -33,7 +33,10 @@ internal sealed class QuickSettings : Section
         Spacing = 24, Padding = 36,
         Children =
         [
-            new SettingLine { Icon = Icons.CrosshairOff, Key = "lab_tactical", DetailKey = "lab_tactical-about", Control = tactical },
+            new SettingLine
+            {
+                Icon = Icons.CrosshairOff, Key = "lab_tactical", DetailKey = "lab_tactical-about", Control = tactical,
+            },
             new Rule(),
             new SettingLine { Icon = Icons.Target, Key = "lab_target-color", Control = colors },
             new Rule(),

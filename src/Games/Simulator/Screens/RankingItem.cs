@@ -16,7 +16,11 @@ internal sealed class RankingItem : Section
 
     private static readonly Color[] medals = [Theme.Gold, "#DDE6EA", "#EDBD96"];
 
-    private readonly Medal rankImage = new() { Width = MedalUnits, Height = MedalUnits, Place = Place.At(Alignment.MiddleCenter) };
+    private readonly Medal rankImage = new()
+    {
+        Width = MedalUnits, Height = MedalUnits, Place = Place.At(Alignment.MiddleCenter),
+    };
+
     private readonly Strong rankText = new() { Name = "Rank", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Face avatarImage = new() { Name = "Avatar", Size = FaceUnits };
     private readonly Strong userNameText = new() { Name = "UserName", Wraps = false, Share = 1 };
@@ -37,7 +41,11 @@ internal sealed class RankingItem : Section
     protected override Element Build() => new Row
     {
         Height = RowUnits, Spacing = 18, Padding = new Edges(20, 0),
-        Children = [new Area { Width = MedalUnits, Height = MedalUnits, Children = [rankImage, rankText] }, avatarImage, userNameText, scoreText],
+        Children =
+        [
+            new Area { Width = MedalUnits, Height = MedalUnits, Children = [rankImage, rankText] }, avatarImage, userNameText,
+            scoreText,
+        ],
     };
 
     private sealed class Medal : Element

@@ -32,17 +32,26 @@ public sealed class RankingUIView : BaseUIView
             Filter(Icons.Crosshair, ["lab_with-crosshair", "lab_tactical"], value => Current_ModeType = (ModeType)value),
             Filter(Icons.Pistol, [.. Firearms.All.Select(static firearm => new Entry { Text = firearm.gunName })],
                 value => Current_FirearmDeviceType = Firearms.All[value].firearmDeviceType),
-            Filter(Icons.Calendar, ["lab_week", "lab_month", "lab_year"], value => Current_TimeFilterType = (TimeFilterType)value),
+            Filter(Icons.Calendar, ["lab_week", "lab_month", "lab_year"],
+                value => Current_TimeFilterType = (TimeFilterType)value),
         ];
     }
 
     public override SOUIViewConfig uiViewConfig => config;
 
-    public TimeFilterType Current_TimeFilterType { get => filter.timeFilterType; set => Ask(filter with { timeFilterType = value }); }
+    public TimeFilterType Current_TimeFilterType
+    {
+        get => filter.timeFilterType;
+        set => Ask(filter with { timeFilterType = value });
+    }
 
     public TrainTaskType Current_TrainTaskType { get => filter.trainTaskType; set => Ask(filter with { trainTaskType = value }); }
 
-    public DifficultyType Current_DifficultyType { get => filter.difficultyType; set => Ask(filter with { difficultyType = value }); }
+    public DifficultyType Current_DifficultyType
+    {
+        get => filter.difficultyType;
+        set => Ask(filter with { difficultyType = value });
+    }
 
     public ModeType Current_ModeType { get => filter.modeType; set => Ask(filter with { modeType = value }); }
 

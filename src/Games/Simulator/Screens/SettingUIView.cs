@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Ui.Controls;
@@ -16,10 +17,17 @@ public sealed class SettingUIView : BaseUIView
     private const float ShownPerShare = 25, MostShown = 100;
     private const float TabUnits = 292, SliderUnits = 460, ValueUnits = 64;
 
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true };
+    private static readonly SOUIViewConfig config = new()
+    {
+        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
+    };
 
     private readonly TargetColors colors = new();
-    private readonly Switch tactical = new() { Name = "Tactical", Changed = static isOn => VirtualMouse.GetInstance().TacticalMode = isOn };
+    private readonly Switch tactical = new()
+    {
+        Name = "Tactical", Changed = static isOn => VirtualMouse.GetInstance().TacticalMode = isOn,
+    };
+
     private readonly Level music, effects, brightness, saturation;
     private readonly SettingLine musicLine, effectLine;
     private readonly Card[] panels;
@@ -78,8 +86,8 @@ public sealed class SettingUIView : BaseUIView
 
     protected override void OnShowCallBack()
     {
-        music.SetWithoutNotify(SoundManager.GetInstance().GetBGMVolum());
-        effects.SetWithoutNotify(SoundManager.GetInstance().GetSoundEffectsVolume());
+        music.SetWithoutNotify(UserSettings.ins.openBGM ? SoundManager.GetInstance().GetBGMVolum() : 0);
+        effects.SetWithoutNotify(UserSettings.ins.openEffect ? SoundManager.GetInstance().GetSoundEffectsVolume() : 0);
         ShowSilence();
         brightness.SetWithoutNotify(ScreenEffectManager.GetInstance().GetBrightness() * ShownPerShare);
         saturation.SetWithoutNotify(ScreenEffectManager.GetInstance().GetSaturation() * ShownPerShare);
@@ -89,14 +97,24 @@ public sealed class SettingUIView : BaseUIView
 
     private static Card Panel(params Element[] lines) => new() { Padding = new Edges(36, 20), Spacing = 8, Children = lines };
 
+    /// <summary>Whoever turns it up wants to hear it, also after he has switched it off at home.</summary>
+    private static void SwitchOn(ref bool isOpen, float volume)
+    {
+        if (isOpen || volume <= 0) return;
+        isOpen = true;
+        UserSettings.ins.Save();
+    }
+
     private void SetMusic(float volume)
     {
+        SwitchOn(ref UserSettings.ins.openBGM, volume);
         SoundManager.GetInstance().SetBGMVolume(volume);
         ShowSilence();
     }
 
     private void SetEffects(float volume)
     {
+        SwitchOn(ref UserSettings.ins.openEffect, volume);
         SoundManager.GetInstance().SetSoundEffectsVolume(volume);
         ShowSilence();
     }
@@ -104,8 +122,8 @@ public sealed class SettingUIView : BaseUIView
     /// <summary>At 0 there is nothing to hear, and the sign says so.</summary>
     private void ShowSilence()
     {
-        musicLine.Icon = SoundManager.GetInstance().GetBGMVolum() > 0 ? Icons.Music : Icons.SoundOff;
-        effectLine.Icon = SoundManager.GetInstance().GetSoundEffectsVolume() > 0 ? Icons.Sound : Icons.SoundOff;
+        musicLine.Icon = music.Value > 0 ? Icons.Music : Icons.SoundOff;
+        effectLine.Icon = effects.Value > 0 ? Icons.Sound : Icons.SoundOff;
     }
 
     private void ShowPanel(int tab)
@@ -128,6 +146,8 @@ public sealed class SettingUIView : BaseUIView
         };
 
         private readonly Slider slider = new() { Max = most, Width = SliderUnits };
+
+        public float Value => slider.Value;
 
         public void SetWithoutNotify(float value)
         {

@@ -1,3 +1,4 @@
+using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Time;
@@ -10,7 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Counts down to the start of a drill, and says what to do in it.</summary>
 internal sealed class StartCountdown : Section
 {
-    private const float PictureUnits = 220, WordUnits = 700, FirstSize = 1.25f, SettleSeconds = 0.35f;
+    private const float PictureUnits = 220, WordUnits = 820, FirstSize = 1.25f, SettleSeconds = 0.35f;
 
     private static readonly string[] pictures = ["art/drills/count-1", "art/drills/count-2", "art/drills/count-3"];
 
@@ -26,6 +27,7 @@ internal sealed class StartCountdown : Section
         for (var i = pictures.Length - 1; i >= 0; i--)
         {
             picture.Path = pictures[i];
+            AudioMgr.ins.PlayTick();
             picture.Transform.LocalScale = new(FirstSize);
             picture.Transform.ScaleTo(1, SettleSeconds).Eased(Ease.OutCubic);
             // Rounded: sixty frames of a sixtieth are a second.
@@ -46,7 +48,11 @@ internal sealed class StartCountdown : Section
         Children =
         [
             picture,
-            new Glass { Padding = new Edges(36, 20), Children = [new Column { Spacing = 4, Align = Alignment.MiddleCenter, Children = [title, detail] }] },
+            new Glass
+            {
+                Padding = new Edges(36, 20),
+                Children = [new Column { Spacing = 4, Align = Alignment.MiddleCenter, Children = [title, detail] }],
+            },
         ],
     };
 }

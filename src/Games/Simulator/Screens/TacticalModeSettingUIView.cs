@@ -15,7 +15,10 @@ public sealed class TacticalModeSettingUIView : BaseUIView
     private const int Seconds = 10, SecondsToRest = 2;
     private const float TargetUnits = 180;
 
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true };
+    private static readonly SOUIViewConfig config = new()
+    {
+        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
+    };
 
     private readonly Number number = new() { Name = "Seconds", Wraps = false, Align = Alignment.MiddleCenter };
 
@@ -28,7 +31,8 @@ public sealed class TacticalModeSettingUIView : BaseUIView
             new Veil(),
             new Picture
             {
-                Path = "art/target-face", Width = TargetUnits, Height = TargetUnits, IsWhole = true, Place = Place.At(Alignment.MiddleCenter),
+                Path = "art/target-face", Width = TargetUnits, Height = TargetUnits, IsWhole = true,
+                Place = Place.At(Alignment.MiddleCenter),
             },
             new Column
             {

@@ -16,13 +16,21 @@ public sealed class TrainTaskDetailUIView : BaseUIView
     private const float CardUnits = 540;
     private const int MetricsPerRow = 2;
 
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true };
+    private static readonly SOUIViewConfig config = new()
+    {
+        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
+    };
 
     private readonly Title title = new() { Name = "Name", Wraps = false };
     private readonly Strong detail = new() { Name = "Detail" };
     private readonly Picture picture = new() { Name = "Picture", Radius = 28 };
-    private readonly Chip kind = new() { Name = "Kind", IsLarge = true, Place = Place.At(Alignment.UpperLeft, new Edges(20, 0, 0, 20)) };
+    private readonly Chip kind = new()
+    {
+        Name = "Kind", IsLarge = true, Place = Place.At(Alignment.UpperLeft, new Edges(20, 0, 0, 20)),
+    };
+
     private readonly Strong length = Fact("Length"), rounds = Fact("Rounds");
+    private readonly Rule rule = new();
     private readonly Column measured = new() { Name = "Measured", Spacing = 6 };
     private readonly Tabs levels = new() { Name = "Levels", Entries = DrillWords.Levels };
     private readonly PrimaryButton start;
@@ -47,7 +55,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
                     Width = CardUnits, Padding = 32, Spacing = 20,
                     Children =
                     [
-                        detail, new Rule(), measured, new Space { Share = 1 },
+                        detail, rule, measured, new Space { Share = 1 },
                         new Row
                         {
                             Spacing = 12,
@@ -83,7 +91,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
         (length.Key, length.Arguments) = (isTimed ? "lab_seconds" : "lab_rounds", [isTimed ? info.duration : info.maxNumber]);
         ShowRounds(info.m_TrainFirearmConfig);
         // A long phone has no room for it.
-        measured.IsVisible = Margins.Of(Stage.Screen) != Margins.Long;
+        rule.IsVisible = measured.IsVisible = Margins.Of(Stage.Screen) != Margins.Long;
         measured.Fill(info.metrics.Chunk(MetricsPerRow), static row => new Row
         {
             IsEven = true, Children = [.. row.Select(static metric => new MetricsName(metric.Type))],

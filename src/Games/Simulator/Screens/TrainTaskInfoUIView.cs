@@ -32,7 +32,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
         var kinds = new Menu
         {
             Width = KindUnits, Fills = true, Changed = kind => List(DrillWords.Types[kind]),
-            Entries = [.. DrillWords.Types.Select(static type => new Entry(DrillWords.KeyOf(type)) { Icon = DrillWords.SignOf(type) })],
+            Entries = DrillWords.TypeEntries,
         };
         drillPanel = new Row { Spacing = 24, Stretches = true, Children = [kinds, drills] };
     }

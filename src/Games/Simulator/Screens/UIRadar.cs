@@ -7,7 +7,9 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Simulator.Screens;
 
-/// <summary>Numbers round a middle: the farther out, the better. The first is above, the others follow against the clock.</summary>
+/// <summary>
+/// Numbers round a middle: the farther out, the better. The first is above, the others follow against the clock.
+/// </summary>
 public sealed class UIRadar : Element
 {
     private const int _rulingCount = 4;
@@ -107,8 +109,10 @@ public sealed class UIRadar : Element
     private RectTransform Dot()
     {
         var place = RectTransform.Standing(Alignment.MiddleCenter, DotUnits, DotUnits);
-        Hang(_pointContent, "Point", place,
-            new Plate { Color = Theme.Gold, Frame = Theme.Night.Card, FrameWidth = 3, Radius = DotUnits / 2, IsHitTarget = false });
+        Hang(_pointContent, "Point", place, new Plate
+        {
+            Color = Theme.Gold, Frame = Theme.Night.Card, FrameWidth = 3, Radius = DotUnits / 2, IsHitTarget = false,
+        });
         return place;
     }
 }
