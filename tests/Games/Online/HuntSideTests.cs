@@ -6,8 +6,10 @@ using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Game;
 using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Games.Hunt.Screens;
 using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Games.Tests.Online;
@@ -86,6 +88,47 @@ public sealed class HuntSideTests : IDisposable
         Tell("DoNextShoot", "");
         game.Advance(0.1f);
         Assert.True(wolf.IsDestroyed);
+    }
+
+    [Fact]
+    public void WhoLosesHisLifeLeavesTheBowToTheOther()
+    {
+        Enter(GameTypes.WolfHuntOnlinePK, place: 0);
+        game.Advance(4);
+        var (hunt, wolf) = ((WolfHuntGameMode_LocalPK)Hunt, game.Find<Wolf>());
+        wolf.Transform.Position = TargetAnimal.hunterPosition;
+        hunt.OnAttacked(wolf, 20);
+        game.Advance(0.1f);
+        Assert.Equal((1, 20, true), (Turns.currentPlayerIndex, hunt.hp, hunt.playerDieList[0]));
+        game.WaitOutside(() => (int?)Told("logic")?["roundID"] == 1);
+
+        // Each shot is a round of its own, though nobody else shoots.
+        Tell("DoNextShoot", "");
+        game.WaitOutside(() => (int?)Told("logic")?["roundID"] == 2);
+        Assert.Equal(1, Turns.currentPlayerIndex);
+        hunt.OnAttacked(wolf, 20);
+        Assert.True(GameMgr.ins!.gameOver);
+        Assert.Contains(server.Heard, static text => text.Contains("onHurtEffect"));
+    }
+
+    [Fact]
+    public void WhoHuntsOnAloneIsCalledOnce()
+    {
+        Enter(GameTypes.WolfHuntOnlinePK, place: 1);
+        game.Advance(4);
+        var bow = game.Find<ArmBow>();
+        Tell("logic", Round(1));
+        game.Wait(bow.IsCanShoot, mostSeconds: 6);
+        bow.ADS_fire(bAddCount: true);
+        game.WaitOutside(() => server.Heard.Any(static text => text.Contains("DoNextShoot")));
+        Assert.False(bow.IsCanShoot());
+
+        Tell("logic", Round(2));
+        Assert.Null(game.Stage.Find<PKGameReadyView_Challenge>());
+        game.Wait(bow.IsCanShoot, mostSeconds: 3);
+
+        static string Round(int number)
+            => $$"""{"roundID":{{number}},"currentPlayerIndex":1,"hp":20,"hpList":[0,20],"dieList":[true,false]}""";
     }
 
     [Fact]

@@ -12,11 +12,12 @@ public sealed class ArrowSync : Component, IFollowedArrow
 {
     private const float PerSecond = 15;
 
-    private const float LandedMeters = 0.05f;
+    private const float LandedMeters = 0.05f, SlowestMetersPerSecond = 10;
 
     private readonly Glide way = new(PerSecond);
     private SyncData last = new();
     private Vector3 start;
+    private float metersPerSecond = SlowestMetersPerSecond;
     private bool hasAttachAnything, isFromBehind;
 
     public bool isHit { get; private set; }
@@ -59,8 +60,9 @@ public sealed class ArrowSync : Component, IFollowedArrow
     protected override void OnFrame()
     {
         if (hasAttachAnything) return;
-        if (last.ih && !isHit) Land(mySpeed * Clock.FrameSeconds);
-        else (Transform.Position, Transform.Rotation) = way.Follow(Transform.Position, Transform.Rotation, Clock.FrameSeconds);
+        var seconds = Clock.FrameSeconds;
+        if (last.ih && !isHit) Land(metersPerSecond * seconds);
+        else Fly(seconds);
         if (!isFromBehind) Effects?.Leave(Vector3.Distance(Transform.Position, start), SizeInHand);
     }
 
@@ -99,7 +101,14 @@ public sealed class ArrowSync : Component, IFollowedArrow
         Effects?.SetTrail(!isHit);
     }
 
-    /// <summary>It has hit already, but here it still has to get there.</summary>
+    private void Fly(float seconds)
+    {
+        var before = Transform.Position;
+        (Transform.Position, Transform.Rotation) = way.Follow(before, Transform.Rotation, seconds);
+        if (seconds > 0) metersPerSecond = MathF.Max(Vector3.Distance(before, Transform.Position) / seconds, SlowestMetersPerSecond);
+    }
+
+    /// <summary>It has hit already, but here it still has to get there, as quickly as it flies here.</summary>
     private void Land(float meters)
     {
         var (place, turn) = way.Goal;

@@ -10,7 +10,7 @@ namespace Fletchwise.Games.Archer.Mirrors;
 /// <param name="perSecond">the share of what is missing that it makes good</param>
 public sealed class Glide(float perSecond)
 {
-    private const float ReportSeconds = 0.04f;
+    private const float ReportSeconds = 0.05f;
 
     private (Vector3 Place, Quaternion Turn) from, to;
     private float seconds;

@@ -109,6 +109,9 @@ public sealed class HunterGameSettleView : GameSettleView
         return new Row { Name = "Scores", Spacing = 48, Children = [Score(0, scores[0]), Score(1, scores[1])] };
     }
 
+    /// <summary>At one machine they hunt together.</summary>
+    private static bool IsMatchWonBy(int player) => IsOnline && Hunt?.Settle() is [ChallengeGameMode.Win] && Leader() == player;
+
     private static Row Score(int player, int score) => new()
     {
         Name = $"Player{player}", Spacing = 16,
@@ -124,6 +127,7 @@ public sealed class HunterGameSettleView : GameSettleView
                     new Body { Name = "Score", Key = "game_challenge_pk_score", Arguments = [score], Tone = Tone.Soft },
                 ],
             },
+            new Symbol { Name = "Winner", Icon = Icons.Trophy, Size = 48, Tone = Tone.Gold, IsVisible = IsMatchWonBy(player) },
         ],
     };
 
