@@ -4,13 +4,17 @@ using Fletchwise.Staging;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>.
-/// What it did lies beside its data, as scripts that the real program plays with --input.
+/// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>,
+/// or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>. What it did lies beside its data, as scripts that the
+/// real program plays with --input.
 /// </summary>
 public static class Monkeys
 {
     private const float RoundSeconds = 300;
     private const int RoundsOfOneStart = 6;
+    private const string SceneWord = "scene=";
+
+    private static readonly string[] controllers = ["TAVRO", "Pistol K3", "TAVRO Pro", "Rifle K52"];
 
     public static void Run()
     {
@@ -26,9 +30,10 @@ public static class Monkeys
     /// <summary>From one start to its end, with what the start before has left.</summary>
     private static void Play(string folder, int seed, int from, int to)
     {
-        using var game = new GameStage(dataFolder: folder);
+        using var game = new GameStage(dataFolder: folder, controller: controllers[from / RoundsOfOneStart % controllers.Length]);
         game.Advance(5);
-        var monkey = new Monkey(game, seed + from);
+        var favourite = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord))?[SceneWord.Length..];
+        var monkey = new Monkey(game, seed + from, favourite);
         for (var round = from; round < to; round++)
         {
             monkey.Play(RoundSeconds);

@@ -15,8 +15,8 @@ namespace Fletchwise.Staging;
 /// <summary>Looks for what no player should ever see, whoever plays.</summary>
 public sealed class Inspector
 {
-    // One goes with the target, wherever the archer looks; the other leaps in from beyond the edge.
-    private static readonly string[] travellers = ["TargetDistanceLabel", "HitTargetNumber"];
+    // One goes with the target, wherever the archer looks; the others leap in from beyond the edge.
+    private static readonly string[] travellers = ["TargetDistanceLabel", "HitTargetNumber", "GameOverPanel"];
 
     // The cards at the sides look out from behind the arrows.
     private const string Carousel = "/Carousel/";

@@ -27,6 +27,7 @@ public sealed class Monkey
         ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14), ("DuckHunter", 13),
         ("GameChallenge", 3), ("GameChallenge", 4), ("GameChallenge", 5),
         ("GameChallenge", 6), ("GameChallenge", 7), ("GameChallenge", 8),
+        ("FruitMaster", 15), ("Hyperspace01", 16), ("Hyperspace02", 16), ("Hyperspace03", 16),
     ];
 
     private static readonly string[] waysOn = ["Next", "Item10", "Level1"];
@@ -49,12 +50,15 @@ public sealed class Monkey
     ];
 
     private readonly GameStage game;
+    private readonly string? favourite;
     private readonly Dice dice;
     private readonly List<string> script = [];
     private readonly Inspector inspector;
 
-    public Monkey(GameStage game, int seed)
+    /// <param name="favourite">the beginning of the scene that it always goes to; null: it likes them all</param>
+    public Monkey(GameStage game, int seed, string? favourite = null)
     {
+        this.favourite = favourite;
         (this.game, dice) = (game, new Dice(seed));
         inspector = new Inspector(Stage, () => string.Join(" | ", script.TakeLast(LastDeeds)));
     }
@@ -68,7 +72,7 @@ public sealed class Monkey
 
     public void Play(float seconds)
     {
-        if (dice.Whole(0, 3) > 0) LoadAny();
+        if (dice.Whole(0, 3) > 0 || favourite is not null) LoadAny();
         for (var end = Stage.Clock.RealSeconds + seconds; Stage.Clock.RealSeconds < end;)
         {
             if (dice.Whole(0, 3) == 0) Change();
@@ -145,7 +149,7 @@ public sealed class Monkey
 
     private void LoadAny()
     {
-        var (scene, gameType) = dice.Pick(games);
+        var (scene, gameType) = dice.Pick(favourite is null ? games : Array.FindAll(games, game => game.Scene.StartsWith(favourite)));
         script.Add($"# {scene} {gameType}");
         GlobalData.pkMatchType = gameType is 2 or (>= 6 and <= 8) ? PKMatchType.LocalPK : PKMatchType.None;
         game.Load(scene, gameType);

@@ -33,7 +33,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     private double _lastShootTime = double.NegativeInfinity;
     private float nextOrderWaitTime;
     private int curOrderIdx, tragetLeftNum;
-    private bool canEnterNextOrder = true, bAddCountScore, isLeaving;
+    private bool canEnterNextOrder = true, bAddCountScore, isLeaving, isSummedUp;
 
     /// <summary>null: the game isn't played</summary>
     public static GeneratingTarget? gm { get => sole.Value; private set => sole.Value = value; }
@@ -119,6 +119,14 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         if (points == 10) Freeze();
     }
 
+    /// <summary>Whatever the time, the magazine or the end of the level say.</summary>
+    public void CountClick(int points)
+    {
+        score += points;
+        hitCount++;
+        UI.ShowScore(score);
+    }
+
     public void ShowMiss(Vector2 place)
     {
         if (stop) return;
@@ -135,9 +143,15 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     {
         if (isLeaving) return;
         onUploadScore();
-        isLeaving = true;
+        isLeaving = isSummedUp = true;
         if (userGameAnalyse1 is { } session) session.showResultView(GoHome);
         else GoHome();
+    }
+
+    public void OnBackKey()
+    {
+        if (isSummedUp) GoHome();
+        else OnBtnLast();
     }
 
     public void onUploadScore()
@@ -179,11 +193,12 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         UI.ShowTime(countDownTime, LvCfg.TotalTime);
         for (var i = 0; i < Sounds.Starts.Length; i++)
         {
-            var sound = Sounds.Starts[i];
-            if (i == 0) Sounds.Play(sound);
-            else After(i, () => Sounds.Play(sound));
+            var (sound, left) = (Sounds.Starts[i], Sounds.Starts.Length - i);
+            if (i == 0) CountDown(sound, left);
+            else After(i, () => CountDown(sound, left));
         }
 
+        After(SecondsToStart - 1, () => Score.ShowStart(Popups, left: 0));
         After(SecondsToStart, () => isbegin = true);
     }
 
@@ -208,6 +223,12 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     }
 
     protected override void OnDestroyed() => TipBulletNumber.RemoveBulletExternally();
+
+    private void CountDown(string sound, int left)
+    {
+        Sounds.Play(sound);
+        Score.ShowStart(Popups, left);
+    }
 
     /// <summary>A perfect hit is felt. The level doesn't last longer for it.</summary>
     private void Freeze()

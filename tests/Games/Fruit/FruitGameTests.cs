@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Fruit.Displays;
@@ -125,6 +127,59 @@ public sealed class FruitGameTests : IDisposable
         Assert.False(Rules.bGameStarted);
     }
 
+    [Theory]
+    [InlineData(DeviceMode.Gun, 2)]
+    [InlineData(DeviceMode.Archery, 1)]
+    public void ABowTakesLongerToLoad(DeviceMode mode, int shots)
+    {
+        Begin();
+        game.Advance(1);
+        GlobalData.MyDeviceMode = mode;
+        var before = game.Stage.FindAll<ArrowBehavior>().Count;
+        Rules.ArclumeFireArrow(30);
+        game.Advance(0.3f);
+        Rules.ArclumeFireArrow(30);
+        Assert.Equal(before + shots, game.Stage.FindAll<ArrowBehavior>().Count);
+    }
+
+    [Fact]
+    public void ABulletGoesThroughAllFruitsInLineAndLeavesAHoleInAnIsland()
+    {
+        GlobalData.MyDeviceMode = DeviceMode.Gun;
+        Begin();
+        game.Advance(1);
+        for (var i = 1; i <= 3; i++) Rules.Spawn(FruitType.Normal).Transform.Position = new Vector3(0, 0, 40 * i);
+        ShootTowards(Vector3.UnitZ);
+        Assert.Equal((0, 30), (Rules.FruitsInField.Count, Rules.Scores));
+
+        game.Advance(1);
+        ShootTowards(new Vector3(-104, -4, 160));
+        game.Advance(0.5f);
+        Assert.NotNull(game.Stage.Find<Spot>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AnEmptyMagazineHasToBeChanged()
+    {
+        using var armed = new GameStage(controller: "Pistol K3");
+        armed.Advance(2);
+        armed.Load("FruitMaster", gameType: 15).Advance(1);
+        armed.Find<OverallLogics>().StartGame();
+        var rules = armed.Find<GamingManager>();
+        for (var shot = 0; shot < 17; shot++)
+        {
+            armed.Advance(0.25f);
+            armed.Controller.Shoot();
+        }
+
+        armed.Advance(0.1f);
+        Assert.Equal((0, 15), (rules.UI.Magazine.bulletCount, rules.UI.Magazine.numberOfShotsFired));
+        armed.Controller.RemoveMagazine().InsertMagazine();
+        armed.Advance(0.1f);
+        Assert.Equal(15, rules.UI.Magazine.bulletCount);
+    }
+
     [Fact]
     public void NothingOfOneGameReachesTheNext()
     {
@@ -174,6 +229,12 @@ public sealed class FruitGameTests : IDisposable
     {
         game.Find<OverallLogics>().StartGame();
         game.Advance(0.1f);
+        Rules.ArclumeFireArrow(30);
+    }
+
+    private void ShootTowards(Vector3 place)
+    {
+        Rules.Crosshair.Position = Rules.Cam.ToScreen(place).XY();
         Rules.ArclumeFireArrow(30);
     }
 

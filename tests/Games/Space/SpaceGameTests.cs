@@ -46,7 +46,9 @@ public sealed class SpaceGameTests : IDisposable
         game.Advance(1);
         game.Stage.Input.Press(Key.Escape);
         game.Advance(0.1f);
-        game.Find<GameResultView>().OnClick_Back();
+        Assert.NotNull(game.Find<GameResultView>());
+        game.Stage.Input.Release(Key.Escape);
+        game.Stage.Input.Press(Key.Escape);
         game.Wait(() => game.SceneName == "Home", 5);
         Assert.Empty(game.Errors);
     }

@@ -24,6 +24,13 @@ public sealed class SpaceRulesTests
     [InlineData(102, 0)] // on the rim
     public void PointsFollowTheRings(float offCentre, int points) => Assert.Equal(points, RingSize.Big.PointsAt(offCentre));
 
+    [Theory]
+    [InlineData(22, -22, 10)]
+    [InlineData(0, 131, 4)]
+    [InlineData(-210, 0, 1)]
+    [InlineData(211, 0, 0)]
+    public void ClicksCountInSquares(float x, float y, int points) => Assert.Equal(points, RecordThePoints.PointsAt(new Vector2(x, y)));
+
     [Fact]
     public void OnlyWhatWasFiredCountsAsAShot()
     {

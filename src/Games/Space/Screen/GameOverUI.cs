@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -11,23 +12,26 @@ namespace HyperspaceGame;
 /// <summary>What came of a level, and the ways on. Its buttons can be shot.</summary>
 public sealed class GameOverUI : Section
 {
+    private const float CountSeconds = 0.9f;
+
     private readonly Font font = new(5);
     private readonly Grade grade = new();
     private readonly Strong hitCountUI = Figure("hitCountUI"), clipsizeUI = Figure("clipsizeUI"), shootRate = Figure("shootRate");
     private readonly PrimaryButton BtnNext = new() { Name = "BtnNext", Key = "hunt_next", Icon = Icons.Next };
     private readonly Button BtnRestart = new() { Name = "BtnRestart", Key = "common_again", Icon = Icons.Restart };
     private readonly Button BtnLast = new() { Name = "BtnLast", Key = "common_back", Icon = Icons.Home };
+    private float countedSeconds;
 
     /// <summary>Hits, shots and the share of hits.</summary>
     public (string Hits, string Shots, string Rate) Shown => (hitCountUI.Text, clipsizeUI.Text, shootRate.Text);
 
-    public int Score => font.Text;
+    public int Score { get; private set; }
 
     public void Show(GeneratingTarget game)
     {
         var shots = game.Magazine.Shots;
         IsVisible = true;
-        font.Text = game.score;
+        (Score, countedSeconds) = (game.score, 0);
         hitCountUI.Text = game.hitCount.ToString(CultureInfo.InvariantCulture);
         clipsizeUI.Text = shots.ToString(CultureInfo.InvariantCulture);
         shootRate.Text = $"{(game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots))}%";
@@ -87,6 +91,13 @@ public sealed class GameOverUI : Section
     };
 
     protected override void OnStarted() => GameObject.Add(new KeyBoardNavigation());
+
+    protected override void OnFrame()
+    {
+        if (font.Text == Score) return;
+        countedSeconds += Clock.FrameSeconds;
+        font.Text = (int)MathF.Round(Score * Ease.OutQuad(MathF.Min(countedSeconds / CountSeconds, 1)));
+    }
 
     private static Strong Figure(string name)
         => new() { Name = name, Wraps = false, IsSteady = true, Align = Alignment.MiddleRight };

@@ -10,7 +10,7 @@ namespace HyperspaceGame;
 public sealed class Grade : Section
 {
     private const int StarCount = 5;
-    private const float PlanetUnits = 150, StarUnits = 40, PopSeconds = 0.4f;
+    private const float PlanetUnits = 150, StarUnits = 40, PopSeconds = 0.4f, FillSeconds = 0.9f;
 
     private static readonly (Color Above, Color Below)[] planets =
     [
@@ -20,15 +20,14 @@ public sealed class Grade : Section
     private readonly Heading name = new() { Name = "grade", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Planet planet = new();
     private readonly StarRow stars = new();
-    private float age = PopSeconds;
+    private float age = float.PositiveInfinity, earned;
 
     /// <param name="index">from 0 to 9</param>
     public void Award(int index)
     {
         name.Key = $"space_grade-{index}";
         planet.Paint(planets[index / 2]);
-        stars.Light((index + 1) / 2f);
-        age = 0;
+        (earned, age) = ((index + 1) / 2f, 0);
     }
 
     protected override Element Build() => new Column
@@ -38,10 +37,12 @@ public sealed class Grade : Section
 
     protected override void OnFrame()
     {
-        if (age > PopSeconds) return;
+        if (age > FillSeconds + PopSeconds) return;
         age += Clock.FrameSeconds;
-        var left = MathF.Max(0, 1 - age / PopSeconds);
-        var size = 1 + left * left * MathF.Sin(age * 20) * 0.5f;
+        stars.Light(earned * MathF.Min(age / FillSeconds, 1));
+        // The planet is glad when the last star is lit.
+        var left = age < FillSeconds ? 0 : MathF.Max(0, 1 - (age - FillSeconds) / PopSeconds);
+        var size = 1 + left * left * MathF.Sin((age - FillSeconds) * 20) * 0.5f;
         planet.Transform.LocalScale = new Vector3(size, size, 1);
     }
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -9,9 +11,10 @@ namespace HyperspaceGame;
 public sealed class Score : CanvasPart
 {
     private const float Seconds = 1, MissSeconds = 5, GrowSeconds = 0.12f;
-    private const float Rise = 46, Beside = 80, WordWidth = 250, WordHeight = 60;
+    private const float Rise = 46, Beside = 14, WordWidth = 300, WordHeight = 60, MissHeight = 46, MissSize = 0.42f;
 
-    private readonly CanvasGroup group = new() { TakesHits = false };
+    private static readonly Vector2 aboveTheAim = new(0, 110);
+
     private float age;
 
     private Score() { }
@@ -25,24 +28,32 @@ public sealed class Score : CanvasPart
     /// <summary>Beside the target, towards the middle of the canvas.</summary>
     public static void Show(Area popups, int points, AnimatedRingTarget target)
     {
-        var (word, tone, size) = points switch
+        var (key, size) = points switch
         {
-            10 => ("PERFECT", Tone.Gold, 1),
-            >= 8 => (points == 9 ? "GREAT 9" : "GREAT 8", Tone.Green, 0.85f),
-            >= 6 => (points == 7 ? "GOOD 7" : "GOOD 6", Tone.Blue, 0.75f),
-            _ => (Font.Digits[points], Tone.Plain, 0.7f),
+            10 => ("space_perfect", 1),
+            >= 8 => ("space_great", 0.85f),
+            >= 6 => ("space_good", 0.75f),
+            _ => (null, 1.1f),
         };
-        var away = target.Radius + Beside;
-        var (place, most) = (target.Place, ((RectTransform)popups.Transform).Size / 2 - new Vector2(WordWidth, WordHeight));
-        place += new Vector2(place.X < 0 ? away : -away, place.Y > 0 ? -away / 2 : away / 2);
-        Add(popups, word, tone, Vector2.Clamp(place, -most, most), Seconds, Rise, size);
+        var digit = Font.Digits[points % 10];
+        var word = key is null ? digit : TextAutoLanguage2.GetTextByKey(key) + (points < 10 ? $" {digit}" : "");
+        var (place, side) = FindRoom(((RectTransform)popups.Transform).Size / 2, target, new Vector2(WordWidth, WordHeight) * size);
+        Add(popups, word, ToneOf(points), place, Seconds, Rise, size, side);
     }
 
     /// <summary>Behind the targets.</summary>
     public static void ShowMiss(Area targets, Vector2 place)
-        => Add(targets, "MISS", Tone.Soft, place, MissSeconds, 0, 0.42f).Transform.Index = 0;
+    {
+        var most = ((RectTransform)targets.Transform).Size / 2 - new Vector2(WordWidth, 2 * WordHeight) * (MissSize / 2);
+        place = Vector2.Clamp(place + new Vector2(0, MissHeight), -most, most);
+        Add(targets, TextAutoLanguage2.GetTextByKey("space_miss"), Tone.Soft, place, MissSeconds, 0, MissSize).Transform.Index = 0;
+    }
 
-    protected override void OnCreated() => GameObject.Add(group);
+    /// <summary>In the middle, where all look before a level.</summary>
+    /// <param name="left">seconds; 0: it begins</param>
+    public static void ShowStart(Area popups, int left)
+        => Add(popups, left > 0 ? Font.Digits[left] : TextAutoLanguage2.GetTextByKey("space_start"),
+            left > 0 ? Tone.Plain : Tone.Gold, aboveTheAim, Seconds, 0, left > 0 ? 2.4f : 1.8f);
 
     protected override void OnFrame()
     {
@@ -54,13 +65,52 @@ public sealed class Score : CanvasPart
         }
 
         var share = age / Lasts;
-        group.Alpha = Math.Min(1, 3 * (1 - share));
         Rect.AnchoredPosition += new Vector2(0, Rises * Clock.FrameSeconds * 2 * (1 - share));
         var grown = age < GrowSeconds ? age / GrowSeconds * 1.25f : 1 + 0.25f * MathF.Exp(-(age - GrowSeconds) * 14);
-        Rect.LocalScale = new Vector3(grown * Size, grown * Size, 1);
+        // It shrinks away: a word that fades shows the ink behind it.
+        grown *= Size * MathF.Min(1, 6 * (1 - share));
+        Rect.LocalScale = new Vector3(grown, grown, 1);
     }
 
-    private static Score Add(Area area, string word, Tone tone, Vector2 place, float seconds, float rise, float size)
+    /// <summary>On the side of the middle, or above or below: where it hides no other target.</summary>
+    private static (Vector2 Place, int Side) FindRoom(Vector2 most, AnimatedRingTarget target, Vector2 word)
+    {
+        var (side, away) = (target.Place.X < 0 ? 1 : -1, target.Radius + Beside);
+        var up = new Vector2(0, away + word.Y / 2);
+        ReadOnlySpan<(Vector2 Way, int Side)> rooms = [(new(side * away, 0), side), (up, 0), (-up, 0)];
+        foreach (var (way, to) in rooms)
+        {
+            var place = target.Place + way;
+            var middle = place + new Vector2(to * word.X / 2, 0);
+            if (MathF.Abs(middle.Y) + word.Y < most.Y && IsFree(middle)) return (place, to);
+        }
+
+        return (target.Place + rooms[0].Way, side);
+
+        bool IsFree(Vector2 middle)
+        {
+            foreach (var other in GeneratingTarget.gm?.Targets ?? [])
+            {
+                if (other == target || other.IsDestroyed) continue;
+                var off = Vector2.Max(Vector2.Abs(other.Place - middle) - word / 2, default);
+                if (off.Length() < other.Radius) return false;
+            }
+
+            return true;
+        }
+    }
+
+    private static Tone ToneOf(int points) => points switch
+    {
+        10 => Tone.Gold,
+        >= 8 => Tone.Green,
+        >= 6 => Tone.Blue,
+        _ => Tone.Plain,
+    };
+
+    /// <param name="side">1: it begins at its place, -1: it ends there, 0: its middle is there</param>
+    private static Score Add(
+        Area area, string word, Tone tone, Vector2 place, float seconds, float rise, float size, int side = 0)
     {
         var label = area.Add(new Display
         {
@@ -68,7 +118,8 @@ public sealed class Score : CanvasPart
             Align = Alignment.MiddleCenter,
         });
         label.Add(new Outline { Color = "#150E38", Width = 3 });
-        ((RectTransform)label.Transform).AnchoredPosition = place;
+        var rect = (RectTransform)label.Transform;
+        (rect.Pivot, rect.AnchoredPosition) = (new Vector2((1 - side) / 2f, 0.5f), place);
         label.Transform.LocalScale = new Vector3(0);
         return label.Add(new Score { Lasts = seconds, Rises = rise, Size = size });
     }

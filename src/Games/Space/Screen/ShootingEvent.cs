@@ -5,6 +5,7 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 
 namespace HyperspaceGame;
@@ -12,10 +13,12 @@ namespace HyperspaceGame;
 /// <summary>The crosshair, which follows the light of the controller, and what a shot meets there.</summary>
 public sealed class ShootingEvent : Element
 {
-    private const float Units = 98, RecoilSeconds = 0.16f, Recoil = 0.35f;
+    private const float Units = 84, RecoilSeconds = 0.16f, Recoil = 0.35f;
+    private const float BarUnits = 26, BarWidth = 6, PointUnits = 9, EdgeUnits = 2.5f;
+
+    private static readonly Color light = Color.White, dark = "#150E38";
 
     private readonly RectTransform sign = RectTransform.Standing(Alignment.MiddleCenter, Units, Units);
-    private readonly Image image = new() { IsHitTarget = false };
     private float secondsSinceShot = RecoilSeconds;
 
     /// <summary>On the screen, in pixels from the lower left corner.</summary>
@@ -27,7 +30,7 @@ public sealed class ShootingEvent : Element
     /// <summary>Whether the player wants it, besides the setting for all games.</summary>
     public bool onlyShow { get; set; } = true;
 
-    public bool visiable => image.Enabled;
+    public bool visiable => sign.GameObject.IsSwitchedOn;
 
     public void OnPositionUpdate(Vector2 point)
     {
@@ -53,8 +56,25 @@ public sealed class ShootingEvent : Element
 
     protected override void Compose(Surround surround)
     {
-        image.Sprite = Stage.Resources.Sprite("Textures/Aim/GunCrossHair");
-        Add("CrossHair", sign, image);
+        Add("CrossHair", sign);
+        // Dark below light: it shows on each ring, and leaves the middle of a small target free.
+        ReadOnlySpan<(float Edge, Color Color)> coats = [(EdgeUnits, dark), (0, light)];
+        foreach (var (edge, color) in coats)
+        {
+            for (var way = 0; way < 4; way++)
+            {
+                var (x, y) = way switch { 0 => (1, 0), 1 => (0, 1), 2 => (-1, 0), _ => (0, -1) };
+                var (width, height) = x == 0 ? (BarWidth, BarUnits) : (BarUnits, BarWidth);
+                var far = (Units - BarUnits) / 2;
+                Draw(width, height, x * far, y * far);
+            }
+
+            Draw(PointUnits, PointUnits, 0, 0);
+
+            void Draw(float width, float height, float x, float y) => Hang(sign, "Part",
+                RectTransform.Standing(Alignment.MiddleCenter, width + 2 * edge, height + 2 * edge, x, y),
+                new Box { Radius = BarWidth / 2 + edge, Color = color, IsHitTarget = false });
+        }
     }
 
     protected override void OnStarted()
@@ -67,7 +87,7 @@ public sealed class ShootingEvent : Element
     protected override void OnFrame()
     {
         var isWanted = AutoResetView.ins is not null || (UserSettings.ins.openCrossHair && onlyShow);
-        if (isWanted != image.Enabled) image.Enabled = isWanted;
+        if (isWanted != visiable) sign.GameObject.IsSwitchedOn = isWanted;
         if (secondsSinceShot > RecoilSeconds) return;
         secondsSinceShot += Clock.FrameSeconds;
         var size = 1 + Recoil * MathF.Max(0, 1 - secondsSinceShot / RecoilSeconds);

@@ -23,6 +23,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
     private readonly Meter imgSlider = new() { Width = 130 };
     private readonly ToolSwitch _btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
+    private readonly Jump jump = new();
     private int countDownTimeCache = -1;
 
     public BulletManager Rounds { get; } = new() { Place = Place.At(Alignment.LowerLeft, new Edges(78, 36, 0, 0)) };
@@ -34,7 +35,11 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
 
     public string ShownScore => TopScore.Shown;
 
-    public void ShowScore(int score) => TopScore.Text = score;
+    public void ShowScore(int score)
+    {
+        TopScore.Text = score;
+        jump.Play();
+    }
 
     public void ShowTime(float seconds, float all)
     {
@@ -47,10 +52,11 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
 
     void ICrosshairSwitch.ToggleCrosshair() => SwitchCrosshair(!CrossHair.onlyShow);
 
+    /// <summary>It stays open: pressed again, the back key passes the summary over.</summary>
     bool MenuBackInterface.OnMenuBack()
     {
-        OnShutDown();
-        return true;
+        GeneratingTarget.gm?.OnBackKey();
+        return false;
     }
 
     protected override Element Build() => new Area
@@ -73,7 +79,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
                                 Spacing = 6,
                                 Children =
                                 [
-                                    new Row { Spacing = 16, Children = [TopScore, lvTxt] },
+                                    new Row { Spacing = 26, Children = [TopScore, lvTxt] },
                                     new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
                                 ],
                             },
@@ -81,6 +87,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
                     },
                 ],
             },
+            new Glass { Name = "Magazine", Width = 46, Height = 444, Radius = 16, Place = Place.At(Alignment.LowerLeft, new(42, 24, 0, 0)) },
             Rounds,
             new Column
             {
@@ -97,6 +104,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
 
     protected override void OnStarted()
     {
+        TopScore.GameObject.Add(jump);
         lvTxt.Text = $"{Level}/{GeneratingTarget.MaxLevel}";
         // Stacked as in a magazine: the row stands at the side, where no target comes.
         Rounds.Transform.LocalEuler = new Vector3(0, 0, 90);

@@ -10,7 +10,7 @@ namespace HyperspaceGame;
 /// <summary>A nebula in three layers, the nearer the faster, and what this part of space is known for.</summary>
 internal sealed class Sky(int level) : Element
 {
-    private const float SlowestUnitsPerSecond = 12;
+    private const float SlowestUnitsPerSecond = 12, NearnessOfSlowest = 0.01f, NearnessOfBodies = 0.045f;
     private const int Tiles = 3; // enough for the widest screen
 
     protected override void Compose(Surround surround)
@@ -36,10 +36,12 @@ internal sealed class Sky(int level) : Element
         Radius = units / 2, Softness = units * 0.8f, Color = colour, IsHitTarget = false,
     };
 
+    private static Skewing Near() => new(0, NearnessOfBodies);
+
     private void AddLayer(string name, SkyTile.Dab[] dabs, float speed)
     {
         var edge = new RectTransform { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), SizeDelta = Vector2.Zero };
-        var layer = Add(name, edge, new Skewing(speed * SlowestUnitsPerSecond));
+        var layer = Add(name, edge, new Skewing(speed * SlowestUnitsPerSecond, speed * NearnessOfSlowest));
         for (var i = 0; i < Tiles; i++)
             Hang(layer.Transform, "Tile", new RectTransform
             {
@@ -50,7 +52,7 @@ internal sealed class Sky(int level) : Element
 
     private void AddPlanet()
     {
-        var planet = Add("Planet", RectTransform.Standing(Alignment.LowerLeft, 250, 250, 90, 30));
+        var planet = Add("Planet", RectTransform.Standing(Alignment.LowerLeft, 250, 250, 90, 30), Near());
         planet.Transform.LocalEuler = new Vector3(0, 0, 16);
         AddRing(270);
         Hang(planet.Transform, "Ball", RectTransform.Filling(), Disc(250, "#F0A07A", "#9A4A5E"));
@@ -77,7 +79,8 @@ internal sealed class Sky(int level) : Element
         ];
         foreach (var (at, units, place) in moons)
         {
-            var moon = Add("Moon", RectTransform.Standing(at, units, units, place.X, place.Y), Disc(units, "#C9F2EE", "#4C9AA6"));
+            var moon = Add("Moon", RectTransform.Standing(at, units, units, place.X, place.Y),
+                Disc(units, "#C9F2EE", "#4C9AA6"), Near());
             ReadOnlySpan<Vector3> craters = [new(-0.18f, 0.12f, 0.24f), new(0.16f, 0.2f, 0.16f), new(0.1f, -0.2f, 0.2f)];
             foreach (var crater in craters)
             {
@@ -96,8 +99,8 @@ internal sealed class Sky(int level) : Element
     private void AddSun()
     {
         ReadOnlySpan<(float Units, Color Colour)> glows = [(1500, "#FF8A3C38"), (1120, "#FFB05A50")];
-        foreach (var (units, colour) in glows) Add("Glow", Edge(units), Glow(units, colour));
-        Add("Sun", Edge(860), Disc(860, "#FFC46A", "#D9482F"));
+        foreach (var (units, colour) in glows) Add("Glow", Edge(units), Glow(units, colour), Near());
+        Add("Sun", Edge(860), Disc(860, "#FFC46A", "#D9482F"), Near());
 
         static RectTransform Edge(float units) => new()
         {

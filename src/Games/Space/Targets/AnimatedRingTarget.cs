@@ -10,9 +10,9 @@ namespace HyperspaceGame;
 public sealed class AnimatedRingTarget : CanvasPart, IMoved
 {
     private const float SecondsToRing = 1, SecondsAfterHit = 1, SecondsToBreak = 0.7f;
-    private const float SecondsToGrow = 0.25f, SecondsOfFlash = 0.3f, Swell = 0.16f, LittleShare = 0.3f;
+    private const float SecondsToGrow = 0.25f, SecondsOfFlash = 0.3f, SecondsOfSparks = 0.5f, WayOfShock = 1.3f, Swell = 0.16f, LittleShare = 0.3f;
 
-    private static readonly Color timeLeft = "#9BF0F2", littleTimeLeft = "#FF8A5C";
+    private static readonly Color timeLeft = "#9BF0F2", littleTimeLeft = "#FF8A5C", gold = "#FFC42E";
 
     private readonly RingSize size;
     private readonly Order order;
@@ -23,6 +23,8 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     private readonly Box flash;
     private readonly RectTransform point; // where it was hit
     private readonly Shards shards;
+    private readonly Sparks sparks;
+    private readonly Arc shock; // opens when it breaks
     private float age, secondsSinceHit, secondsSinceBreak;
     private bool isBroken;
 
@@ -35,6 +37,8 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         timeUI = new Arc { Width = size.Radius - size.RingsRadius - 2, IsHitTarget = false, Color = timeLeft };
         flash = new Box { Radius = size.Radius, Color = Color.White.WithAlpha(0), IsHitTarget = false };
         shards = new Shards { IsHitTarget = false };
+        sparks = new Sparks { IsHitTarget = false };
+        shock = new Arc { Width = size.Radius * 0.12f, IsHitTarget = false, Enabled = false };
         point = Middle(14);
         body = Middle(whole);
         _ = new GameObject("Body", body)
@@ -48,6 +52,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
                 Part("Point", point, new Box { Radius = 7, Color = "#10282B", IsHitTarget = false },
                     new Outline { Color = Color.White, Width = 2 }),
                 Part("Flash", Middle(whole), flash),
+                Part("Sparks", Middle(14), sparks),
             ],
         };
         timeUI.Enabled = false;
@@ -77,7 +82,11 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
             var thing = new GameObject("target", Middle(2 * size.Radius))
             {
                 Layer = Layers.Ui, With = [target],
-                Children = [target.body.GameObject, Part("Shards", Middle(2 * size.RingsRadius), target.shards)],
+                Children =
+                [
+                    target.body.GameObject, Part("Shock", Middle(2 * size.Radius), target.shock),
+                    Part("Shards", Middle(2 * size.RingsRadius), target.shards),
+                ],
             };
             thing.Transform.SetParent(parent, keepWorldPose: false);
             return thing;
@@ -100,6 +109,8 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         beShooted = true;
         point.AnchoredPosition = offCentre;
         point.GameObject.IsSwitchedOn = true;
+        ((RectTransform)sparks.Transform).AnchoredPosition = offCentre;
+        sparks.Color = points >= 9 ? gold : timeLeft;
         Game?.CountHit(points, this);
     }
 
@@ -125,6 +136,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
             secondsSinceHit += seconds;
             var shock = MathF.Max(0, 1 - secondsSinceHit / SecondsOfFlash);
             flash.Color = Color.White.WithAlpha(0.8f * shock * shock);
+            sparks.Share = secondsSinceHit / SecondsOfSparks;
             scale *= 1 + Swell * shock * MathF.Cos(secondsSinceHit * 22);
         }
 
@@ -158,6 +170,10 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     private void Break(float seconds)
     {
         secondsSinceBreak += seconds;
-        shards.Share = secondsSinceBreak / SecondsToBreak;
+        var share = secondsSinceBreak / SecondsToBreak;
+        shards.Share = share;
+        shock.Enabled = true;
+        shock.Color = Color.White.WithAlpha(MathF.Max(0, 0.9f - 2 * share));
+        shock.Transform.LocalScale = new Vector3(1 + WayOfShock * Ease.OutCubic(MathF.Min(share, 1)));
     }
 }

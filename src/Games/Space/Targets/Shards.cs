@@ -7,8 +7,8 @@ namespace HyperspaceGame;
 /// <summary>The rings of a target in pieces that fly apart.</summary>
 public sealed class Shards : Graphic
 {
-    private const int Pieces = 9;
-    private const float WayInRadii = 1.1f, SpinRadians = 2.2f;
+    private const int Pieces = 8;
+    private const float WayInRadii = 1.7f, SpinRadians = 2.4f;
 
     private static readonly Color[] rings = ["#FFC42E", "#E2483D", "#2C8CC9", "#22333A", "#F7F4EA"];
 
@@ -32,11 +32,11 @@ public sealed class Shards : Graphic
             var middle = way * (radius * 0.6f);
             var place = middle + way * (flown * WayInRadii * radius * (0.7f + 0.3f * (piece * 5 % Pieces) / Pieces));
             var radians = flown * (piece % 2 == 0 ? SpinRadians : -SpinRadians);
-            var spin = Matrix3x2.CreateScale(1 - 0.7f * share) * Matrix3x2.CreateRotation(radians);
+            var spin = Matrix3x2.CreateScale(1 - 0.35f * share) * Matrix3x2.CreateRotation(radians);
             for (var ring = 0; ring < rings.Length; ring++)
             {
                 var (inner, outer) = (radius * ring / rings.Length, radius * (ring + 1) / rings.Length);
-                var colour = rings[ring].WithAlpha(1 - share * share);
+                var colour = rings[ring].WithAlpha(1 - share * share * share);
                 Corner(inner, -0.5f);
                 Corner(outer, -0.5f);
                 Corner(outer, 0.5f);
