@@ -32,8 +32,8 @@ public static class Monkeys
     {
         using var game = new GameStage(dataFolder: folder, controller: controllers[from / RoundsOfOneStart % controllers.Length]);
         game.Advance(5);
-        var favourite = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord))?[SceneWord.Length..];
-        var monkey = new Monkey(game, seed + from, favourite);
+        var asked = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord));
+        var monkey = new Monkey(game, seed + from, favourite: asked?[SceneWord.Length..]);
         for (var round = from; round < to; round++)
         {
             monkey.Play(RoundSeconds);

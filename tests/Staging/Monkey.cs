@@ -149,7 +149,7 @@ public sealed class Monkey
 
     private void LoadAny()
     {
-        var (scene, gameType) = dice.Pick(favourite is null ? games : Array.FindAll(games, game => game.Scene.StartsWith(favourite)));
+        var (scene, gameType) = dice.Pick(Array.FindAll(games, game => game.Scene.StartsWith(favourite ?? "")));
         script.Add($"# {scene} {gameType}");
         GlobalData.pkMatchType = gameType is 2 or (>= 6 and <= 8) ? PKMatchType.LocalPK : PKMatchType.None;
         game.Load(scene, gameType);

@@ -29,7 +29,8 @@ public sealed class SpaceRulesTests
     [InlineData(0, 131, 4)]
     [InlineData(-210, 0, 1)]
     [InlineData(211, 0, 0)]
-    public void ClicksCountInSquares(float x, float y, int points) => Assert.Equal(points, RecordThePoints.PointsAt(new Vector2(x, y)));
+    public void ClicksCountInSquares(float x, float y, int points)
+        => Assert.Equal(points, RecordThePoints.PointsAt(new Vector2(x, y)));
 
     [Fact]
     public void OnlyWhatWasFiredCountsAsAShot()

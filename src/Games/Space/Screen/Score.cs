@@ -37,7 +37,8 @@ public sealed class Score : CanvasPart
         };
         var digit = Font.Digits[points % 10];
         var word = key is null ? digit : TextAutoLanguage2.GetTextByKey(key) + (points < 10 ? $" {digit}" : "");
-        var (place, side) = FindRoom(((RectTransform)popups.Transform).Size / 2, target, new Vector2(WordWidth, WordHeight) * size);
+        var most = ((RectTransform)popups.Transform).Size / 2;
+        var (place, side) = FindRoom(most, target, new Vector2(WordWidth, WordHeight) * size);
         Add(popups, word, ToneOf(points), place, Seconds, Rise, size, side);
     }
 
@@ -46,7 +47,8 @@ public sealed class Score : CanvasPart
     {
         var most = ((RectTransform)targets.Transform).Size / 2 - new Vector2(WordWidth, 2 * WordHeight) * (MissSize / 2);
         place = Vector2.Clamp(place + new Vector2(0, MissHeight), -most, most);
-        Add(targets, TextAutoLanguage2.GetTextByKey("space_miss"), Tone.Soft, place, MissSeconds, 0, MissSize).Transform.Index = 0;
+        var word = TextAutoLanguage2.GetTextByKey("space_miss");
+        Add(targets, word, Tone.Soft, place, MissSeconds, 0, MissSize).Transform.Index = 0;
     }
 
     /// <summary>In the middle, where all look before a level.</summary>

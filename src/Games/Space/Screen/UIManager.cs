@@ -87,7 +87,11 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
                     },
                 ],
             },
-            new Glass { Name = "Magazine", Width = 46, Height = 444, Radius = 16, Place = Place.At(Alignment.LowerLeft, new(42, 24, 0, 0)) },
+            new Glass
+            {
+                Name = "Magazine", Width = 46, Height = 444, Radius = 16,
+                Place = Place.At(Alignment.LowerLeft, new Edges(42, 24, 0, 0)),
+            },
             Rounds,
             new Column
             {

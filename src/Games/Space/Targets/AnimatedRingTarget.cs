@@ -10,7 +10,8 @@ namespace HyperspaceGame;
 public sealed class AnimatedRingTarget : CanvasPart, IMoved
 {
     private const float SecondsToRing = 1, SecondsAfterHit = 1, SecondsToBreak = 0.7f;
-    private const float SecondsToGrow = 0.25f, SecondsOfFlash = 0.3f, SecondsOfSparks = 0.5f, WayOfShock = 1.3f, Swell = 0.16f, LittleShare = 0.3f;
+    private const float SecondsToGrow = 0.25f, SecondsOfFlash = 0.3f, SecondsOfSparks = 0.5f;
+    private const float WayOfShock = 1.3f, Swell = 0.16f, LittleShare = 0.3f;
 
     private static readonly Color timeLeft = "#9BF0F2", littleTimeLeft = "#FF8A5C", gold = "#FFC42E";
 

@@ -28,7 +28,8 @@ public sealed class Sparks : Graphic
             var place = Rect.Rect.Centre + new Vector2(cos, sin) * (WayUnits * flown * (0.45f + 0.55f * (dot * 7 % Dots) / Dots));
             var size = DotUnits * (1 - share) * (dot % 2 == 0 ? 1 : 0.6f);
             var color = dot % 3 == 0 ? Color.White : Color;
-            mesh.AddRounded(new Rect(place.X - size / 2, place.Y - size / 2, size, size), size / 2, white.Uv, color, color, PixelsPerUnit);
+            var round = new Rect(place.X - size / 2, place.Y - size / 2, size, size);
+            mesh.AddRounded(round, size / 2, white.Uv, color, color, PixelsPerUnit);
         }
     }
 }
