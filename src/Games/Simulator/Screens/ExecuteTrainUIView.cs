@@ -35,6 +35,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private readonly (string Key, EventHandler Handler)[] handlers;
     private BaseTrainHandle? m_TrainHandle; // null: nobody said which drill
     private int bulletLowNums;
+    private double? shownPrecision; // null: nobody has told it yet
 
     public ExecuteTrainUIView()
     {
@@ -100,6 +101,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
         pausePanel.IsVisible = false;
         score_JumpNumComponent.Init();
         precision.Text = "N / A";
+        shownPrecision = null;
         clock.IsVisible = info.finishType == TrainTaskFinishType.Time;
         rounds.IsVisible = !clock.IsVisible;
         if (clock.IsVisible) clock.Show(info.duration);
@@ -147,7 +149,12 @@ public sealed class ExecuteTrainUIView : BaseUIView
     {
         if (data is not TrainResultEventData metrics) return;
         if (metrics.type == MetricsType.Score) score_JumpNumComponent.SetNum((int)metrics.value);
-        else if (metrics.type == MetricsType.Precision) precision.Text = MetricsWords.Percent(metrics.value);
+        else if (metrics.type == MetricsType.Precision && metrics.value != shownPrecision)
+        {
+            // Where the aim counts instead of shots, it is told in every frame.
+            shownPrecision = metrics.value;
+            precision.Text = MetricsWords.Percent(metrics.value);
+        }
     }
 
     private void OnBullets(BaseEventData? data)

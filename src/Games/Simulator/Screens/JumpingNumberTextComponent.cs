@@ -59,6 +59,7 @@ public sealed class JumpingNumberTextComponent : Section
         }
 
         m_Tweener?.Kill();
+        if (currentValue == end && change == 0) return;
         m_Tweener = Stage.Tweens.Whole(currentValue, end, Seconds, SetCurrentValue).Eased(Ease.OutQuad).On(this)
             .Then(() => incNumText.IsVisible = false);
     }

@@ -8,6 +8,10 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>How the numbers of a run are written.</summary>
 internal static class MetricsWords
 {
+    // While the aim is followed, they change many times a second.
+    private static readonly string[] percents
+        = [.. Enumerable.Range(0, 101).Select(static percent => string.Create(CultureInfo.InvariantCulture, $"{percent}%"))];
+
     public static string Of(MetricsData metrics) => metrics switch
     {
         { value: var value } when !double.IsFinite(value) => "N/A",
@@ -15,7 +19,8 @@ internal static class MetricsWords
         _ => metrics.value.ToString(CultureInfo.InvariantCulture),
     };
 
-    public static string Percent(double share) => share.ToString("0%", CultureInfo.InvariantCulture);
+    public static string Percent(double share)
+        => double.IsFinite(share) ? percents[(int)Math.Clamp(Math.Round(100 * share, MidpointRounding.AwayFromZero), 0, 100)] : "N/A";
 
     public static Icon SignOf(MetricsType type) => type switch
     {
