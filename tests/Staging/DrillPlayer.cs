@@ -44,9 +44,11 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     }
 
     /// <summary>Aims at a control, and shoots.</summary>
-    public void Press(string control)
+    public void Press(string control) => PressAt(game.PlaceOf(control));
+
+    public void PressAt(Vector2 place)
     {
-        Point(game.PlaceOf(control));
+        Point(place);
         game.Advance(ShotSeconds);
         game.Controller.Shoot();
         game.Advance(ShotSeconds);
