@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Wall.Monsters;
@@ -19,8 +20,8 @@ public sealed class Dart : Component
 
     public required SoundSource Voice { get; init; }
 
-    /// <summary>What is seen of it.</summary>
-    public required GameObject Shaft { get; init; }
+    /// <summary>Gone with the hit. Its trail stays for a moment: nobody sees the dart itself.</summary>
+    public required MeshRenderer Shaft { get; init; }
 
     public void Init(StagePropertyData data, Enemy target)
     {
@@ -50,7 +51,7 @@ public sealed class Dart : Component
         target = null;
         AudioMgr.ins.Play("Voice/StageProperty/Dart_Hit", Voice);
         enemy.Hitted(data.atk, false, PlayerTypeEnum.First);
-        Shaft.IsSwitchedOn = false;
+        Shaft.Enabled = false;
         GameObject.Destroy(SecondsInBody);
     }
 }

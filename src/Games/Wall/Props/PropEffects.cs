@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Content.Models;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
@@ -7,32 +8,20 @@ namespace Fletchwise.Games.Wall.Props;
 /// <summary>What flies when a prop is hit, and what tells that it can be.</summary>
 internal static class PropEffects
 {
+    private const float BlastSize = 6.6f;
+
     public static GameObject Blast() => new("bomm")
     {
-        At = new(0, 0.5f, 0), IsSwitchedOn = false,
+        // Above the ground, which would cut the fire off.
+        At = new(0, 1.1f, 0), IsSwitchedOn = false,
         With =
         [
+            .. Effects.Explosion(BlastSize, "#D63A2C", "#8A5C34", "#3B4148"),
             new Particles
             {
-                Burst = 16, Colors = ["#8A5C4670", "#5E4A4A70", "#C98B6070"], Size = 2.2f, GrowthPerSecond = 2.4f,
-                LifeSeconds = 1.7f, SpreadMeters = 3, Drift = new(0, 7, 0), Scatter = 8, Drag = 1.8f,
+                Burst = 3, Colors = ["#FFFFF4", "#FFF1B0"], Size = 7, GrowthPerSecond = 26, LifeSeconds = 0.14f, SpreadMeters = 0.5f,
+                Scatter = 0,
             },
-            new Particles
-            {
-                Burst = 30, Colors = ["#FF7A1A", "#E8451C"], Size = 1.7f, GrowthPerSecond = 5, LifeSeconds = 0.62f,
-                SpreadMeters = 2, Drift = new(0, 4, 0), Scatter = 22, Drag = 4,
-            },
-            new Particles
-            {
-                Burst = 16, Colors = ["#FFFBE0", "#FFD95A"], Size = 1.9f, GrowthPerSecond = 6, LifeSeconds = 0.34f,
-                SpreadMeters = 1.4f, Scatter = 14, Drag = 4,
-            },
-            new Particles
-            {
-                Burst = 40, Shape = QuadShape.Feather, Colors = ["#D63A2C", "#8A5C34", "#3B4148"], Size = 0.8f,
-                LifeSeconds = 1.3f, Drift = new(0, 13, 0), Scatter = 15, FallPerSecond = 26, Drag = 0.6f, Spin = 12,
-            },
-            Ring("#FFF6E0", size: 2, growth: 34, seconds: 0.4f),
         ],
     };
 

@@ -114,13 +114,18 @@ internal static class PropTemplates
 
     private static GameObject BuildDart()
     {
-        var shaft = new GameObject("fei_biao")
+        var (voice, shaft) = (new SoundSource(), new MeshRenderer(dartMesh.Value, surface));
+        return new GameObject("dart")
         {
-            Scaled = new(DartSize),
-            With = [new MeshRenderer(dartMesh.Value, surface), new Trail { HalfWidthMeters = 0.2f, Color = "#8CF0E4" }],
+            With = [voice, new Dart { Voice = voice, Shaft = shaft }],
+            Children =
+            [
+                new GameObject("fei_biao")
+                {
+                    Scaled = new(DartSize), With = [shaft, new Trail { HalfWidthMeters = 0.45f, Seconds = 0.5f, Color = "#A8FFF4" }],
+                },
+            ],
         };
-        var voice = new SoundSource();
-        return new GameObject("dart") { With = [voice, new Dart { Voice = voice, Shaft = shaft }], Children = [shaft] };
     }
 
     private static GameObject BuildBalloon(int kind)
