@@ -15,20 +15,19 @@ public static class DuckMornings
     public static void Run()
     {
         var games = Math.Max(Environment.GetCommandLineArgs().Max(static word => int.TryParse(word, out var number) ? number : 0), 10);
-        foreach (var mode in (DeviceMode[])[DeviceMode.Archery, DeviceMode.Gun])
-            foreach (var error in (float[])[70, 45, 25])
-                Play(mode, error, games);
+        foreach (var controller in (string[])["TAVRO", "Pistol K7"])
+            foreach (var error in (float[])[100, 60, 30])
+                Play(controller, error, games);
     }
 
     /// <param name="errorUnits">a duck is 150 wide and 100 high</param>
-    private static void Play(DeviceMode mode, float errorUnits, int games)
+    private static void Play(string controller, float errorUnits, int games)
     {
         var runs = new (int Level, int Score, double Minutes)[games];
         Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) }, seed =>
         {
-            using var game = new GameStage();
+            using var game = new GameStage(controller: controller);
             game.Advance(4);
-            GlobalData.MyDeviceMode = mode;
             game.Load(GameManager.SceneName, GameTypes.DuckHunt);
             game.Advance(1);
             var (level, score) = new DuckPlayer(game, hasMouse: false, errorUnits, seed + 1).PlayRun(DuckLevel.Last, MostSeconds);
@@ -37,7 +36,7 @@ public static class DuckMornings
 
         Array.Sort(runs);
         var ends = runs.GroupBy(static run => run.Level).Select(static all => $"{all.Key}:{all.Count()}");
-        Console.WriteLine($"{mode}, {errorUnits} units, {games} runs: median level {runs[games / 2].Level}, "
+        Console.WriteLine($"{controller}, {errorUnits} units, {games} runs: median level {runs[games / 2].Level}, "
             + $"{runs.Average(static run => run.Minutes):0.0} minutes, {runs.Average(static run => run.Score):0} points; "
             + $"ended in level {string.Join(" ", ends)}");
     }

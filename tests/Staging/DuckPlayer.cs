@@ -54,7 +54,7 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
             else if (rules.arrowCount > 0 && Choose() is { } duck)
             {
                 game.Advance(ReactionSeconds);
-                ShootAt(() => duck.Transform.Position.XY() + duck.Velocity * Scale * LagSeconds, Beside());
+                ShootAt(() => duck.Transform.Position.XY() + duck.Velocity * Scale * LagSeconds, dice.Tremble() * errorUnits * Scale);
             }
             else game.Advance(0.1f);
         }
@@ -91,14 +91,5 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
             game.Controller.AimAt(turn.X, turn.Y);
         }
         else game.Controller.PointAt(point.X / Screen.X, 1 - point.Y / Screen.Y);
-    }
-
-    private Vector2 Beside() => new Vector2(Gauss(), Gauss()) * errorUnits * Scale;
-
-    private float Gauss()
-    {
-        var sum = 0f;
-        for (var i = 0; i < 12; i++) sum += dice.Real();
-        return sum - 6;
     }
 }

@@ -53,6 +53,8 @@ public sealed class GameEnter : Component
 
     protected override void OnDestroyed()
     {
+        // Whichever way leads out, what was reached counts.
+        if (bCanUpdate && initGameType == GameTypeEnum.SinglePlayer) GameMananger.GetInstance().OnUploadScore();
         SingletonManager.Clear();
         if (initGameType == GameTypeEnum.LocalTwoPlayer) InfraredDemo.ins?.SetSinglePoint(true, ScreenPointType.None);
     }

@@ -1,5 +1,3 @@
-using Fletchwise.App.Playing;
-using Fletchwise.Engine.Input;
 using Fletchwise.Games.Duck;
 
 namespace Fletchwise.Play.Tests.Duck;
@@ -7,44 +5,38 @@ namespace Fletchwise.Play.Tests.Duck;
 public sealed class DuckMorningTests
 {
     [Theory]
-    [InlineData(DeviceMode.Archery, 3, false)]
-    [InlineData(DeviceMode.Archery, 3, true)]
-    [InlineData(DeviceMode.Gun, 1, false)]
-    public void TwoLevelsFromHomeAndHomeAgain(DeviceMode mode, int cardsToTheLeft, bool hasMouse)
+    [InlineData("TAVRO", false)]
+    [InlineData("TAVRO", true)]
+    [InlineData("Pistol K7", false)]
+    [InlineData("Pistol K7", true)]
+    public void TwoLevelsFromHomeAndHomeAgain(string controller, bool hasMouse)
     {
-        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Canvas");
+        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Home", controller);
         var game = player.Game;
-        game.Stage.Store.Set("DeviceModeKey", (int)mode);
-        game.Load("Home");
-        game.Advance(1);
-        game.Stage.Input.Move(default);
-        for (var i = 0; i < cardsToTheLeft; i++) Press(game, Key.Left);
-        Press(game, Key.Return);
-        game.Wait(static () => GameManager.Instance is not null, 20);
-        game.Advance(1);
+        player.Choose("LevelDuckHunter", GameManager.SceneName);
 
         var (level, score) = new DuckPlayer(game, hasMouse, errorUnits: 15, seed: 1).PlayRun(mostLevels: 2, mostSeconds: 400);
         Assert.Equal((2, true), (level, score > 6000));
 
-        Click(game, "btnBack");
-        Click(game, "common_back");
+        player.ClickAt("btnBack");
+        player.ClickAt("common_back");
         game.Wait(() => game.SceneName == "Home", 20);
         Assert.Empty(game.Errors);
     }
 
-    private static void Press(GameStage game, Key key)
+    [Fact]
+    public void AfterTheLastLevelANewRunBegins()
     {
-        game.Stage.Input.Press(key);
-        game.Stage.Input.Release(key);
-        game.Advance(0.7f);
-    }
+        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Home", "Pistol K7");
+        var game = player.Game;
+        player.Choose("LevelDuckHunter", GameManager.SceneName);
+        GameManager.Instance?.ChooseLevel(DuckLevel.Last);
 
-    private static void Click(GameStage game, string button)
-    {
-        game.Stage.Input.Move(game.PlaceOf(button));
-        game.Advance(0.5f);
-        game.Stage.Input.Press();
-        game.Stage.Input.Release();
-        game.Advance(1);
+        var (level, score) = new DuckPlayer(game, hasMouse: false, errorUnits: 5, seed: 1).PlayRun(mostLevels: 1, mostSeconds: 400);
+        Assert.Equal((DuckLevel.Last, 24_000), (level, score));
+        game.Wait(static () => GameManager.Instance is { isGameOver: false }, 20);
+        Assert.Equal((1, 0, false), (GameManager.Instance?.level, GameManager.Run.CumulativeScore, GameManager.Instance?.isGameStarted));
+        Assert.Equal(24_000, GameManager.GetBestScore());
+        Assert.Empty(game.Errors);
     }
 }
