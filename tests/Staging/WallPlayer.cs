@@ -11,10 +11,10 @@ using Fletchwise.Games.Wall.Waves;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Defends the wall with a bow that speaks to the game byte by byte, as well as a hand can.</summary>
+/// <summary>Defends the wall with the mouse, or with a bow that speaks to the game byte by byte, as well as a hand can.</summary>
 /// <param name="errorDegrees">how far beside the target the aim usually lies, seen on the screen</param>
 /// <param name="seed">another one is another evening</param>
-public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
+public sealed class WallPlayer(GameStage game, float errorDegrees, int seed, bool hasMouse = false)
 {
     private const float FrameSeconds = 1 / 60f, SettleSeconds = 0.9f, BowMetersPerSecond = 38.73f;
     private const float EyeMeters = 3.9f, EndOfField = 95;
@@ -49,7 +49,12 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
             game.Advance(FrameSeconds);
         }
 
-        game.Controller.Shoot(BowMetersPerSecond);
+        if (hasMouse)
+        {
+            game.Stage.Input.Press();
+            game.Stage.Input.Release();
+        }
+        else game.Controller.Shoot(BowMetersPerSecond);
         Shots++;
         // A shot every 1.5 to 3 seconds.
         game.Advance(dice.Real(0.6f, 2.1f));
@@ -86,6 +91,12 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed)
         var way = target() + new Vector3(0, globals.GetData("g") * seconds * seconds / 2, 0) - eye;
         var euler = Rotation.Look(way with { X = MathF.Max(way.X, -EndOfField) }).ToEuler();
         var (yaw, pitch) = (euler.Y + beside.X, Rotation.Signed(euler.X) + beside.Y);
+        if (hasMouse)
+        {
+            game.Stage.Input.Move(Rules.Field.Eye.ToScreen(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ)).XY());
+            return;
+        }
+
         if (Rules.CurrentGameType == GameTypeEnum.SinglePlayer)
         {
             game.Controller.AimAt(Rotation.Signed(yaw - 270) / AimLimits.Gain, pitch / AimLimits.Gain);

@@ -44,6 +44,22 @@ public sealed class WaveTests
     }
 
     [Fact]
+    public void PointsCountAlsoForWhoLeavesByTheBackKey()
+    {
+        using var wall = new WallStage(levels: [Three]);
+        wall.Begin(1);
+        CountHits();
+        wall.Add(1).Hitted(1, false, PlayerTypeEnum.First);
+        var score = Rules.TotalScore;
+        Assert.True(score > 0);
+
+        wall.Game.Stage.Input.Press(Key.Escape);
+        wall.Game.Wait(() => wall.Game.SceneName == "Home", 20);
+        Assert.Contains($"uploadScore:{score}", wall.Game.Logged);
+        Assert.Empty(wall.Game.Errors);
+    }
+
+    [Fact]
     public void EachPieceOfArmourTakesAHit()
     {
         using var wall = new WallStage(levels: [Three]);

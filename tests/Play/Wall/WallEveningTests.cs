@@ -13,11 +13,13 @@ public sealed class WallEveningTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    [Fact]
-    public void FromHomeThroughAllLevelsAndHomeAgain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FromHomeThroughAllLevelsAndHomeAgain(bool hasMouse)
     {
         Choose("SINGLE_PLYAER");
-        Assert.True(new WallPlayer(Game, errorDegrees: 0.4f, seed: 1).Play(mostSeconds: 1200));
+        Assert.True(new WallPlayer(Game, errorDegrees: 0.4f, seed: 1, hasMouse).Play(mostSeconds: 1200));
         Assert.True(ProcessManager.GetInstance().CurrLevel > ProcessManager.LevelCount);
         Assert.True(Rules.TotalScore > 1000);
 
@@ -31,12 +33,14 @@ public sealed class WallEveningTests : IDisposable
         Assert.Empty(Game.Errors);
     }
 
-    [Fact]
-    public void TwoPlayersSeeWhoHasHitMore()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoPlayersSeeWhoHasHitMore(bool hasMouse)
     {
         Choose("DOUBLE_PLYAER");
         // The second player only watches.
-        Assert.True(new WallPlayer(Game, errorDegrees: 2, seed: 1).Play(mostSeconds: 1200));
+        Assert.True(new WallPlayer(Game, errorDegrees: 2, seed: 1, hasMouse).Play(mostSeconds: 1200));
         Assert.True(Rules.TotalScore > Rules.TotalScore_2P);
 
         Game.Advance(8);
