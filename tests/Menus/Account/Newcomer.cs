@@ -1,8 +1,5 @@
-using Fletchwise.Engine.Input;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Ui.Controls;
-using Fletchwise.Ui.Widgets.Jigsaw;
 using Button = Fletchwise.Engine.Controls.Button;
 
 namespace Fletchwise.Menus.Tests.Account;
@@ -43,18 +40,7 @@ internal sealed class Newcomer : IDisposable
         Game.Advance(0.1f);
     }
 
-    /// <summary>Lets the piece run, and stops it over the gap.</summary>
-    public void SolvePuzzle()
-    {
-        var (jigsaw, handle) = (Game.Find<ValidateJigsaw>(), Game.Find<ValidateJigsawDragBar>());
-        Game.Advance(0.1f);
-        Press();
-        Game.Wait(jigsaw.IsFit, mostSeconds: 9);
-        Press();
-        Game.Wait(() => !jigsaw.Exists(), mostSeconds: 2);
-
-        void Press() => Game.Stage.Pointers.Deliver(handle.GameObject, PointerAct.Click, new PointerEvent());
-    }
+    public void SolvePuzzle() => Game.SolvePuzzle();
 
     public void Dispose() => Game.Dispose();
 

@@ -142,6 +142,7 @@ public sealed class SlowAnswerTests
 
             ViewMgr.Instance.ShowView<FriendView>();
             See(Friends, $$"""[[{{person}}"friendID":2}]]""");
+            See("friend_requests", "friendComp.getFriendRequestList", $$"""[[{{person}}"otherID":2}]]""");
             See("friend_suggested", "friendComp.getFriendRecommendList", $$"""[[{{person}}"id":2}]]""");
             ann.Press("back");
 
