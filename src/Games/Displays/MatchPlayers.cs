@@ -22,7 +22,14 @@ public static class MatchPlayers
     }
 
     /// <summary>Whose turn it is, to be read across the room.</summary>
-    public static Card Call(int player) => new()
+    public static Card Call(int player) => Show(player, IsHere(player)
+        ? new Title { Name = "Name", Key = "pk_your-turn" }
+        : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] });
+
+    /// <summary>Somebody who was found, and is still on his way.</summary>
+    public static Card Await(int player) => Show(player, new Title { Key = "pk-match_wait-to-join" });
+
+    private static Card Show(int player, Title words) => new()
     {
         Padding = new Edges(44, 40, 56, 40), Place = Place.At(Alignment.MiddleCenter),
         Children =
@@ -33,9 +40,7 @@ public static class MatchPlayers
                 Children =
                 [
                     new Face { Name = "Avatar", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-                    IsHere(player)
-                        ? new Title { Name = "Name", Key = "pk_your-turn" }
-                        : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] },
+                    words,
                 ],
             },
         ],

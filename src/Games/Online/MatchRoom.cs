@@ -1,5 +1,9 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Displays;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Online;
 
@@ -14,13 +18,18 @@ internal sealed class MatchRoom
 
     private const int MostComplaints = 16;
 
+    // Longer than it takes two good machines to build a scene.
+    private const float PatienceSeconds = 1;
+
     private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
     private readonly HashSet<string> distrusted = [];
+    private GameObject? waiting; // null: nobody has waited for long
 
     public MatchRoom()
     {
         socketPlayer.onRoomReadyComplete = BeReady;
         socketPlayer.onReceivePKGameData = Hear;
+        socketPlayer.After(PatienceSeconds, ShowWaiting).Unscaled();
     }
 
     /// <summary>Both are here.</summary>
@@ -37,7 +46,15 @@ internal sealed class MatchRoom
     {
         if (myPlayerIndex != NotReady) return;
         myPlayerIndex = GlobalData.playerIndexInRoom;
+        waiting?.Destroy();
         Ready();
+    }
+
+    private void ShowWaiting()
+    {
+        if (myPlayerIndex != NotReady) return;
+        var other = MatchPlayers.Await(1 - GlobalData.playerIndexInRoom);
+        waiting = Sheets.Make("Waiting", other, Theme.Night, ViewOrder.Turn);
     }
 
     private void Hear(string key, string data)

@@ -34,6 +34,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         (this.mode, this.turns, this.animals) = (mode, turns, animals);
         GlobalData.pkMatchType = PKMatchType.OnlinePK;
         turns.Called = () => roundID++;
+        archer.Missed = mode.Frighten;
     }
 
     /// <summary>The other player was bitten; null: nothing bites here</summary>

@@ -19,6 +19,9 @@ internal sealed class RemoteArcher
     private readonly List<SyncData> flying = [];
     private string heardArrows = "";
 
+    /// <summary>An arrow of the other player has struck what is no target, there.</summary>
+    public Action<Vector3>? Missed { get => arrows.Missed; set => arrows.Missed = value; }
+
     /// <summary>Only who is on turn has the bow in his own hands.</summary>
     public void SetTurn(bool isMine)
     {

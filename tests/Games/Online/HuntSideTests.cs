@@ -66,6 +66,13 @@ public sealed class HuntSideTests : IDisposable
         Tell("RUpdate", "1");
         Assert.Equal((time - 0.033f, shot - 0.033f), (Hunt.time, Turns.singleShootReadyTime));
 
+        // An arrow beside it is heard, whoever has shot it.
+        var rabbit = game.Find<Rabbit>();
+        var (x, y, z) = (rabbit.Transform.Position.X + 0.5f, rabbit.Transform.Position.Y, rabbit.Transform.Position.Z);
+        Tell("arrow", FormattableString.Invariant($$"""[{"id":1,"rw":1,"px":{{x}},"py":{{y}},"pz":{{z}},"ih":true,"ht":4}]"""));
+        game.Advance(0.1f);
+        Assert.False(rabbit.IsWandering);
+
         Tell("onBowShoot", "");
         Tell("OnHit", "1,Head");
         Assert.Equal([0, 3], Turns.Scores.hitScores);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Archer.Mirrors;
@@ -9,6 +10,9 @@ public sealed class ArrowMirrors
 
     public int Count => arrowSyncMap.Count;
 
+    /// <summary>One has struck what is no target, there.</summary>
+    public Action<Vector3>? Missed { get; set; }
+
     /// <summary>Shows these arrows and no others.</summary>
     /// <param name="arrow">what a new one is made from</param>
     public void Refresh(List<SyncData> records, Template arrow)
@@ -17,7 +21,7 @@ public sealed class ArrowMirrors
         foreach (var record in records)
         {
             var isNew = !arrowSyncMap.TryGetValue(record.id, out var mirror);
-            if (isNew) arrowSyncMap[record.id] = mirror = arrow.Make().Add<ArrowSync>();
+            if (isNew) arrowSyncMap[record.id] = mirror = arrow.Make().Add(new ArrowSync { Missed = Missed });
             mirror!.hasSetSyncData = true;
             // An animal may have taken it along: the other machine will hear of that.
             if (mirror.Exists()) mirror.SetSyncData(record, isNew);

@@ -26,6 +26,9 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     public float mySpeed { get; private set; }
 
+    /// <summary>It has struck what is no target, there.</summary>
+    public Action<Vector3>? Missed { get; init; }
+
     /// <summary>The last report of its arrows told of this one.</summary>
     public bool hasSetSyncData { get; set; }
 
@@ -138,6 +141,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
     private void Hit(HitType type)
     {
         isHit = true;
+        if (type == HitType.NotTarget) Missed?.Invoke(Head.Position);
         arrowCameraComp.Alive()?.TakeView();
         if (arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate3 show)
         {

@@ -118,12 +118,16 @@ public abstract class ChallengeGameMode : GameMode
         }
     }
 
-    /// <summary>A shot into the grass is heard by those who are near.</summary>
     public override void HitTarget(float score)
     {
-        if (Arrow.arrowSet is not [.., { hitType: HitType.NotTarget } arrow]) return;
+        if (Arrow.arrowSet is [.., { hitType: HitType.NotTarget } arrow]) Frighten(arrow.Head.Position);
+    }
+
+    /// <summary>A shot into the grass is heard by those who are near.</summary>
+    public void Frighten(Vector3 place)
+    {
         foreach (var animal in animalSet)
-            if (Vector3.Distance(arrow.Head.Position, animal.Transform.Position) < HearingMeters)
+            if (Vector3.Distance(place, animal.Transform.Position) < HearingMeters)
                 animal.Startle();
     }
 
