@@ -145,7 +145,8 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private void TellTime(MatchRoom room)
     {
         var now = mode.gameMgr.Clock.RealSeconds;
-        toldSeconds = Math.Max(toldSeconds, IsMyPlayerRunning && !mode.pauseTimeCounting ? now - MostUpdates * UploadSeconds : now);
+        var isAiming = IsMyPlayerRunning && !mode.pauseTimeCounting;
+        toldSeconds = Math.Max(toldSeconds, isAiming ? now - MostUpdates * UploadSeconds : now);
         for (; now - toldSeconds >= UploadSeconds; toldSeconds += UploadSeconds) room.Tell("RUpdate", roundID);
     }
 

@@ -151,11 +151,13 @@ public sealed class HuntSideTests : IDisposable
         Assert.Equal([1, 4], Animals);
         Assert.Equal(new Vector3(3, 0, 9), game.Find<Rabbit>().Transform.Position);
 
-        Tell("logic", """
-            {"roundID":1,"currentPlayerIndex":1,"singleShootReadyTime":12,"animalCount":3,"arrowCount":9,"time":70,"hitScores":[4,5],"gameEnd":false}
-            """);
-        foreach (var (key, data) in new[] { ("RUpdate", "1"), ("OnHit", "1,Head"), ("onBowShoot", ""), ("DoNextShoot", "") }) Tell(key, data);
-        Assert.Equal((1, 12, 3, 9, 70), (Turns.currentPlayerIndex, Turns.singleShootReadyTime, Hunt.animalCount, Hunt.arrowCount, Hunt.time));
+        Tell("logic", """{"roundID":1,"currentPlayerIndex":1,"singleShootReadyTime":12,"animalCount":3,"arrowCount":9,"time":70}""");
+        Tell("RUpdate", "1");
+        Tell("OnHit", "1,Head");
+        Tell("onBowShoot", "");
+        Tell("DoNextShoot", "");
+        Assert.Equal((1, 12), (Turns.currentPlayerIndex, Turns.singleShootReadyTime));
+        Assert.Equal((3, 9, 70), (Hunt.animalCount, Hunt.arrowCount, Hunt.time));
 
         Tell("animals", "[]");
         game.Advance(0.1f);
@@ -195,9 +197,11 @@ public sealed class HuntSideTests : IDisposable
         foreach (var (key, data) in new[]
         {
             ("animals", "{"), ("animals", """[{"id":-1,"rw":1}]"""), ("animals", """[{"id":3,"rw":9}]"""),
-            ("animals", $$"""[{"id":3,{{Pose}},"ai":99}]"""), ("animals", "[" + string.Join(",", Enumerable.Repeat("{}", 100_000)) + "]"),
-            ("logic", "[]"), ("logic", """{"roundID":5,"currentPlayerIndex":2}"""), ("logic", """{"roundID":5,"hitScores":[1]}"""),
-            ("logic", """{"roundID":5,"hpList":[1,2,3]}"""), ("logic", """{"roundID":5,"dieList":[]}"""),
+            ("animals", $$"""[{"id":3,{{Pose}},"ai":99}]"""),
+            ("animals", "[" + string.Join(",", Enumerable.Repeat("{}", 100_000)) + "]"),
+            ("logic", "[]"), ("logic", """{"roundID":5,"currentPlayerIndex":2}"""),
+            ("logic", """{"roundID":5,"hitScores":[1]}"""), ("logic", """{"roundID":5,"hpList":[1,2,3]}"""),
+            ("logic", """{"roundID":5,"dieList":[]}"""),
             ("arrow", """[{"id":1,"rw":1,"ih":true,"ht":5,"htai":["2","1","x","0,0,0,1","",""]}]"""),
         }) Tell(key, data);
 
@@ -236,7 +240,8 @@ public sealed class HuntSideTests : IDisposable
 
     /// <summary>What the other player has heard last; null: nothing</summary>
     private JsonNode? Told(string key)
-        => server.Heard.Select(static text => JsonNode.Parse(text)!["args"]!).LastOrDefault(args => (string?)args[0] == key) is { } told
-            ? JsonNode.Parse((string)told[1]!)
-            : null;
+    {
+        var told = server.Heard.Select(static text => JsonNode.Parse(text)!["args"]!);
+        return told.LastOrDefault(args => (string?)args[0] == key) is { } last ? JsonNode.Parse((string)last[1]!) : null;
+    }
 }

@@ -83,7 +83,8 @@ public sealed class TargetMatchTests
             ("logic", """{"totalScores":[1],"nextPlayerExcuteID":99}"""),
             ("logic", """{"appearPlayerIndexes":[0,5],"nextPlayerExcuteID":99}"""),
             ("arrow", "{"), ("arrow", """[{"id":-1}]"""), ("arrow", million),
-            ("bow", "0,0,0,1,2"), ("bow", "0,0,0,NaN,2,0"), ("bow", "0,0,0,1,9,0"), ("score", "many"), ("score", "1E9"), ("who", "knows"),
+            ("bow", "0,0,0,1,2"), ("bow", "0,0,0,NaN,2,0"), ("bow", "0,0,0,1,9,0"),
+            ("score", "many"), ("score", "1E9"), ("who", "knows"),
         })
             duel.At(watcher, () => { SocketPlayer.ins!.OnReceivePKGameData(key, data); return 0; });
 

@@ -108,7 +108,8 @@ public sealed class ArrowSync : Component, IFollowedArrow
     {
         var before = Transform.Position;
         (Transform.Position, Transform.Rotation) = way.Follow(before, Transform.Rotation, seconds);
-        if (seconds > 0) metersPerSecond = MathF.Max(Vector3.Distance(before, Transform.Position) / seconds, SlowestMetersPerSecond);
+        if (seconds <= 0) return;
+        metersPerSecond = MathF.Max(Vector3.Distance(before, Transform.Position) / seconds, SlowestMetersPerSecond);
     }
 
     /// <summary>It has hit already, but here it still has to get there, as quickly as it flies here.</summary>

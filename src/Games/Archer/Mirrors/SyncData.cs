@@ -60,7 +60,8 @@ public sealed class SyncData
     public Quaternion Rotation => new(rx, ry, rz, rw);
 
     internal bool IsSound => id is >= 0 and <= LastId && SyncDataUtil.IsTurn(Rotation)
-        && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp) && (htai is null || ArrowHold.Read(htai) is not null);
+        && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp)
+        && (htai is null || ArrowHold.Read(htai) is not null);
 
     public void SetData(Arrow arrow)
     {
