@@ -44,6 +44,8 @@ public sealed class OverallLogics : Component
         Manager.StartWanted += StartGame;
         Manager.UI.Left = Menu.Left = Manager.onShowResultView;
         Menu.StartWanted = StartGame;
+        Manager.UI.CrosshairSwitched = Manager.Crosshair.SetOnlyShow;
+        Manager.Crosshair.Switched += Manager.UI.ShowCrosshairSwitch;
     }
 
     protected override void OnFrame()

@@ -138,6 +138,11 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     public void OnBtnNext() => Load(scenes[Math.Min(Index + 1, MaxLevel - 1)]);
 
+    public void OpenSelectLevel() => new SelectLv().Open(UI);
+
+    /// <param name="index">from 1 on; whatever is no level is the first</param>
+    public void SelectScene(int index) => Load(scenes[index is > 0 and <= MaxLevel ? index - 1 : 0]);
+
     /// <summary>Sums up the session, and then goes home.</summary>
     public void OnBtnLast()
     {

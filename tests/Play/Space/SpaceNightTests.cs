@@ -24,7 +24,11 @@ public sealed class SpaceNightTests
             if (level < GeneratingTarget.MaxLevel) player.ClickAt("BtnNext");
         }
 
-        player.ClickAt("BtnLast");
+        player.ClickAt("SelectLv");
+        player.ClickAt("Level2");
+        game.Wait(() => game.SceneName == "Hyperspace02", 20);
+
+        player.ClickAt("_btnQuit");
         player.ClickAt("common_back");
         game.Wait(() => game.SceneName == "Home", 20);
         Assert.Empty(game.Errors);

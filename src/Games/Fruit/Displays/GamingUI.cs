@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
@@ -25,7 +27,6 @@ namespace Fletchwise.Games.Fruit.Displays;
 public sealed class GamingUI : Section
 {
     private const int OrderOfStains = -5;
-    private const float HighestWords = 0.7f;
 
     private static readonly Color gold = "#FFD21F";
 
@@ -37,11 +38,15 @@ public sealed class GamingUI : Section
     private readonly Jump scoreJump = new();
     private readonly Jump[] heartJumps = new Jump[GamingValues.LifeCount];
     private GameObject? combo; // null: there was none yet
+    private readonly ToolSwitch crosshair = new() { Name = "CrossHairBtn", Icon = Icons.Crosshair };
     private int shownScore = -1, shownLife = GamingValues.LifeCount;
 
     public GamingUI()
     {
-        scorePlate = new Glass { Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score] };
+        scorePlate = new Glass
+        {
+            Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score],
+        };
         for (var i = 0; i < hearts.Length; i++)
         {
             hearts[i] = new Symbol { Name = $"Life_{i}_img", Icon = Icons.HeartFull, Size = 40, Tone = Tone.Red };
@@ -51,6 +56,9 @@ public sealed class GamingUI : Section
 
     /// <summary>Leaves the game.</summary>
     public Action? Left { get; set; }
+
+    /// <summary>Whether the player wants to see the crosshair.</summary>
+    public Action<bool>? CrosshairSwitched { set => crosshair.Changed = value; }
 
     public BulletManager Magazine { get; } = new() { Name = "Magazine" };
 
@@ -72,6 +80,9 @@ public sealed class GamingUI : Section
         _ = Sheets.Make("GamingUI", ui, Theme.Night);
         return ui;
     }
+
+    /// <summary>The controller has a key for it, too.</summary>
+    public void ShowCrosshairSwitch(bool isOn) => crosshair.SetWithoutNotify(isOn);
 
     public void ShowScore(int scores)
     {
@@ -109,10 +120,10 @@ public sealed class GamingUI : Section
     public void ShowCritical(Vector3 screen)
     {
         var place = RectTransform.Standing(Alignment.MiddleCenter, 600, 70);
-        // The words stand over the juice.
-        place.Pivot = new Vector2(0.5f, -1);
+        // Beside the juice: high up under it, where no combo is told.
+        place.Pivot = new Vector2(0.5f, screen.Y > Stage.Screen.Height / 2f ? 2.2f : -1.2f);
         var text = effects.Write("CriticalText", place, TextAutoLanguage2.GetTextByKey("fruit_critical"), gold);
-        text.Transform.Position = new Vector3(screen.X, MathF.Min(screen.Y, Stage.Screen.Height * HighestWords), 0);
+        text.Transform.Position = screen with { Z = 0 };
         text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 1, Scale = (0.8f, 0.2f) });
     }
 
@@ -148,7 +159,8 @@ public sealed class GamingUI : Section
             scorePlate,
             new Row
             {
-                Name = "Right", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)), Children = [resetAim],
+                Name = "Right", Spacing = 16, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
+                Children = [crosshair, resetAim],
             },
             new Glass { Name = "Rounds", Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [Magazine] },
         ],
@@ -170,6 +182,10 @@ public sealed class GamingUI : Section
 
     protected override void OnEnabled()
     {
+        resetAim.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
+        // A bow that aims by its motion always shows where.
+        crosshair.IsVisible = resetAim.IsVisible && !AimHandler.bRuning9Axis();
+        crosshair.SetWithoutNotify(InfraredDemo.ins?.bInitCrosshairShow() ?? true);
         HasMagazine = BluetoothAim.ins?.isMainConnectToGun() == true;
         if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = HasMagazine;
     }

@@ -35,6 +35,9 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
         set => Cross.Transform.Position = new Vector3(value, 0);
     }
 
+    /// <summary>The player wants to see it, or not.</summary>
+    public event Action<bool>? Switched;
+
     /// <summary>The game is over, though the menu isn't up yet: nothing is left to aim at.</summary>
     public bool IsOver { get; set; }
 
@@ -58,6 +61,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
     {
         onlyShow = show;
         InfraredDemo.ins?.setCrosshairValue(show);
+        Switched?.Invoke(show);
         Log.Info($"AimingCross_img.onlyShow :{show}");
     }
 

@@ -39,13 +39,15 @@ public sealed class StainBehaviour : Component
             Hang("Stream", streams[i], new Box { Radius = width / 2, Color = Juice.WithAlpha(0.85f), IsHitTarget = false });
             Hang("Drop", drops[i], new Box
             {
-                Radius = width * DropShare / 2, Color = Juice, ColorBelow = Color.Lerp(Juice, Color.Black, 0.2f), IsHitTarget = false,
+                Radius = width * DropShare / 2, Color = Juice, ColorBelow = Color.Lerp(Juice, Color.Black, 0.2f),
+                IsHitTarget = false,
             });
         }
 
         Hang("Splash", RectTransform.Filling(),
             new Image { Sprite = Stage.Resources.Sprite("art/stain"), Color = Juice, IsHitTarget = false });
-        Hang("Shine", RectTransform.Filling(), new Image { Sprite = Stage.Resources.Sprite("art/stain-shine"), IsHitTarget = false });
+        Hang("Shine", RectTransform.Filling(),
+            new Image { Sprite = Stage.Resources.Sprite("art/stain-shine"), IsHitTarget = false });
         Show();
     }
 
@@ -72,5 +74,6 @@ public sealed class StainBehaviour : Component
     }
 
     private void Hang(string name, RectTransform place, Graphic graphic)
-        => new GameObject(name, place) { Layer = Layers.Ui, With = [graphic] }.Transform.SetParent(Transform, keepWorldPose: false);
+        => new GameObject(name, place) { Layer = Layers.Ui, With = [graphic] }
+            .Transform.SetParent(Transform, keepWorldPose: false);
 }

@@ -96,7 +96,11 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
             new Column
             {
                 Name = "Right", Spacing = 12, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 28, 24)),
-                Children = [_btnCrosshair, _btnCalibrationOffset],
+                Children =
+                [
+                    _btnCrosshair, _btnCalibrationOffset,
+                    new ToolButton { Name = "SelectLv", Icon = Icons.Planet, Clicked = SelectLevel },
+                ],
             },
             new ToolButton
             {
@@ -124,6 +128,8 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
     protected override void OnDestroyed() => OpenPages.All.Remove(this);
 
     private static void OnShutDown() => GeneratingTarget.gm?.OnBtnLast();
+
+    private static void SelectLevel() => GeneratingTarget.gm?.OpenSelectLevel();
 
     private static void Reload()
     {
