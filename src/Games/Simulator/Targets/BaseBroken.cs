@@ -1,18 +1,24 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Targets;
 
-/// <summary>What is left of a target: pieces that fly apart and lie on the floor for a while.</summary>
+/// <summary>What is left of a target: pieces that fly apart, lie on the floor for a moment, and dwindle.</summary>
 public sealed class BaseBroken : Component
 {
     private const float LeastSpeed = 1.2f, MostSpeed = 3.4f, Spin = 9;
 
+    // Who is quick would soon stand before a heap.
+    private const float WholeSeconds = 2.6f, DwindleSeconds = 0.4f;
+
     // The bullet takes them along.
     private static readonly Vector3 shove = new(0, 1.1f, 1.6f);
+
+    private float age;
 
     /// <summary>Of all pieces that have the colour of the target; null: none has.</summary>
     public Material? Skin { get; init; }
@@ -38,5 +44,14 @@ public sealed class BaseBroken : Component
     protected override void OnStarted()
     {
         if (EndsAfterSeconds is { } seconds) After(seconds, DestroyBrokenObject);
+    }
+
+    protected override void OnFrame()
+    {
+        age += Clock.FrameSeconds;
+        if (Pieces.Length == 0 || age < WholeSeconds) return;
+        var size = 1 - Noise.Ease(MathF.Min((age - WholeSeconds) / DwindleSeconds, 1));
+        foreach (var piece in Pieces) piece.Transform.LocalScale = new Vector3(size);
+        if (size <= 0) GameObject.IsSwitchedOn = false;
     }
 }
