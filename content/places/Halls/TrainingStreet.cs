@@ -10,6 +10,9 @@ namespace Fletchwise.Content.Places.Halls;
 /// </summary>
 public static class TrainingStreet
 {
+    /// <summary>The name of each thing to hide behind.</summary>
+    public const string Cover = "Cover";
+
     private const float Ground = -2, HalfWidth = 12, End = 27;
 
     private static readonly Lazy<Scenery> scenery = new(Make);
@@ -39,9 +42,12 @@ public static class TrainingStreet
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
 
-    /// <summary>What those who walk here have to walk round: where it stands, and how wide it is.</summary>
-    public static IEnumerable<(Vector3 At, float Radius)> Obstacles =>
-        [.. crates.Select(static crate => (crate.At, 0.5f * crate.Scale)), .. bales.Select(static bale => (bale.At, 0.6f))];
+    /// <summary>What one can hide behind: where it stands, and how large it is before it is scaled.</summary>
+    public static IEnumerable<(Spot Place, Vector3 Size)> Covers =>
+    [
+        .. crates.Select(static crate => (crate, new Vector3(0.94f, 1, 0.94f))),
+        .. bales.Select(static bale => (bale, new Vector3(1.2f, 1.24f, 1.1f))),
+    ];
 
     private static Scenery Make()
     {
@@ -60,8 +66,8 @@ public static class TrainingStreet
         Land.AddTo(place, Surfaces.Solid(0.5f, 0.30f), HeightAt, ColorAt);
         foreach (var (at, yaw, paint) in houses)
             place.Add("House", () => Plywood.Front(paint), Surfaces.Solid(1.5f, 0.2f), at, yaw, 1.25f);
-        place.AddMany("Crate", Plywood.Crate, Surfaces.Solid(1.5f, 0.2f), crates);
-        place.AddMany("Bale", StrawBale.Build, Surfaces.Solid(2, 0.15f), bales);
+        place.AddMany(Cover, Plywood.Crate, Surfaces.Solid(1.5f, 0.2f), crates);
+        place.AddMany(Cover, StrawBale.Build, Surfaces.Solid(2, 0.15f), bales);
         AddLights(place);
         Woods.AddTo(place, Season.Autumn, HeightAt, static (x, z) => OutsideBy(x, z) > 6 && z > 0);
         return place;

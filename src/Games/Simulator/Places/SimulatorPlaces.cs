@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Places.Halls;
@@ -12,7 +13,7 @@ namespace Fletchwise.Games.Simulator.Places;
 public static class SimulatorPlaces
 {
     public const string GridHall = "GridHall", LongLane = "LongLane", PlywoodStreet = "PlywoodStreet", DarkRoom = "DarkRoom",
-        TrackHall = "TrackHall";
+        TrackHall = "TrackHall", OpenStreet = "OpenStreet";
 
     /// <summary>In the height of the eye, 0.</summary>
     public const float Floor = -2;
@@ -29,25 +30,42 @@ public static class SimulatorPlaces
         Add(stage, LongLane, static () => DrillHalls.Lane, Indoors);
         Add(stage, TrackHall, static () => DrillHalls.Track, Indoors);
         Add(stage, DarkRoom, static () => DrillHalls.Dark, null);
-        Add(stage, PlywoodStreet, static () => TrainingStreet.Scenery, Outdoors, AddWays);
+        Add(stage, PlywoodStreet, static () => TrainingStreet.Scenery, Outdoors, static _ => AddWays());
+        Add(stage, OpenStreet, static () => TrainingStreet.Scenery, Outdoors, ClearAway);
     }
 
     /// <param name="sound">null: whoever listens there must hear nothing else</param>
-    private static void Add(Stage stage, string name, Func<Scenery> scenery, string? sound, Action? addMore = null)
+    private static void Add(Stage stage, string name, Func<Scenery> scenery, string? sound, Action<GameObject>? change = null)
         => stage.Scenes.Add(name, () =>
         {
             var place = scenery().Build(name);
             if (sound is not null) place.Add(new Music(sound));
             _ = new GameObject("Floor") { At = new(0, Floor - 1, 0), With = [new BoxCollider { Size = new(400, 2, 400) }] };
-            addMore?.Invoke();
+            change?.Invoke(place);
         }, () => scenery().Ready);
 
-    /// <summary>What figures walk on, and what they walk round.</summary>
+    /// <summary>What figures walk on, and what they hide behind: it stops bullets, too.</summary>
     private static void AddWays()
     {
         var ground = new Ground { Reach = walkReach };
         _ = new GameObject("Ways") { At = walkCentre, With = [ground] };
-        foreach (var (at, radius) in TrainingStreet.Obstacles)
-            _ = new GameObject("Cover") { At = at, With = [new Obstacle { Ground = ground, Radius = radius }] };
+        foreach (var (place, size) in TrainingStreet.Covers)
+            _ = new GameObject("Cover")
+            {
+                Layer = GameLayers.ShotTarget, At = place.At, Turned = new(0, place.Yaw, 0), Scaled = new(place.Scale),
+                With =
+                [
+                    new Obstacle { Ground = ground, Radius = size.X / 2 * place.Scale },
+                    new BoxCollider { Centre = new(0, size.Y / 2, 0), Size = size },
+                ],
+            };
+    }
+
+    /// <summary>Who has to be hit in every part may not stand behind anything.</summary>
+    private static void ClearAway(GameObject street)
+    {
+        foreach (var thing in street.Transform.Tree())
+            if (thing.Name == TrainingStreet.Cover)
+                thing.Destroy();
     }
 }
