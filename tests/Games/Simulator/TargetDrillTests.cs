@@ -135,14 +135,7 @@ public sealed class TargetDrillTests
     [Fact]
     public void AWaveComesWhenTheLastFigureIsDown()
     {
-        using var drill = new DrillStage(new EnemyTideShotTrainInfo
-        {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = "PlywoodStreet", duration = 60,
-            trainHandleClassName = nameof(EnemyTideShotTrainHandle),
-            metrics = [new(MetricsType.Score), new(MetricsType.Headshots), new(MetricsType.KillTotal)],
-            Difficulties = [new() { targetNums = 2, speed = 1, hideProbability = 0.5f, boundaryDistance = 6, crouchTimeProportion = 0.5f }],
-            Points = [new() { headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.1f }],
-        });
+        using var drill = new DrillStage(Tide(figures: 2));
         var wave = Figures();
         var places = wave.ConvertAll(static figure => figure.Transform.Position);
         drill.Shoot(wave[0].m_HumanoidParts[1]);
@@ -166,6 +159,23 @@ public sealed class TargetDrillTests
         Assert.DoesNotContain(wave[1], Figures());
 
         static List<AIHumanoidShotTarget> Figures() => Stage.Current.FindAll<AIHumanoidShotTarget>();
+    }
+
+    [Fact]
+    public void WhatFiguresHideBehindStopsBullets()
+    {
+        using var drill = new DrillStage(Tide(figures: 1));
+        var figure = Stage.Current.FindAll<AIHumanoidShotTarget>()[0];
+        figure.SetPause(true);
+        figure.Transform.Position = new(-4.5f, SimulatorPlaces.Floor, 6);
+        foreach (var place in (Vector3[])[new(-3.9f, -1.6f, 5.1f), new(-4.5f, -0.6f, 6)])
+        {
+            drill.AimAt(place);
+            drill.Advance(0.1f);
+            TrainTaskLoader.GetInstance().Shoot(0);
+        }
+
+        Assert.Equal((2, 0.5), (figure.Health, drill.Metric(MetricsType.Precision)));
     }
 
     [Fact]
@@ -248,6 +258,14 @@ public sealed class TargetDrillTests
     private static Comparer<Vector3> ByDepth => Comparer<Vector3>.Create(static (a, b) => a.Z.CompareTo(b.Z));
 
     private static void Write(string text) => File.WriteAllText(CustomPlaces.FilePath, text);
+
+    private static EnemyTideShotTrainInfo Tide(int figures) => new()
+    {
+        trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.PlywoodStreet, duration = 60,
+        trainHandleClassName = nameof(EnemyTideShotTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
+        Difficulties = [new() { targetNums = figures, speed = 1, hideProbability = 0.5f, boundaryDistance = 6 }],
+        Points = [new() { headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.1f }],
+    };
 
     private static CustomizeTrainInfo Custom() => new()
     {

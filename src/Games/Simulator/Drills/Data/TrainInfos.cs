@@ -121,7 +121,7 @@ public static class TrainInfos
         new MozambiqueTrainInfo
         {
             trainType = TrainType.Cognition, trainTaskType = TrainTaskType.MozambiqueShot, detail = About("mozambique"),
-            trainHandleClassName = "MozambiqueTrainHandle", duration = 90, environmentScene = PlywoodStreet,
+            trainHandleClassName = "MozambiqueTrainHandle", duration = 90, environmentScene = OpenStreet,
             m_TrainFirearmConfig = counted,
             metrics =
             [
