@@ -71,11 +71,12 @@ public sealed class RunScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(3, true)] // a fifth of 15
-    public void FewRoundsAreRed(int left, bool isFew)
+    [InlineData(7, 30, false)]
+    [InlineData(6, 30, true)]
+    [InlineData(2, 5, false)] // a drill with a magazine of its own
+    public void FewRoundsAreRed(int left, int capacity, bool isFew)
     {
-        ShowRounds(left);
+        ShowRounds(left, capacity);
         Assert.Equal(isFew ? Tone.Red : Tone.Plain, Label("Bullets").Tone);
     }
 
@@ -128,8 +129,8 @@ public sealed class RunScreenTests : IDisposable
 
     private static void Tell(string key, BaseEventData data) => EventCenter.GetInstance().RunEvent(key, data);
 
-    private static void ShowRounds(int left)
-        => Tell(EventKey.OnBulletNumsChanged, new BulletNumsEventData { magazineBulletNums = left, magazineCapacity = 15 });
+    private static void ShowRounds(int left, int capacity = 15)
+        => Tell(EventKey.OnBulletNumsChanged, new BulletNumsEventData { magazineBulletNums = left, magazineCapacity = capacity });
 
     private static void ShowScore(int score)
         => Tell(EventKey.OnTrainResultMetricsDataUpdated, new TrainResultEventData { type = MetricsType.Score, value = score });

@@ -34,7 +34,6 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private readonly ToolButton pause;
     private readonly (string Key, EventHandler Handler)[] handlers;
     private BaseTrainHandle? m_TrainHandle; // null: nobody said which drill
-    private int bulletLowNums;
     private double? shownPrecision; // null: nobody has told it yet
 
     public ExecuteTrainUIView()
@@ -89,9 +88,6 @@ public sealed class ExecuteTrainUIView : BaseUIView
     };
 
     protected override void UpdateArguments(object?[] args) => m_TrainHandle = args.FirstOrDefault() as BaseTrainHandle;
-
-    protected override void UpdateViewCallBack()
-        => bulletLowNums = (m_TrainHandle?.FirearmData?.magazineCapacity ?? 0) / ShareOfFewRounds;
 
     protected override void OnShowCallBack()
     {
@@ -163,6 +159,8 @@ public sealed class ExecuteTrainUIView : BaseUIView
         gauge.IsVisible = capacity.IsVisible = true;
         gauge.Show(magazine.magazineBulletNums, magazine.magazineCapacity);
         bullets.Value = magazine.magazineBulletNums;
+        // Of the magazine that the drill hands out, which may be smaller than the weapon's own.
+        var bulletLowNums = magazine.magazineCapacity / ShareOfFewRounds;
         bullets.Tone = magazine.magazineBulletNums > bulletLowNums ? Tone.Plain : Tone.Red;
         capacity.Text = string.Create(CultureInfo.InvariantCulture, $"/ {magazine.magazineCapacity}");
         tips.ShowRounds(magazine.magazineBulletNums);

@@ -18,7 +18,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
     private static readonly SOUIViewConfig config = new() { viewName = ViewName, cacheScheme = UIViewCacheScheme.Cache };
 
     private readonly Area drills = new() { Name = "Drills", Share = 1 };
-    private readonly QuickSettings settings = new() { IsVisible = false };
+    private readonly QuickSettings settings = new() { IsVisible = false, Place = Place.Top() };
     private readonly Tabs tabs;
     private readonly Row drillPanel;
 

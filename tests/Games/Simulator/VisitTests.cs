@@ -1,0 +1,43 @@
+using Fletchwise.Games.Simulator;
+using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Screens;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Tests.Simulator;
+
+public sealed class VisitTests
+{
+    [Fact]
+    public void AVisitLeavesNothingBehind()
+    {
+        using var game = new GameStage(controller: "Pistol K7");
+        game.Wait(() => game.SceneName == "Home", 10);
+        var atHome = new List<(Census, int)>();
+        for (var visit = 0; visit < 3; visit++)
+        {
+            game.Load(SimulatorScene.Name).Advance(0.5f);
+            var drill = TrainTaskLoader.GetInstance().TrainInfos[visit];
+            UIManager.GetInstance().ShowUIView(nameof(TrainTaskDetailUIView), drill);
+            Press(game, "Start");
+            game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
+            game.Advance(2);
+            // Once in the middle of a drill, once from its pause, once from the list.
+            if (visit > 0) Press(game, "pause");
+            if (visit > 1) Press(game, "lab_to-drills");
+            game.Load("Home").Advance(3);
+            atHome.Add((Census.Of(game.Stage), OpenPages.All.Count));
+        }
+
+        Assert.Single(atHome.Distinct());
+        Assert.Null(TrainTaskLoader.Present);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Press(GameStage game, string name)
+    {
+        game.Stage.FindAll<PushButton>().Single(button => button.Name == name).Clicked?.Invoke();
+        game.Advance(0.1f);
+    }
+}
