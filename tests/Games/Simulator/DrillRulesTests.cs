@@ -103,6 +103,18 @@ public sealed class DrillRulesTests
     }
 
     [Fact]
+    public void EachRunBeginsWithTheGunThatIsInHandThen()
+    {
+        using var drill = new DrillStage(SixTargets());
+        DrillStage.TakeInHand(BluetoothDeviceType.RifleK52);
+        Assert.Equal(15, drill.Handle.MagazineBulletNums);
+        TrainTaskLoader.GetInstance().ReStartTrain();
+        TrainTaskLoader.GetInstance().StartTrainTask();
+        Assert.Equal(30, drill.Handle.MagazineBulletNums);
+        Assert.Equal(FirearmDeviceType.K52, TrainTaskLoader.GetInstance().CurFirearmData.firearmDeviceType);
+    }
+
+    [Fact]
     public void TheScopeDrillPunishesWhoeverWaits()
     {
         using var drill = new DrillStage(new PistolSniperTrainInfo
