@@ -18,8 +18,8 @@ public static class TrainInfos
             trainHandleClassName = nameof(MotionTargetShotTrainHandle), duration = 60, environmentScene = LongLane,
             metrics =
             [
-                new(Score, 0, 3000, 10000), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 25, 70),
-                new(TimeToKill, 6, 2.4f, 0.8f),
+                new(Score, 0, 3000, 11500), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 25, 80),
+                new(TimeToKill, 6, 2.4f, 0.7f),
             ],
             Difficulties =
             [
