@@ -169,6 +169,22 @@ public sealed class HuntSideTests : IDisposable
     }
 
     [Fact]
+    public void ABowTakesTheEyeBackSoftly()
+    {
+        Enter(GameTypes.RabbitHuntOnlinePK, place: 1);
+        game.Advance(4);
+        Tell("bow", "0,0.08715574,0,0.9961947,2,0");
+        game.Advance(2);
+        Tell("logic", """{"roundID":1,"currentPlayerIndex":1}""");
+        game.Advance(0.1f);
+        var soon = game.Find<BowCamera>().Transform.LocalEuler.Y;
+        game.Advance(1);
+        var later = game.Find<BowCamera>().Transform.LocalEuler.Y;
+        Assert.InRange(soon, 5, 9);
+        Assert.Equal(0, later, 0.5f);
+    }
+
+    [Fact]
     public void AHandGoesOnWhereTheOtherOneHasLooked()
     {
         game.Controller.PullLink();

@@ -70,8 +70,11 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     /// <summary>As <see cref="beforeHit"/> for another player's arrow, whose own side has looked for trees.</summary>
     public void beforHitWhenSync(bool hasBlockByTree)
     {
-        Hold(Rotation.Look(arrow.Transform.Forward));
-        arrowCamera.Transform.LookAt(arrow.Head.Position);
+        var turn = Rotation.Look(arrow.Transform.Forward);
+        Hold(turn);
+        // Where it will stand, it has the arrow in the middle.
+        var end = arrow.Transform.Position + turn.Times(cameraFinalPosition);
+        arrowCamera.Transform.Rotation = Rotation.Look(arrow.Head.Position - end);
         if (hasBlockByTree) StepNearer();
     }
 

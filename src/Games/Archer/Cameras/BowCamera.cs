@@ -19,6 +19,8 @@ public sealed class BowCamera(Marksman archer) : Component
     // The same at any frame rate: a hand must find its target again.
     private const float DegreesPerPixel = 5f / 60;
 
+    private const float TakeOverSeconds = 0.4f;
+
     /// <summary>In degrees; the first is the least.</summary>
     public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
 
@@ -29,6 +31,8 @@ public sealed class BowCamera(Marksman archer) : Component
     private Vector3 localEulerAngles;
     private float rotateRate = 1;
     private bool needLookAtPoint;
+    private Quaternion lookOfOther;
+    private float takenOver = 1;
 
     /// <summary>The eye has turned to where it looks in this frame.</summary>
     public event Action? onAfterLateUpdate;
@@ -39,8 +43,8 @@ public sealed class BowCamera(Marksman archer) : Component
         get;
         set
         {
-            // A hand goes on from where the other one has turned the eye.
-            if (field && !value) localEulerAngles = Signed(Transform.LocalEuler);
+            // He has turned the eye: a hand goes on from there, and a bow takes it back softly.
+            if (field && !value) (localEulerAngles, lookOfOther, takenOver) = (Signed(Transform.LocalEuler), Transform.Rotation, 0);
             field = value;
         }
     }
@@ -121,6 +125,7 @@ public sealed class BowCamera(Marksman archer) : Component
             var looking = Signed(Transform.LocalEuler);
             localEulerAngles = looking with { X = looking.X * rotateRate, Y = looking.Y * rotateRate };
             Turn();
+            if (takenOver < 1) TakeOver();
         }
 
         needLookAtPoint = false;
@@ -130,6 +135,12 @@ public sealed class BowCamera(Marksman archer) : Component
 
     private static Vector3 Signed(Vector3 euler)
         => new(Rotation.Signed(euler.X), Rotation.Signed(euler.Y), Rotation.Signed(euler.Z));
+
+    private void TakeOver()
+    {
+        takenOver = MathF.Min(takenOver + Clock.UnscaledFrameSeconds / TakeOverSeconds, 1);
+        Transform.Rotation = Quaternion.Slerp(lookOfOther, Transform.Rotation, takenOver);
+    }
 
     private void AutoSwitchCamera()
     {
