@@ -21,7 +21,6 @@ public sealed class GameWindow : IDisposable
         (this.stage, this.options) = (stage, options);
         if (options.ReportFile is { } file) report = new RunReport(file, stage);
         RaylibMessages.SendTo(stage.Log);
-        SoftwareDrawing.UseAllCores();
         // An online match goes on while the window is folded away.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(options.Width, options.Height, "Fletchwise");
