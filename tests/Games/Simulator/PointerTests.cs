@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Kit;
@@ -48,6 +49,16 @@ public sealed class PointerTests : IDisposable
         Aim(left);
         Shoot();
         Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void AMouseClicksByItself()
+    {
+        SimulateMouseController.Init();
+        SimulateMouseController.ins!.IsMouseInHand = true;
+        Aim(left);
+        Shoot();
+        Assert.Equal(0, clicks);
     }
 
     [Fact]

@@ -53,25 +53,10 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
 
     public void OnPositionUpdate(Vector2 position, Vector2 cameraLocation) => screenPos = position;
 
+    /// <summary>A mouse that aims has clicked by itself, if there was something below it.</summary>
     public void OnShooting(float speed)
     {
-        if (!IsThere(m_currentSelectable)) return;
-        var control = m_currentSelectable!;
-        if (control.GameObject.GetAbove<BaseUIView>() is { IsUnread: true }) return;
-        if (control is IPointerClick)
-        {
-            Stage.Pointers.Deliver(control.GameObject, PointerAct.Press, m_pointerEvent);
-            Stage.Pointers.Deliver(control.GameObject, PointerAct.Click, m_pointerEvent);
-            var pressed = control.GameObject;
-            Stage.Tweens.After(PressedSeconds, () => Stage.Pointers.Deliver(pressed, PointerAct.Release, m_pointerEvent))
-                .Unscaled().On(this);
-            Select(null, control);
-        }
-        else if (control is IDrag)
-        {
-            m_pointerEvent.PressHit = m_currentRaycastResult;
-            Stage.Pointers.Deliver(control.GameObject, PointerAct.Drag, m_pointerEvent);
-        }
+        if (SimulateMouseController.ins is not { IsMouseInHand: true }) Press();
     }
 
     protected override void OnFrame()
@@ -83,7 +68,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
         m_pointerEvent.Position = screenPos;
         Stage.Canvases.FindHits(screenPos, hits);
         Hover();
-        if (Stage.Input.Take(Key.Space)) OnShooting(0);
+        if (Stage.Input.Take(Key.Space)) Press();
     }
 
     protected override void OnDestroyed() => InfraredCameraHelper.GetInstance().OnPositionUpdate -= OnPositionUpdate;
@@ -112,6 +97,27 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
             Select(control, null);
             m_currentRaycastResult = hit;
             return;
+        }
+    }
+
+    private void Press()
+    {
+        if (!IsThere(m_currentSelectable)) return;
+        var control = m_currentSelectable!;
+        if (control.GameObject.GetAbove<BaseUIView>() is { IsUnread: true }) return;
+        if (control is IPointerClick)
+        {
+            Stage.Pointers.Deliver(control.GameObject, PointerAct.Press, m_pointerEvent);
+            Stage.Pointers.Deliver(control.GameObject, PointerAct.Click, m_pointerEvent);
+            var pressed = control.GameObject;
+            Stage.Tweens.After(PressedSeconds, () => Stage.Pointers.Deliver(pressed, PointerAct.Release, m_pointerEvent))
+                .Unscaled().On(this);
+            Select(null, control);
+        }
+        else if (control is IDrag)
+        {
+            m_pointerEvent.PressHit = m_currentRaycastResult;
+            Stage.Pointers.Deliver(control.GameObject, PointerAct.Drag, m_pointerEvent);
         }
     }
 

@@ -15,10 +15,10 @@ public sealed class RankBoard : Section
     private readonly Scroll rows = new() { Name = "Rows", Spacing = 0, Share = 1 };
     private readonly RankingItem selfRankingItem = new() { Name = "Own", IsVisible = false };
     private readonly Strong message = new() { Name = "Message", Align = Alignment.MiddleCenter, Tone = Tone.Soft };
-    private readonly Card own;
+    private readonly OwnPlace own;
     private int asked;
 
-    public RankBoard() => own = new Card { Padding = 0, Children = [selfRankingItem], IsVisible = false };
+    public RankBoard() => own = new OwnPlace(selfRankingItem) { IsVisible = false };
 
     /// <summary>Whoever fills it asks for this first: an answer that comes after a later question counts no more.</summary>
     public Action<RequestResult> Await()

@@ -14,12 +14,12 @@ public sealed class UIRadar : Element
 {
     private const int _rulingCount = 4;
     private const float _lineWidth = 2, _radarLineWidth = 5, _tweenTime = 1, _descSpace = 14;
-    private const float LabelWidth = 150, LabelHeight = 58, DotUnits = 16, OnAxis = 0.1f;
+    private const float LabelWidth = 140, LabelHeight = 58, DotUnits = 16, OnAxis = 0.1f;
 
-    private static readonly Edges roomForLabels = new(LabelWidth + _descSpace, LabelHeight + _descSpace + 12);
+    private static readonly Edges roomForLabels = new(LabelWidth + _descSpace + 8, LabelHeight + _descSpace + 12);
 
     private readonly RectTransform chart = RectTransform.Filling(roomForLabels);
-    private readonly UIRadarGraphic web = new() { IsHitTarget = false };
+    private readonly UIRadarGraphic web = new() { IsFilled = true, IsHitTarget = false };
     private readonly UIRadarGraphic _radarGraphic = new() { IsFilled = true, IsHitTarget = false };
     private readonly RectTransform _descContent = RectTransform.Filling(), _pointContent = RectTransform.Filling();
     private readonly List<RectTransform> labels = [], dots = [];
