@@ -13,7 +13,7 @@ namespace Fletchwise.Menus.Home;
 /// <summary>The scene between the games: nothing but screens.</summary>
 public static class HomeScene
 {
-    private const float AboveFriendsUnits = 116, SignInUnits = 352;
+    private const float AboveFriendsUnits = 116, SignInUnits = 336;
 
     public static void AddTo(Stage stage) => stage.Scenes.Add("Home", Build);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
@@ -50,7 +51,7 @@ public abstract class PeopleBox : Section
     {
         if (Search is not null) nobody = new Empty
         {
-            Icon = Icons.Friends, Key = "friend_nobody", Height = NobodyUnits, IsVisible = false,
+            Icon = Icons.Friends, Key = "friend_nobody-here", Height = NobodyUnits, IsVisible = false,
             Help = new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Icon = Icons.Search, Clicked = Search },
         };
         return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [nobody, list] };
@@ -93,6 +94,8 @@ public abstract class PeopleBox : Section
     {
         var known = Known.Value[Name];
         list.Items = known ?? [];
-        nobody?.IsVisible = known is { Count: 0 };
+        if (nobody is null) return;
+        nobody.IsVisible = known is { Count: 0 };
+        nobody.Arguments = [LoginMgr.myUserInfo.id];
     }
 }

@@ -9,8 +9,13 @@ public sealed class Empty : Element
 {
     public required Icon Icon { get; init; }
 
-    /// <summary>Of one sentence.</summary>
-    public required string Key { get; init; }
+    private readonly Strong words = new();
+
+    /// <summary>Of one sentence, or two.</summary>
+    public required string? Key { get => words.Key; init => words.Key = value; }
+
+    /// <summary>Fill its gaps.</summary>
+    public object?[] Arguments { set => words.Arguments = value; }
 
     /// <summary>null: nothing helps</summary>
     public PushButton? Help { get; init; }
@@ -24,7 +29,7 @@ public sealed class Empty : Element
             .Raise(disc.Transform, surround with { Flow = null });
 
         var within = surround with { Flow = Axis.Upright, Side = Alignment.MiddleCenter };
-        new Strong { Key = Key }.Raise(Transform, within);
+        words.Raise(Transform, within);
         Help?.Raise(Transform, within);
     }
 }

@@ -47,7 +47,7 @@ public sealed class FriendTests
         ann.Press("BtnNo");
         ann.Press("BtnDelete", bob.Id);
         ann.Press("BtnYes");
-        ann.WaitFor("friend_nobody");
+        ann.WaitFor("friend_nobody-here");
         ann.Press("back");
         // The bar of the home screen goes with it.
         ann.Game.WaitOutside(() => ann.Game.Stage.Find($"{bob.Id}") is null);
