@@ -10,9 +10,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Trains with a gun that speaks to the game byte by byte, as well as hand, eye and head allow.</summary>
+/// <summary>Trains with a gun that speaks to the game byte by byte, or with the mouse, as well as hand, eye and head allow.</summary>
 /// <param name="seed">another one is another day</param>
-public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
+public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasMouse = false)
 {
     private const float FrameSeconds = 1 / 60f, ShotSeconds = 0.22f, LookSeconds = 0.05f;
     private const float PictureHeight = 720, SwaySeconds = 0.35f;
@@ -50,7 +50,7 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
     {
         Point(place);
         game.Advance(ShotSeconds);
-        game.Controller.Shoot();
+        Pull();
         game.Advance(ShotSeconds);
     }
 
@@ -155,8 +155,20 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
 
     private void Shoot()
     {
-        game.Controller.Shoot();
+        Pull();
         Shots++;
+    }
+
+    private void Pull()
+    {
+        if (!hasMouse)
+        {
+            game.Controller.Shoot();
+            return;
+        }
+
+        game.Stage.Input.Press();
+        game.Stage.Input.Release();
     }
 
     /// <summary>null: there is nothing to shoot at</summary>
@@ -232,7 +244,11 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed)
 
     private bool IsWrong() => dice.Real() < skill.MistakeShare;
 
-    private void Point(Vector2 place) => game.Controller.PointAt(place.X / Screen.X, 1 - place.Y / Screen.Y);
+    private void Point(Vector2 place)
+    {
+        if (hasMouse) game.Stage.Input.Move(place);
+        else game.Controller.PointAt(place.X / Screen.X, 1 - place.Y / Screen.Y);
+    }
 
     /// <summary>A hand that stays somewhere wanders about.</summary>
     private Vector2 Sway()

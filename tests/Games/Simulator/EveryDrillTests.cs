@@ -11,7 +11,7 @@ public sealed class EveryDrillTests
 
     public static TheoryData<int> Drills => [.. Enumerable.Range(0, TrainInfos.Make().Length)];
 
-    /// <summary>Nobody touches anything but the gun.</summary>
+    /// <summary>In turn with the gun alone, also on the screens, and with the mouse.</summary>
     [Theory, MemberData(nameof(Drills))]
     public void ADrillLeadsFromTheListToItsResult(int number)
     {
@@ -20,7 +20,7 @@ public sealed class EveryDrillTests
         game.Load(SimulatorScene.Name);
         game.Advance(0.5f);
         var info = TrainTaskLoader.GetInstance().TrainInfos[number];
-        var player = new DrillPlayer(game, Skill.Practised, seed: number);
+        var player = new DrillPlayer(game, Skill.Practised, seed: number, hasMouse: number % 2 == 1);
         player.Begin(info, (DifficultyType)(number / 3 % 3));
         player.PlayRun();
         game.Advance(1);
