@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Texts;
 using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Targets;
 
@@ -25,6 +27,8 @@ public sealed class CustomizeTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
     protected override void Begin()
     {
         configPositions = CustomPlaces.Read();
+        if (configPositions.Count == 0)
+            PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey("train_custom_no-places", CustomPlaces.FilePath));
         for (var i = 0; i < configPositions.Count; i++) GenerateShotTarget();
     }
 
