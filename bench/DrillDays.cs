@@ -42,7 +42,8 @@ public static class DrillDays
             var start = game.Stage.Clock.GameSeconds;
             player.PlayRun();
             seconds += (game.Stage.Clock.GameSeconds - start) / runs;
-            var metrics = TrainTaskLoader.GetInstance().CurTrainHandle?.GetTrainResultData().Metrics ?? throw new InvalidOperationException();
+            var metrics = TrainTaskLoader.GetInstance().CurTrainHandle?.GetTrainResultData().Metrics
+                ?? throw new InvalidOperationException("The run has no result.");
             foreach (var (type, data) in metrics)
             {
                 sums[type] = sums.GetValueOrDefault(type) + data.value / runs;

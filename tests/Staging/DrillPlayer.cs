@@ -10,7 +10,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Trains with a gun that speaks to the game byte by byte, or with the mouse, as well as hand, eye and head allow.</summary>
+/// <summary>
+/// Trains with a gun that speaks to the game byte by byte, or with the mouse, as well as hand, eye and head allow.
+/// </summary>
 /// <param name="seed">another one is another day</param>
 public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasMouse = false)
 {
@@ -181,7 +183,8 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
             TrainTaskType.MemoryShot => Recall(balls),
             TrainTaskType.EnemyTideShot => Nearest(game.Stage.FindAll<AIHumanoidShotTarget>().ConvertAll(
                 figure => PartOf(figure, dice.Real() < skill.HeadShare ? HumanoidPartType.Head : HumanoidPartType.Body))),
-            TrainTaskType.MozambiqueShot => game.Stage.Find<MozambiqueHumanoidShotTarget>() is { } figure ? InOrder(figure) : null,
+            TrainTaskType.MozambiqueShot when game.Stage.Find<MozambiqueHumanoidShotTarget>() is { } figure => InOrder(figure),
+            TrainTaskType.MozambiqueShot => null,
             _ => Nearest(balls),
         };
     }

@@ -119,8 +119,10 @@ public sealed class DrillRulesTests
     {
         using var drill = new DrillStage(new PistolSniperTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
-            trainHandleClassName = nameof(PistolSniperTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.TimeToKill)],
+            trainType = default, trainTaskType = null, detail = new("", "", "", ""), duration = 60,
+            environmentScene = SimulatorPlaces.GridHall,
+            trainHandleClassName = nameof(PistolSniperTrainHandle),
+            metrics = [new(MetricsType.Score), new(MetricsType.TimeToKill)],
             Difficulties = [new() { distance = 20 }],
             Points = [new() { baseScore = 100, outTimePunitiveMul = 0.5f }],
         });
@@ -141,7 +143,8 @@ public sealed class DrillRulesTests
         var (told, (a, b)) = (new List<string>(), (drill.Spheres[0], drill.Spheres[1]));
         foreach (var type in Enum.GetValues<ShotTargetInteractiveType>())
             if (type != ShotTargetInteractiveType.OnClick)
-                drill.Handle.SetShotTargetInteractiveEvent(type, target => told.Add($"{type} {(target == a ? "A" : target == b ? "B" : "-")}"));
+                drill.Handle.SetShotTargetInteractiveEvent(
+                    type, target => told.Add($"{type} {(target == a ? "A" : target == b ? "B" : "-")}"));
 
         drill.AimAt(a.Transform.Position);
         drill.Advance(2 * Frame);
@@ -162,7 +165,8 @@ public sealed class DrillRulesTests
     {
         using var drill = new DrillStage(new MemoryShotTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
+            trainType = default, trainTaskType = null, detail = new("", "", "", ""), duration = 60,
+            environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(MemoryShotTrainHandle),
             metrics = [new(MetricsType.Score)], Difficulties = [new() { observeTime = 3 }],
             Points = [new() { doubleWheelBaseScore = 100, doubleWheelFalsePunitiveMul = 0.5f }],
@@ -186,7 +190,8 @@ public sealed class DrillRulesTests
 
     private static SixTargetsShotTrainInfo SixTargets(int baseScore = 100, float comboMul = 0, float bestHitMul = 0) => new()
     {
-        trainType = default, trainTaskType = null, detail = new("", "", "", ""), environmentScene = SimulatorPlaces.GridHall, duration = 60,
+        trainType = default, trainTaskType = null, detail = new("", "", "", ""), duration = 60,
+        environmentScene = SimulatorPlaces.GridHall,
         trainHandleClassName = nameof(SixTargetsShotTrainHandle),
         m_TrainFirearmConfig = new() { isNeedConsumeBullet = true, unlimitedMagazine = true },
         metrics = [new(MetricsType.Score), new(MetricsType.Precision)],

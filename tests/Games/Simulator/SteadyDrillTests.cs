@@ -62,7 +62,8 @@ public sealed class SteadyDrillTests : IDisposable
 
     private void AimAt(BaseShotTarget target)
     {
-        var place = (Camera.Main ?? throw new InvalidOperationException("Nobody looks.")).ToScreen(target.Transform.Position).XY();
+        var eye = Camera.Main ?? throw new InvalidOperationException("Nobody looks.");
+        var place = eye.ToScreen(target.Transform.Position).XY();
         game.Controller.PointAt(place.X / game.Stage.Screen.Width, 1 - place.Y / game.Stage.Screen.Height);
     }
 }

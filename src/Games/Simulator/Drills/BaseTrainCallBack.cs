@@ -14,5 +14,6 @@ public sealed class BaseTrainCallBack
         else m_TrainEvents.Remove(type);
     }
 
-    public void TriggerTrainEvent(TrainEventType type, BaseTrainHandle handle) => m_TrainEvents.GetValueOrDefault(type)?.Invoke(handle);
+    public void TriggerTrainEvent(TrainEventType type, BaseTrainHandle handle)
+        => m_TrainEvents.GetValueOrDefault(type)?.Invoke(handle);
 }

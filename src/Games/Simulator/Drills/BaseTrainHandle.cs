@@ -8,7 +8,9 @@ using Fletchwise.Games.Simulator.Weapon;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>One run of a drill: its steps, clock, firearm, score and numbers. What is shot at, and what for, a drill adds.</summary>
+/// <summary>
+/// One run of a drill: its steps, clock, firearm, score and numbers. What is shot at, and what for, a drill adds.
+/// </summary>
 /// <param name="callBack">null: nobody wants to hear of its steps</param>
 public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
 {
@@ -88,10 +90,9 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
         CurrentNumber = TrainInfo.maxNumber;
         m_TrainResult.ResetMetricsDataValue();
         Score = 0;
-        TimerSystem.GetInstance().RemoveTimeTask(m_BestHitTimer);
-        (m_BestHitTimer, m_IsBestHit, comboNums) = (null, false, 0);
+        comboNums = 0;
         (separationMagazineTime, ReloadSeconds) = (null, null);
-        StopClock();
+        StopClocks();
         ResetTrain();
         TriggerTrainEvent(TrainEventType.OnPrepare);
     }
@@ -99,7 +100,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     public virtual void StartTrain()
     {
         IsRunning = true;
-        StopClock();
+        StopClocks();
         m_TaskTimer = TrainInfo.finishType == TrainTaskFinishType.Time
             ? TimerSystem.GetInstance().AddTimeTask(CompleteTrain, TrainInfo.duration, 1)
             : TimerSystem.GetInstance().AddTimeTask(null, StopwatchSeconds, 1);
@@ -117,7 +118,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     {
         CalculateTrainResult();
         (IsRunning, IsComplete) = (false, true);
-        StopClock();
+        StopClocks();
         ResetTrain();
         TriggerTrainEvent(TrainEventType.OnCompleteTrain);
         SoundManager.GetInstance().StopBGM();
@@ -127,7 +128,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     public virtual void ExitTrain()
     {
         IsRunning = IsComplete = IsPause = false;
-        StopClock();
+        StopClocks();
         ResetTrain();
         m_TrainResult.ResetMetricsDataValue();
         TriggerTrainEvent(TrainEventType.OnExitTrain);
@@ -241,9 +242,10 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
         TriggerTrainEvent(step);
     }
 
-    private void StopClock()
+    private void StopClocks()
     {
         TimerSystem.GetInstance().RemoveTimeTask(m_TaskTimer);
-        m_TaskTimer = null;
+        TimerSystem.GetInstance().RemoveTimeTask(m_BestHitTimer);
+        (m_TaskTimer, m_BestHitTimer, m_IsBestHit) = (null, null, false);
     }
 }

@@ -6,7 +6,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>Green balls at the places that the player wrote into a file. Each one that is hit comes back a moment later.</summary>
+/// <summary>
+/// Green balls at the places that the player wrote into a file. Each one that is hit comes back a moment later.
+/// </summary>
 public sealed class CustomizeTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : TargetDrill(callBack, info, difficultyType)
 {

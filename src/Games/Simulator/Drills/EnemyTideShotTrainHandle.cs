@@ -76,7 +76,8 @@ public sealed class EnemyTideShotTrainHandle(BaseTrainCallBack? callBack, BaseTr
             var figure = Stage.Current.Templates.Make(TargetTemplates.Walker).Need<AIHumanoidShotTarget>();
             figure.InitHumanoidShotTarget(Health, Dice.Pick(originPos));
             figure.InitBoundaryPosition(
-                new(-HalfStreet, Ground, NearestDepth), new(HalfStreet, Ground, m_DifficultyData.boundaryDistance + NearestDepth));
+                new(-HalfStreet, Ground, NearestDepth),
+                new(HalfStreet, Ground, m_DifficultyData.boundaryDistance + NearestDepth));
             figure.InitHide(originPos, m_DifficultyData.hideProbability);
             figure.SetCrouchTimeProportion(m_DifficultyData.crouchTimeProportion);
             figure.SetSpeed(m_DifficultyData.speed);

@@ -5,7 +5,8 @@ namespace Fletchwise.Games.Simulator.Drills;
 
 public static class ExtensionMethod
 {
-    public static List<Vector3> GetWorldPositions(this IEnumerable<Component> objs) => [.. objs.Select(static obj => obj.Transform.Position)];
+    public static List<Vector3> GetWorldPositions(this IEnumerable<Component> objs)
+        => [.. objs.Select(static obj => obj.Transform.Position)];
 
     /// <summary>Every item leaves its place.</summary>
     public static void FisherYatesShuffle<T>(this IList<T> list)

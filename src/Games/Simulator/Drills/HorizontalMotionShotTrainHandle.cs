@@ -5,7 +5,8 @@ using Fletchwise.Games.Simulator.Targets;
 namespace Fletchwise.Games.Simulator.Drills;
 
 /// <summary>A ball that bears three hits, each worth more than the one before, runs from side to side at one height.</summary>
-public sealed class HorizontalMotionShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
+public sealed class HorizontalMotionShotTrainHandle(
+    BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : ScoredDrill<HorizontalMotionShotTrainDifficultyData, HorizontalMotionShotTrainScoreData>(callBack, info, difficultyType)
 {
     private const int PlacesOfWay = 20, Health = 3;
@@ -20,7 +21,12 @@ public sealed class HorizontalMotionShotTrainHandle(BaseTrainCallBack? callBack,
     protected override void Hit(BaseShotTarget target)
     {
         var left = ((SphereShotTarget)target).CurHealth;
-        baseS = left switch { > 1 => m_ScoreData.firstBaseScore, > 0 => m_ScoreData.secondBaseScore, _ => m_ScoreData.thirdBaseScore };
+        baseS = left switch
+        {
+            > 1 => m_ScoreData.firstBaseScore,
+            > 0 => m_ScoreData.secondBaseScore,
+            _ => m_ScoreData.thirdBaseScore,
+        };
         Award(baseS);
         if (left <= 0) GenerateShotTargets();
         StartBestHitTimer();

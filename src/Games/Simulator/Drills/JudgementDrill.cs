@@ -2,7 +2,9 @@ using Fletchwise.Games.Simulator.Drills.Data;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>A drill in which it matters which ball is shot: it counts right and wrong decisions, and how long they take.</summary>
+/// <summary>
+/// A drill in which it matters which ball is shot: it counts right and wrong decisions, and how long they take.
+/// </summary>
 public abstract class JudgementDrill<TDifficulty, TScore>(
     BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : ScoredDrill<TDifficulty, TScore>(callBack, info, difficultyType)

@@ -6,7 +6,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>One figure at a time, to be hit in the body, in another part of the body, and in the head, before its time is up.</summary>
+/// <summary>
+/// One figure at a time, to be hit in the body, in another part of the body, and in the head, before its time is up.
+/// </summary>
 public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : ScoredDrill<MozambiqueTrainDifficultyData, MozambiqueTrainScoreData>(callBack, info, difficultyType)
 {

@@ -4,7 +4,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>One ball after another, each with a limit, and soon the magazine is empty: it counts how long a change takes.</summary>
+/// <summary>
+/// One ball after another, each with a limit, and soon the magazine is empty: it counts how long a change takes.
+/// </summary>
 public sealed class ReloadShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : ScoredDrill<ReloadShotTrainInfoDifficultyData, ReloadShotTrainScoreData>(callBack, info, difficultyType)
 {

@@ -4,7 +4,9 @@ using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
-/// <summary>Three balls run at three heights. The aim wears them down: a second earns points, another one more, and a new ball.</summary>
+/// <summary>
+/// Three balls run at three heights. The aim wears them down: a second earns points, another one more, and a new ball.
+/// </summary>
 public sealed class SwitchTargetTrackTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : TrackDrill<SwitchTargetTrackDifficultyData, SwitchTargetTrackTrainScoreData>(callBack, info, difficultyType)
 {

@@ -26,7 +26,8 @@ public static class TrainHandles
         [nameof(EnemyTideShotTrainHandle)] = static (call, info, level) => new EnemyTideShotTrainHandle(call, info, level),
         [nameof(MozambiqueTrainHandle)] = static (call, info, level) => new MozambiqueTrainHandle(call, info, level),
         [nameof(TrackBallTrainHandle)] = static (call, info, level) => new TrackBallTrainHandle(call, info, level),
-        [nameof(SwitchTargetTrackTrainHandle)] = static (call, info, level) => new SwitchTargetTrackTrainHandle(call, info, level),
+        [nameof(SwitchTargetTrackTrainHandle)]
+            = static (call, info, level) => new SwitchTargetTrackTrainHandle(call, info, level),
         [nameof(HorizontalMotionTargetTrackTrainHandle)] =
             static (call, info, level) => new HorizontalMotionTargetTrackTrainHandle(call, info, level),
         [nameof(CustomizeTrainHandle)] = static (call, info, level) => new CustomizeTrainHandle(call, info, level),

@@ -1,6 +1,7 @@
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
-public sealed class HorizontalMotionShotTrainInfo : TrainInfo<HorizontalMotionShotTrainDifficultyData, HorizontalMotionShotTrainScoreData>;
+public sealed class HorizontalMotionShotTrainInfo
+    : TrainInfo<HorizontalMotionShotTrainDifficultyData, HorizontalMotionShotTrainScoreData>;
 
 public sealed class HorizontalMotionShotTrainDifficultyData : BaseDifficultyData
 {

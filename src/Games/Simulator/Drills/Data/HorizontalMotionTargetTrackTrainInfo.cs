@@ -1,6 +1,7 @@
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
-public sealed class HorizontalMotionTargetTrackTrainInfo : TrainInfo<HorizontalMotionTargetTrackTrainDifficultyData, HorizontalMotionTargetTrackTrainScoreData>;
+public sealed class HorizontalMotionTargetTrackTrainInfo
+    : TrainInfo<HorizontalMotionTargetTrackTrainDifficultyData, HorizontalMotionTargetTrackTrainScoreData>;
 
 public sealed class HorizontalMotionTargetTrackTrainDifficultyData : BaseDifficultyData
 {

@@ -51,7 +51,7 @@ public static class TrainInfos
         new HorizontalMotionShotTrainInfo
         {
             trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.HorizontalMotionShot, detail = About("runner"),
-            trainHandleClassName = "HorizontalMotionShotTrainHandle", duration = 60, environmentScene = LongLane,
+            trainHandleClassName = nameof(HorizontalMotionShotTrainHandle), duration = 60, environmentScene = LongLane,
             m_TrainFirearmConfig = counted,
             metrics =
             [
@@ -68,7 +68,7 @@ public static class TrainInfos
         new SmallTargetShotTrainInfo
         {
             trainType = TrainType.Accuracy, trainTaskType = TrainTaskType.SmallTargetShot, detail = About("small-target"),
-            trainHandleClassName = "SmallTargetShotTrainHandle", duration = 60, environmentScene = GridHall,
+            trainHandleClassName = nameof(SmallTargetShotTrainHandle), duration = 60, environmentScene = GridHall,
             metrics =
             [
                 new(Score, 0, 1500, 7500), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 20, 60),
@@ -121,7 +121,7 @@ public static class TrainInfos
         new MozambiqueTrainInfo
         {
             trainType = TrainType.Cognition, trainTaskType = TrainTaskType.MozambiqueShot, detail = About("mozambique"),
-            trainHandleClassName = "MozambiqueTrainHandle", duration = 90, environmentScene = OpenStreet,
+            trainHandleClassName = nameof(MozambiqueTrainHandle), duration = 90, environmentScene = OpenStreet,
             m_TrainFirearmConfig = counted,
             metrics =
             [
@@ -138,7 +138,7 @@ public static class TrainInfos
         new ReactionShotTrainInfo
         {
             trainType = TrainType.Reaction, trainTaskType = TrainTaskType.ReactionShot, detail = About("reaction"),
-            trainHandleClassName = "ReactionShotTrainHandle", duration = 60, environmentScene = GridHall,
+            trainHandleClassName = nameof(ReactionShotTrainHandle), duration = 60, environmentScene = GridHall,
             metrics =
             [
                 new(Score, 0, 1200, 4500), new(Precision, 0.2f, 0.6f, 1), new(ReactionTime, 2.5f, 1.2f, 0.45f),
@@ -158,7 +158,7 @@ public static class TrainInfos
         new SpiderShotTrainInfo
         {
             trainType = TrainType.Reaction, trainTaskType = TrainTaskType.SpiderShot, detail = About("spider"),
-            trainHandleClassName = "SpiderShotTrainHandle", duration = 60, environmentScene = GridHall,
+            trainHandleClassName = nameof(SpiderShotTrainHandle), duration = 60, environmentScene = GridHall,
             metrics =
             [
                 new(Score, 0, 2500, 9000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.5f, 1.25f),
@@ -179,7 +179,7 @@ public static class TrainInfos
         new ObserveShotTrainInfo
         {
             trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ObserveShot, detail = About("observe"),
-            trainHandleClassName = "ObserveShotTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
+            trainHandleClassName = nameof(ObserveShotTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 12,
             environmentScene = DarkRoom,
             metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { distance = 7 }, new() { distance = 14 }, new() { distance = 24 }],
@@ -191,7 +191,7 @@ public static class TrainInfos
         new ListenSoundTrainInfo
         {
             trainType = TrainType.Perceive, trainTaskType = TrainTaskType.ListenSoundShot, detail = About("listen"),
-            trainHandleClassName = "ListenSoundTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 12,
+            trainHandleClassName = nameof(ListenSoundTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 12,
             environmentScene = DarkRoom,
             metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { volume = 1 }, new() { volume = 0.5f }, new() { volume = 0.2f }],
@@ -203,7 +203,7 @@ public static class TrainInfos
         new GridShotTrainInfo
         {
             trainType = TrainType.Speed, trainTaskType = TrainTaskType.GridShot, detail = About("grid"),
-            trainHandleClassName = "GridShotTrainHandle", duration = 60, environmentScene = GridHall, bgm = true,
+            trainHandleClassName = nameof(GridShotTrainHandle), duration = 60, environmentScene = GridHall, bgm = true,
             metrics =
             [
                 new(Score, 0, 2500, 11000), new(Precision, 0.2f, 0.6f, 1), new(Kill_Sec, 0, 0.65f, 1.8f),
@@ -233,7 +233,7 @@ public static class TrainInfos
         new EnemyTideShotTrainInfo
         {
             trainType = TrainType.Speed, trainTaskType = TrainTaskType.EnemyTideShot, detail = About("enemy-tide"),
-            trainHandleClassName = "EnemyTideShotTrainHandle", duration = 90, environmentScene = PlywoodStreet, bgm = true,
+            trainHandleClassName = nameof(EnemyTideShotTrainHandle), duration = 90, environmentScene = PlywoodStreet, bgm = true,
             m_TrainFirearmConfig = counted,
             metrics =
             [
@@ -244,7 +244,10 @@ public static class TrainInfos
             [
                 new() { targetNums = 3, speed = 0.8f, hideProbability = 0.2f, boundaryDistance = 6, crouchTimeProportion = 0.1f },
                 new() { targetNums = 6, speed = 1.6f, hideProbability = 0.4f, boundaryDistance = 9, crouchTimeProportion = 0.3f },
-                new() { targetNums = 12, speed = 2.8f, hideProbability = 0.6f, boundaryDistance = 14, crouchTimeProportion = 0.5f },
+                new()
+                {
+                    targetNums = 12, speed = 2.8f, hideProbability = 0.6f, boundaryDistance = 14, crouchTimeProportion = 0.5f,
+                },
             ],
             Points = Alike<EnemyTideShotTrainScoreData>(static () => new()
             {
@@ -254,7 +257,7 @@ public static class TrainInfos
         new ReloadShotTrainInfo
         {
             trainType = TrainType.Speed, trainTaskType = TrainTaskType.ReloadShot, detail = About("reload"),
-            trainHandleClassName = "ReloadShotTrainHandle", finishType = TrainTaskFinishType.Number, maxNumber = 30,
+            trainHandleClassName = nameof(ReloadShotTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 30,
             environmentScene = GridHall,
             m_TrainFirearmConfig = counted with { DontApplyFirearmConfig = true, magazineCapacity = 5 },
             metrics =
@@ -276,7 +279,7 @@ public static class TrainInfos
         new TrackBallTrainInfo
         {
             trainType = TrainType.Track, trainTaskType = TrainTaskType.BallTrack, detail = About("track-ball"),
-            trainHandleClassName = "TrackBallTrainHandle", duration = 60, environmentScene = TrackHall,
+            trainHandleClassName = nameof(TrackBallTrainHandle), duration = 60, environmentScene = TrackHall,
             metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
             Difficulties =
             [
@@ -284,12 +287,15 @@ public static class TrainInfos
                 new() { targetDistance = 10, speed = 3 },
                 new() { targetDistance = 12, speed = 3.8f },
             ],
-            Points = Alike<TrackBallTrainScoreData>(static () => new() { baseScore = 100, comboMul = 0.05f, missPunitiveMul = 0.2f }),
+            Points = Alike<TrackBallTrainScoreData>(static () => new()
+            {
+                baseScore = 100, comboMul = 0.05f, missPunitiveMul = 0.2f,
+            }),
         },
         new SwitchTargetTrackTrainInfo
         {
             trainType = TrainType.Track, trainTaskType = TrainTaskType.SwitchTargetTrack, detail = About("track-switch"),
-            trainHandleClassName = "SwitchTargetTrackTrainHandle", duration = 60, environmentScene = TrackHall,
+            trainHandleClassName = nameof(SwitchTargetTrackTrainHandle), duration = 60, environmentScene = TrackHall,
             metrics = [new(Score, 0, 2000, 6000), new(Precision, 0, 0.5f, 1), new(AverageTimeOnTarget, 0, 30, 60)],
             Difficulties =
             [
@@ -305,7 +311,7 @@ public static class TrainInfos
         new HorizontalMotionTargetTrackTrainInfo
         {
             trainType = TrainType.Track, trainTaskType = TrainTaskType.HorizontalMotionTargetTrack, detail = About("track-swing"),
-            trainHandleClassName = "HorizontalMotionTargetTrackTrainHandle", duration = 60, environmentScene = TrackHall,
+            trainHandleClassName = nameof(HorizontalMotionTargetTrackTrainHandle), duration = 60, environmentScene = TrackHall,
             metrics = [new(Score, 0, 1800, 5800), new(Precision, 0, 0.4f, 0.95f), new(AverageTimeOnTarget, 0, 24, 57)],
             Difficulties =
             [
@@ -321,7 +327,7 @@ public static class TrainInfos
         new CustomizeTrainInfo
         {
             trainType = TrainType.Customize, trainTaskType = null, detail = About("custom"),
-            trainHandleClassName = "CustomizeTrainHandle", duration = 60, environmentScene = GridHall,
+            trainHandleClassName = nameof(CustomizeTrainHandle), duration = 60, environmentScene = GridHall,
             metrics =
             [
                 new(Score, 0, 50, 120), new(Precision, 0.3f, 0.7f, 1), new(Kill_Sec, 0, 0.5f, 1.5f), new(TimeToKill, 5, 2, 0.7f),
