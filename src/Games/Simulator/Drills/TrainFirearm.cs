@@ -6,8 +6,7 @@ namespace Fletchwise.Games.Simulator.Drills;
 /// <summary>The magazine and the chamber of the player's firearm during a run.</summary>
 public sealed class TrainFirearm(TrainFirearmConfig config, BaseFirearmData data)
 {
-    private const string EmptySound = "Audio/音效/手枪没子弹", ShotSound = "Audio/音效/手枪射击1";
-    private const string ChamberSound = "Audio/音效/上膛", MagazineSound = "Audio/音效/装卸弹匣";
+    private const string EmptySound = "Audio/音效/手枪没子弹", ChamberSound = "Audio/音效/上膛", MagazineSound = "Audio/音效/装卸弹匣";
 
     /// <summary>What a full magazine holds.</summary>
     public int MagazineCapacity => config.DontApplyFirearmConfig ? config.magazineCapacity : data.magazineCapacity;
@@ -59,7 +58,7 @@ public sealed class TrainFirearm(TrainFirearmConfig config, BaseFirearmData data
         }
 
         if (config.isNeedConsumeBullet) MagazineBulletNums--;
-        Play(ShotSound);
+        Play(data.ShotSound);
         return true;
     }
 

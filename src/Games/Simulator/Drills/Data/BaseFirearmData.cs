@@ -7,4 +7,7 @@ public sealed record BaseFirearmData(string gunName, FirearmDeviceType firearmDe
     public bool needChambered { get; init; }
 
     public bool continuousFire { get; init; }
+
+    /// <summary>The path of the sound of a shot.</summary>
+    public string ShotSound { get; init; } = "Audio/音效/手枪射击1";
 }
