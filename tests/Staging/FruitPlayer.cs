@@ -7,7 +7,7 @@ using Fletchwise.Games.Fruit.Flying;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Shoots fruit as well as a hand can, with the mouse or with a controller that speaks to the game byte by byte.</summary>
+/// <summary>Shoots fruit as well as a hand can, with the mouse or with a controller that speaks to it byte by byte.</summary>
 /// <param name="errorDegrees">how far beside the fruit the aim usually lies</param>
 /// <param name="seed">another one is another evening</param>
 public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bool hasMouse = false)

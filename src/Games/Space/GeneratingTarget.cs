@@ -286,6 +286,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     {
         stop = true;
         isbegin = false;
+        UI.HideStatus();
         GameOver.Show(this);
         onUploadScore();
     }

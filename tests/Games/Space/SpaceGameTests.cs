@@ -89,6 +89,13 @@ public sealed class SpaceGameTests : IDisposable
     }
 
     [Fact]
+    public void EachDigitHasItsWindow()
+    {
+        Enter("Hyperspace01");
+        Assert.Equal(("00087", "087"), (new Font(5) { Text = 87 }.Shown, new Font(3) { Text = 87 }.Shown));
+    }
+
+    [Fact]
     public void TargetsThatMoveAllocateNothing()
     {
         Enter("Hyperspace03");

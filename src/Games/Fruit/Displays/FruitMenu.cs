@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -14,6 +15,7 @@ public sealed class FruitMenu : Section
     private readonly PrimaryButton start = new() { Name = "StartBtn", Icon = Icons.Play, Key = "common_start" };
     private readonly Button back = new() { Name = "HomeBtn", Icon = Icons.Home, Key = "common_back" };
     private readonly Title scores = new() { Name = "Scores", Wraps = false, IsSteady = true };
+    private readonly Jump jump = new();
     private readonly Row waysOn;
     private readonly Area logo, gameOverPanel;
 
@@ -40,7 +42,14 @@ public sealed class FruitMenu : Section
     public Action? Left { get; set; }
 
     /// <summary>Whether a game can begin.</summary>
-    public bool HasWaysOn { set => waysOn.IsVisible = value; }
+    public bool HasWaysOn
+    {
+        set
+        {
+            waysOn.IsVisible = value;
+            if (value) jump.Play();
+        }
+    }
 
     /// <summary>How far the score hangs above its place.</summary>
     public float PanelHeight { set => gameOverPanel.Transform.LocalPosition = new Vector3(0, value, 0); }
@@ -57,6 +66,7 @@ public sealed class FruitMenu : Section
 
     protected override void OnStarted()
     {
+        scores.GameObject.Add(jump);
         start.Clicked = () => StartWanted?.Invoke();
         back.Clicked = () => Left?.Invoke();
         GameObject.Add(new KeyBoardNavigation());

@@ -16,7 +16,7 @@ public sealed class FruitBehavior : Component
     private const float LeastSpin = 90, MostSpin = 180, MostGlow = 0.65f, PopSeconds = 0.35f;
     private const float SplashSeconds = 1.5f, BombSeconds = 3, CriticalDistance = 1;
 
-    private const float IceRoom = 2.1f;
+    private const float IceRoom = 2.1f, FleshLight = 1.5f;
 
     private static readonly Color iced = new(0.75f, 1, 1.3f);
 
@@ -80,7 +80,10 @@ public sealed class FruitBehavior : Component
         var isBomb = Type == FruitType.Bomb;
         AudioManager.Play(isBomb ? SoundCategory.BombExplode : SoundCategory.FruitSmash, Transform);
         var size = Transform.LocalScale.X;
-        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, Body.Material, Look.Juice, Transform);
+        // Flesh is turned away from the sun as often as not: it must not look grey.
+        var fresh = new Material(Body.Material);
+        fresh.Set(Material.ColorName, (Body.Material.GetVector(Material.ColorName) * FleshLight) with { W = 1 });
+        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, fresh, Look.Juice, Transform);
         var splash = new GameObject("JuiceSplash")
         {
             At = Transform.Position,

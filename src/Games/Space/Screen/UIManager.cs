@@ -24,7 +24,25 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
     private readonly ToolSwitch _btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
+    private readonly Glass status;
     private int countDownTimeCache = -1;
+
+    public UIManager() => status = new Glass
+    {
+        Name = "Status", Padding = new Edges(16, 10), Radius = 22,
+        Children =
+        [
+            new Column
+            {
+                Spacing = 6,
+                Children =
+                [
+                    new Row { Spacing = 26, Children = [TopScore, lvTxt] },
+                    new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
+                ],
+            },
+        ],
+    };
 
     public BulletManager Rounds { get; } = new() { Place = Place.At(Alignment.LowerLeft, new Edges(78, 36, 0, 0)) };
 
@@ -40,6 +58,9 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
         TopScore.Text = score;
         jump.Play();
     }
+
+    /// <summary>The end says it all again, and needs the room.</summary>
+    public void HideStatus() => status.IsVisible = false;
 
     public void ShowTime(float seconds, float all)
     {
@@ -69,22 +90,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
                 Children =
                 [
                     new ToolButton { Name = "_btnQuit", Icon = Icons.Back, Clicked = OnShutDown },
-                    new Glass
-                    {
-                        Padding = new Edges(16, 10), Radius = 22,
-                        Children =
-                        [
-                            new Column
-                            {
-                                Spacing = 6,
-                                Children =
-                                [
-                                    new Row { Spacing = 26, Children = [TopScore, lvTxt] },
-                                    new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
-                                ],
-                            },
-                        ],
-                    },
+                    status,
                 ],
             },
             new Glass
