@@ -19,7 +19,8 @@ public sealed class PKGameReadyView_Challenge : ViewBase
     private static readonly Slot<PKGameReadyView_Challenge?> sole = new(static () => null);
 
     private readonly Curtain mask = new() { Name = "Mask" };
-    private readonly Area panel = new() { Name = "Panel", IsVisible = false };
+    // Below the clock, which a low screen has in its middle.
+    private readonly Area panel = new() { Name = "Panel", IsVisible = false, Place = Place.Filling(new Edges(0, 0, 0, 232)) };
     private bool isDiscarded;
 
     /// <summary>null: nobody is called</summary>
