@@ -53,9 +53,9 @@ public static class Rabbit
     public static void Listen(Pose pose, float seconds)
     {
         pose.Clear();
-        var look = Held(seconds * 0.55f, 34);
+        var look = Attention.Held(seconds * 0.55f, 34);
         pose.Turn("hips", -38 + MathF.Sin(seconds * 2.2f)).Turn("chest", -12).Turn("neck", 10).Turn("head", 34, look);
-        pose.Turn("earL", -6, Held(seconds * 0.9f + 7, 40), 6).Turn("earR", -6, Held(seconds * 0.8f + 3, 40), -6);
+        pose.Turn("earL", -6, Attention.Held(seconds * 0.9f + 7, 40), 6).Turn("earR", -6, Attention.Held(seconds * 0.8f + 3, 40), -6);
         foreach (var (side, x) in Side.Both)
             pose.Turn("thigh", side, 34).Turn("foot", side, 4).Turn("arm", side, 26, x * -8).Turn("hand", side, 58);
         pose.Lift = 0.012f;
@@ -109,14 +109,6 @@ public static class Rabbit
 
     /// <summary>From 0 to 1 in each period.</summary>
     private static float Phase(float seconds, float period) => seconds / period - MathF.Floor(seconds / period);
-
-    /// <summary>Rests on one value after the other and goes over quickly, as the attention of an animal does.</summary>
-    private static float Held(float time, float most)
-    {
-        var step = MathF.Floor(time);
-        float from = Noise.At(step * 7.3f, 4), to = Noise.At((step + 1) * 7.3f, 4);
-        return (float.Lerp(from, to, Noise.Step(0.8f, 1, time - step)) * 2 - 1) * most;
-    }
 
     private static void AddBones(Sculpture body)
     {

@@ -72,7 +72,10 @@ public static class Wolf
     public static void Idle(Pose pose, float seconds)
     {
         pose.Clear();
-        pose.Turn("chest", MathF.Sin(seconds * 2) * 0.8f).Turn("neck", 6).Turn("head", -2, MathF.Sin(seconds * 0.6f) * 20);
+        var look = Attention.Held(seconds * 0.5f, 26);
+        pose.Turn("chest", MathF.Sin(seconds * 2) * 1.4f).Turn("neck", 6 - MathF.Sin(seconds * 2), look * 0.4f);
+        pose.Turn("head", -2, look * 0.6f).Turn("jaw", 3 + 2 * MathF.Sin(seconds * 4));
+        pose.Turn("earL", -4, Attention.Held(seconds * 0.75f + 3, 30)).Turn("earR", -4, Attention.Held(seconds * 0.75f + 11, 30));
         pose.Turn("tail", 0, 6 * MathF.Sin(seconds * 1.4f)).Turn("brush", 0, 8 * MathF.Sin(seconds * 1.4f - 0.6f));
     }
 

@@ -31,6 +31,9 @@ public sealed record ArcherPlace
     /// <summary>Makes what rides with an arrow; null: the camera only stays with it</summary>
     public Func<ArrowCamera, ArrowCameraTemplate?> Follow { get; init; } = static _ => null;
 
+    /// <summary>What arrows knock out of the ground.</summary>
+    public Color Soil { get; init; } = "#A8C06A";
+
     /// <summary>Of a bow; a gun's is always white.</summary>
     public Color CrossHair { get; init; } = Color.White;
 

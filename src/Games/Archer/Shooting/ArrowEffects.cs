@@ -3,6 +3,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
@@ -54,6 +55,7 @@ public sealed class ArrowEffects : Component
 
     public void Impact(bool isInStraw)
     {
+        if (Marksman.ins is { } archer) GrassBurst.Need<Particles>().Colors = [archer.Place.Soil];
         (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
         Start(Quiver());
     }

@@ -111,6 +111,8 @@ public sealed class Wolf : TargetAnimal
 
     protected override int DamageTo(string part) => part switch { "Leg" or "Tail" => 2, "Body" => 3, "Head" => 10, _ => 0 };
 
+    protected override Particles Fluff() => Effects.Dust("#8A94AA", 0.05f);
+
     /// <summary>Snow.</summary>
     protected override Particles Cover() => Effects.Dust("#F4F9FF", 0.5f);
 

@@ -11,7 +11,7 @@ using Fletchwise.Games.Hunt.Modes;
 namespace Fletchwise.Games.Hunt.Scene;
 
 /// <summary>The same valley through a year: rabbits in spring, pheasants in autumn, wolves in a winter night.</summary>
-internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> Sound, Func<Particles> Air)
+internal sealed record HuntPlace(Season Season, Light Light, Color Soil, Func<Soundscape> Sound, Func<Particles> Air)
 {
     private const float TreeRadius = 0.5f, TreeHeight = 5;
 
@@ -21,11 +21,11 @@ internal sealed record HuntPlace(Season Season, Light Light, Func<Soundscape> So
     // Seen from the hunter; a bird sits before each.
     private static readonly (float Degrees, float Meters)[] perchTrees = [(-10.5f, 17), (14, 20.5f)];
 
-    private static readonly HuntPlace rabbits = new(Season.Spring, HuntingLight.SpringMorning, Soundscapes.Meadow,
+    private static readonly HuntPlace rabbits = new(Season.Spring, HuntingLight.SpringMorning, "#A8C06A", Soundscapes.Meadow,
             static () => Effects.Drifting(QuadShape.Feather, 0.035f, "#FFE3EC", "#F08CB0")),
-        pheasants = new(Season.Autumn, HuntingLight.AutumnAfternoon, Soundscapes.Meadow,
+        pheasants = new(Season.Autumn, HuntingLight.AutumnAfternoon, "#DCC780", Soundscapes.Meadow,
             static () => Effects.Drifting(QuadShape.Feather, 0.05f, "#F4C65A", "#D98A2E", "#FFF0A0")),
-        wolves = new(Season.Winter, HuntingLight.WinterNight, Soundscapes.WinterNight,
+        wolves = new(Season.Winter, HuntingLight.WinterNight, "#C6D6F2", Soundscapes.WinterNight,
             static () => Effects.Drifting(QuadShape.Puff, 0.018f, "#FFFFFF"));
 
     private static readonly Lazy<Mesh> perchTree = new(() => PerchTree.Build(boughs, TreeRadius + 1, Season.Autumn.Oak).ToMesh());

@@ -87,7 +87,7 @@ public static class HuntScene
         {
             FieldOfViewDegrees = isTablet ? TabletFieldOfViewDegrees : FieldOfViewDegrees, At = MeadowPlace.Hunter,
             TakesLensOfSettings = true,
-            Follow = Follow,
+            Soil = place.Soil, Follow = Follow,
         });
         var environment = BuildElements(place, archer.Eye.Lens);
         var canvas = ArcherCanvas.Build(archer, []);
