@@ -16,6 +16,9 @@ public sealed class Agent : Component
     // So near to somebody who stands at the same goal there is no getting nearer.
     private const float ShoulderMeters = 0.1f;
 
+    // Who sees others come towards him goes more to his right than on: so lanes form before anybody is held up.
+    private const float KeepRight = 1.2f, MeetingMeters = 3, MeetingWidth = 0.8f;
+
     // Who is held up for so many seconds steps to his right, then to his left, and then tries straight on again.
     private const float RightAfter = 0.3f, LeftAfter = 4, StraightAfter = 5;
 
@@ -175,7 +178,9 @@ public sealed class Agent : Component
         // Two crowds that meet in a street pass when everybody keeps to his right.
         var isHeldUp = isTouched && Velocity.Length() < pace * 0.3f;
         heldUp = MathF.Max(heldUp + (isHeldUp ? seconds : -seconds), 0) % StraightAfter;
-        if (heldUp > RightAfter) way = (way + new Vector2(way.Y, -way.X) * (heldUp < LeftAfter ? 1.5f : -1.5f)).Unit();
+        var right = new Vector2(way.Y, -way.X);
+        if (heldUp > RightAfter) way = (way + right * (heldUp < LeftAfter ? 1.5f : -1.5f)).Unit();
+        else if (IsMet(way)) way = (way + right * KeepRight).Unit();
         return new Vector3(way.X, 0, way.Y) * pace;
     }
 
@@ -191,6 +196,23 @@ public sealed class Agent : Component
             if (Vector2.DistanceSquared(other.Spot, Spot) > reach * reach) continue;
             var end = other.destination is { } wanted ? new Vector2(wanted.X, wanted.Z) : other.Spot;
             if (Vector2.Distance(end, goal) < reach) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether others come towards it in the lane that it is in, or to its right.</summary>
+    private bool IsMet(Vector2 way)
+    {
+        if (ground is null) return false;
+        foreach (var other in ground.Agents)
+        {
+            if (other == this || other.Priority > Priority || other.Velocity.X * way.X + other.Velocity.Z * way.Y > -0.1f) continue;
+            var towards = other.Spot - Spot;
+            var ahead = Vector2.Dot(towards, way);
+            if (ahead <= 0 || ahead > MeetingMeters) continue;
+            // Who passes on its left already is no reason.
+            var toTheRight = towards.X * way.Y - towards.Y * way.X;
+            if (toTheRight > -(other.Radius + Radius) && toTheRight < MeetingWidth) return true;
         }
         return false;
     }

@@ -110,7 +110,7 @@ public sealed class AgentTests : IDisposable
         Wall(new Vector3(0, 0, 16), 8, 0.4f);
         var guard = Agent(new Vector3(0, 0, 2));
         guard.Destination = new Vector3(0, 0, 8);
-        Walk(seconds: 15);
+        Walk(seconds: 17);
         Assert.Equal(8, guard.NextPosition.Z, 1);
 
         guard.Destination = new Vector3(0, 0, 20);
@@ -139,6 +139,24 @@ public sealed class AgentTests : IDisposable
 
         Walk(seconds: 50);
         Assert.All(people, person => Assert.InRange(Vector3.Distance(person.Agent.NextPosition, person.Goal), 0, 0.35f));
+    }
+
+    [Fact]
+    public void TwoCrowdsPassEachOtherInANarrowStreet()
+    {
+        foreach (var x in (float[])[-4.5f, 4.5f])
+            new GameObject("House") { At = new(x, 0, 0) }.Add(new Obstacle { Sides = new Vector2(6, 16) });
+        var people = new List<(Agent Agent, float Goal)>();
+        for (var i = 0; i < 20; i++)
+        {
+            var start = new Vector3(i / 2 % 5 * 0.8f - 1.6f, 0, (10 + i / 10 * 0.9f) * (i % 2 * 2 - 1));
+            people.Add((Agent(start), -start.Z));
+            people[i].Agent.Destination = start with { Z = -start.Z };
+        }
+
+        // Ten seconds are the way alone.
+        Walk(seconds: 17);
+        Assert.All(people, static person => Assert.InRange(person.Agent.NextPosition.Z, person.Goal - 2, person.Goal + 2));
     }
 
     /// <summary>Looks at every frame whether somebody stands in something or in somebody else.</summary>
