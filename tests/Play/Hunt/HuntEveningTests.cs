@@ -12,13 +12,19 @@ public sealed class HuntEveningTests
     private const int MostArrows = 60;
 
     [Theory]
-    [InlineData(-2, GameTypes.RabbitHunt, true)]
-    [InlineData(-1, GameTypes.PheasantHunt, false)]
-    [InlineData(1, GameTypes.WolfHunt, true)]
-    [InlineData(-2, GameTypes.RabbitHuntLocalPK, false)]
-    [InlineData(-1, GameTypes.PheasantHuntLocalPK, true)]
-    [InlineData(1, GameTypes.WolfHuntLocalPK, false)]
-    public void AHuntLeadsFromTheHomeScreenToItsResultAndBack(int cards, int gameType, bool hasBow)
+    [InlineData(-2, GameTypes.RabbitHunt)]
+    [InlineData(-1, GameTypes.PheasantHunt)]
+    [InlineData(1, GameTypes.WolfHunt)]
+    [InlineData(-2, GameTypes.RabbitHuntLocalPK)]
+    [InlineData(-1, GameTypes.PheasantHuntLocalPK)]
+    [InlineData(1, GameTypes.WolfHuntLocalPK)]
+    public void AHuntLeadsFromTheHomeScreenToItsResultAndBack(int cards, int gameType)
+    {
+        Play(cards, gameType, hasBow: true);
+        Play(cards, gameType, hasBow: false);
+    }
+
+    private static void Play(int cards, int gameType, bool hasBow)
     {
         using var player = new BowPlayer(gameType: 0, hasBow, scene: "Home");
         Choose(player, cards);
