@@ -103,7 +103,10 @@ public static class Rabbit
         var k = Noise.Ease(share);
         pose.Turn("hips", 0, 0, 86 * k).Turn("chest", -14 * k).Turn("head", -22 * k);
         foreach (var (side, _) in Side.Both)
+        {
+            pose.Size("eye", side, MathF.Max(1 - k, 0.001f));
             pose.Turn("arm", side, -35 * k).Turn("thigh", side, 30 * k).Turn("ear", side, -40 * k);
+        }
         pose.Lift = -0.055f * k + 0.10f * MathF.Sin(MathF.PI * share);
     }
 
@@ -116,7 +119,7 @@ public static class Rabbit
         body.Bone("neck", "chest", 0, 0.205f, 0.11f).Bone("head", "neck", 0, 0.25f, 0.14f);
         foreach (var (side, x) in Side.Both)
         {
-            body.Bone("ear" + side, "head", x * 0.022f, 0.315f, 0.135f);
+            body.Bone("ear" + side, "head", x * 0.022f, 0.315f, 0.135f).Bone("eye" + side, "head", x * 0.044f, 0.275f, 0.178f);
             body.Bone("thigh" + side, "hips", x * 0.06f, 0.135f, -0.08f);
             body.Bone("foot" + side, "thigh" + side, x * 0.072f, 0.035f, -0.13f);
             body.Bone("arm" + side, "chest", x * 0.036f, 0.13f, 0.085f);
@@ -146,17 +149,18 @@ public static class Rabbit
 
     private static void AddFace(Sculpture body)
     {
-        body.Extra("head", mesh =>
-        {
-            foreach (var (_, x) in Side.Both)
+        foreach (var (side, x) in Side.Both)
+            body.Extra("eye" + side, mesh =>
             {
                 mesh.Gloss = 1;
                 mesh.Ball(new(x * 0.0465f, 0.275f, 0.178f), new(0.0125f, 0.0165f, 0.0145f), dark);
                 (mesh.Gloss, mesh.Glow) = (0, 0.35f);
                 mesh.Ball(new(x * 0.0555f, 0.2825f, 0.1855f), new(0.004f), white, 5, 8);
-                mesh.Glow = 0;
+            });
+        body.Extra("head", mesh =>
+        {
+            foreach (var (_, x) in Side.Both)
                 mesh.Rod(new(0, 0.238f, 0.229f), new(x * 0.011f, 0.231f, 0.224f), 0.0018f, 0.0014f, 4, dark);
-            }
             mesh.Rod(new(0, 0.250f, 0.230f), new(0, 0.238f, 0.229f), 0.0018f, 0.0018f, 4, dark);
             mesh.Gloss = 0.4f;
             mesh.Ball(new(0, 0.257f, 0.2285f), new(0.0115f, 0.008f, 0.0065f), nose, 6, 8);

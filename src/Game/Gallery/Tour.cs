@@ -9,7 +9,7 @@ namespace Fletchwise.Game.Gallery;
 /// </summary>
 internal sealed class Tour : Component
 {
-    private const int Rounds = 4;
+    private const int Rounds = 2;
     private const float StaySeconds = 2.5f;
 
     protected override void OnCreated()

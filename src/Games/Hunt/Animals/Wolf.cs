@@ -114,7 +114,7 @@ public sealed class Wolf : TargetAnimal
     protected override Particles Fluff() => Effects.Dust("#8A94AA", 0.05f);
 
     /// <summary>Snow.</summary>
-    protected override Particles Cover() => Effects.Dust("#F4F9FF", 0.5f);
+    protected override Particles Cover() => Effects.Dust("#A9BBDD", 0.5f);
 
     protected override void OnCreated()
     {
