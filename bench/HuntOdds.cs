@@ -27,7 +27,7 @@ public static class HuntOdds
 
     private static string Play(int gameType, int level, float errorDegrees, float restSeconds, bool leads)
     {
-        var (won, arrows, hits, seconds) = (0, 0, 0, 0.0);
+        var (won, arrows, hits, bitten, seconds) = (0, 0, 0, 0, 0.0);
         using var hunter = new Hunter(gameType);
         for (var hunt = 0; hunt < Hunts; hunt++)
         {
@@ -48,10 +48,11 @@ public static class HuntOdds
 
             seconds += hunter.Stage.Clock.GameSeconds - start;
             if (hunter.Hunt.animalCount == 0) won++;
+            if (hunter.Hunt is WolfHuntGameMode wolves) bitten += wolves.hpMax - wolves.hp;
         }
 
         return $"{won * 100 / Hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)Hunts:0.0} arrows hit, "
-            + $"{seconds / Hunts:0} s";
+            + $"{seconds / Hunts:0} s{(gameType == 5 ? $", bitten for {bitten / (float)Hunts:0.0} hp" : "")}";
     }
 
     private static TargetAnimal? Nearest(Hunter hunter)
