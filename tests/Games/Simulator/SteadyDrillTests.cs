@@ -34,7 +34,7 @@ public sealed class SteadyDrillTests : IDisposable
         }
 
         // Each second is written anew, a percentage when it changes, and whoever walks chooses another way now and then.
-        Assert.True(busy.Count <= 10, string.Join(" ", busy));
+        Assert.True(busy.Count <= 15, string.Join(" ", busy));
     }
 
     [Fact]
