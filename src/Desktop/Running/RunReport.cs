@@ -40,7 +40,7 @@ internal sealed class RunReport(string file, Stage stage)
         drawCalls.Add(DrawTally.Calls - drawn.Calls);
         triangles.Add(DrawTally.Triangles - drawn.Triangles);
         if (place != stage.Scenes.Active) Arrive();
-        visits[^1].Add(milliseconds[^1], (Effort.Now - frameEffort).Own.TotalMilliseconds);
+        visits[^1].Add(milliseconds[^1], Effort.Now - frameEffort);
     }
 
     public void MarkPicture() => secondsToFirstPicture ??= (DateTime.UtcNow - StartTime()).TotalSeconds;

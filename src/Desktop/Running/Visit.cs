@@ -14,6 +14,9 @@ internal sealed class Visit(string scene)
     /// <summary>How many frames after the first that was.</summary>
     public int MostWorkAtFrame { get; private set; }
 
+    /// <summary>The same with all threads that helped: without a graphics chip they draw.</summary>
+    public double MostWorkOfAllMilliseconds { get; private set; }
+
     /// <summary>All that the program held when the visit ended, and what of it were objects.</summary>
     public long Megabytes { get; private set; }
 
@@ -21,12 +24,13 @@ internal sealed class Visit(string scene)
 
     private int frames;
 
-    public void Add(double milliseconds, double work)
+    public void Add(double milliseconds, Effort effort)
     {
         // Builds the place, and then draws it for the first time.
         if (frames++ < 2) return;
         SlowestFrameMilliseconds = Math.Max(SlowestFrameMilliseconds, Math.Round(milliseconds, 1));
-        if (work <= MostWorkMilliseconds) return;
+        MostWorkOfAllMilliseconds = Math.Max(MostWorkOfAllMilliseconds, Math.Round(effort.All.TotalMilliseconds, 1));
+        if (effort.Own.TotalMilliseconds is var work && work <= MostWorkMilliseconds) return;
         (MostWorkMilliseconds, MostWorkAtFrame) = (Math.Round(work, 1), frames - 2);
     }
 
