@@ -29,6 +29,16 @@ public sealed class HuntMatchTests
         duel.Press(1, "BtnYes");
         duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Animals().Length > 0));
         Assert.True(duel.All(static () => Scores is [0, 0]));
+
+        // Both have told the same result by now.
+        var points = 0;
+        duel.PlayUntil(() =>
+        {
+            duel.At(0, () => RankComp.Instance.getRankList(
+                RankArea.World, gameType, ranking => points = ranking.Best.Sum(static player => player.score)));
+            return points > 0;
+        });
+        Assert.InRange(points, 2, 3);
         Assert.Empty(duel.Errors);
     }
 
