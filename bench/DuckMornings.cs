@@ -14,17 +14,17 @@ public static class DuckMornings
 
     public static void Run()
     {
-        var games = Math.Max(Environment.GetCommandLineArgs().Max(static word => int.TryParse(word, out var number) ? number : 0), 10);
+        var games = Environment.GetCommandLineArgs().Max(static word => int.TryParse(word, out var number) ? number : 0);
         foreach (var controller in (string[])["TAVRO", "Pistol K7"])
             foreach (var error in (float[])[100, 60, 30])
-                Play(controller, error, games);
+                Play(controller, error, Math.Max(games, 10));
     }
 
     /// <param name="errorUnits">a duck is 150 wide and 100 high</param>
     private static void Play(string controller, float errorUnits, int games)
     {
         var runs = new (int Level, int Score, double Minutes)[games];
-        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) }, seed =>
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
         {
             using var game = new GameStage(controller: controller);
             game.Advance(4);

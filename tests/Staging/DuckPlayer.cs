@@ -8,7 +8,7 @@ using Bird = Fletchwise.Games.Duck.Duck;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Hunts ducks as well as a hand can, with the mouse or with a controller that speaks to the game byte by byte.</summary>
+/// <summary>Hunts ducks as well as a hand can, with the mouse or with a controller that speaks to the game.</summary>
 /// <param name="errorUnits">how far beside the duck the aim usually lies; a duck is 150 wide</param>
 /// <param name="seed">another one is another morning</param>
 public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, int seed)
@@ -54,7 +54,9 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
             else if (rules.arrowCount > 0 && Choose() is { } duck)
             {
                 game.Advance(ReactionSeconds);
-                ShootAt(() => duck.Transform.Position.XY() + duck.Velocity * Scale * LagSeconds, dice.Tremble() * errorUnits * Scale);
+                ShootAt(
+                    () => duck.Transform.Position.XY() + duck.Velocity * Scale * LagSeconds,
+                    dice.Tremble() * errorUnits * Scale);
             }
             else game.Advance(0.1f);
         }

@@ -19,7 +19,8 @@ public sealed class Creature
 
     /// <summary>In several grades; the sculptor is told how coarse each is.</summary>
     /// <param name="plainer">how far away and how coarse, from the nearest to the farthest; empty: as usual</param>
-    public Creature(Func<float, Sculpture> sculpt, params ReadOnlySpan<(float FromMeters, float Coarseness)> plainer) : this(sculpt(1))
+    public Creature(Func<float, Sculpture> sculpt, params ReadOnlySpan<(float FromMeters, float Coarseness)> plainer)
+        : this(sculpt(1))
     {
         if (plainer.IsEmpty) plainer = [usualGrade];
         var last = this;

@@ -27,7 +27,10 @@ public sealed class DogSide : CanvasPart
     public static void Enter(LakePlace lake, Action onExit) => Stage.Current.Build(() =>
     {
         var dog = new DogSide { Lake = lake, onExit = onExit };
-        var place = new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = new(0.5f, 0), SizeDelta = new(200, 150) };
+        var place = new RectTransform
+        {
+            AnchorMin = default, AnchorMax = default, Pivot = new(0.5f, 0), SizeDelta = new(200, 150),
+        };
         var shown = new GameObject("DogSide", place) { Layer = Layers.Ui, With = [dog] };
         for (var i = 0; i < dog.legs.Length; i++)
         {

@@ -213,7 +213,9 @@ public sealed class GameManager : Component
         {
             type = type, touchBoundCount = orders.Turns, flyAngle = Stage.Dice.Pick(orders.StartAngles),
             flySpeed = DuckLevel.SpeedAt(level, type),
-            positionX = level <= DuckLevel.Last ? Stage.Dice.Real(width / 2 - 200, width / 2 + 50) : Stage.Dice.Real(250, width - 350),
+            positionX = level <= DuckLevel.Last
+                ? Stage.Dice.Real(width / 2 - 200, width / 2 + 50)
+                : Stage.Dice.Real(250, width - 350),
         };
     }
 
@@ -314,6 +316,7 @@ public sealed class GameManager : Component
     {
         TextGameScreenCenter.Instance?.ShowText(TextName.GAME_COMPLETED, onComplete: GoOn);
         AudioManager.PlayGamePass();
+        Droplets.Rejoice();
         Log.Info("通关成功");
     }
 

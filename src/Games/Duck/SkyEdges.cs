@@ -26,7 +26,9 @@ public static class SkyEdges
     /// <summary>A quarter turn, to the side that leads away from the edge: no duck flies as a ball would.</summary>
     public static float Turn(float angle, Vector2 velocity, SkyEdge edge)
     {
-        var mirrored = edge is SkyEdge.Left or SkyEdge.Right ? velocity with { X = -velocity.X } : velocity with { Y = -velocity.Y };
+        var mirrored = edge is SkyEdge.Left or SkyEdge.Right
+            ? velocity with { X = -velocity.X }
+            : velocity with { Y = -velocity.Y };
         var cross = velocity.X * mirrored.Y - velocity.Y * mirrored.X;
         return (angle + 180 + (cross > 0 ? -90 : 90)) % 360;
     }

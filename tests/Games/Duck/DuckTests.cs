@@ -25,7 +25,8 @@ public sealed class DuckTests : IDisposable
     [InlineData(1, DuckConfig.Green, 247.5)]
     [InlineData(4, DuckConfig.Blue, 306)]
     [InlineData(7, DuckConfig.Red, 393.75)]
-    public void LaterDucksAreFaster(int level, int kind, float speed) => Assert.Equal(speed, DuckLevel.SpeedAt(level, kind), 0.001f);
+    public void LaterDucksAreFaster(int level, int kind, float speed)
+        => Assert.Equal(speed, DuckLevel.SpeedAt(level, kind), 0.001f);
 
     [Theory]
     [InlineData(3, 6, 4, 1)]
@@ -37,7 +38,8 @@ public sealed class DuckTests : IDisposable
     public void LaterLevelsAskForMore(int level, int hits, int turns, int inAir)
     {
         var orders = DuckLevel.Of(level);
-        Assert.Equal((hits, turns, inAir, 10), (orders.NeededHits, orders.Turns, orders.MostInAir, orders.Green + orders.Blue + orders.Red));
+        Assert.Equal((hits, turns, inAir), (orders.NeededHits, orders.Turns, orders.MostInAir));
+        Assert.Equal(10, orders.Green + orders.Blue + orders.Red);
     }
 
     [Theory]

@@ -27,15 +27,17 @@ public sealed class DuckMorningTests
     [Fact]
     public void AfterTheLastLevelANewRunBegins()
     {
-        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Home", "Pistol K7");
-        var game = player.Game;
-        player.Choose("LevelDuckHunter", GameManager.SceneName);
+        using var visitor = new BowPlayer(gameType: 0, hasBow: true, scene: "Home", "Pistol K7");
+        var game = visitor.Game;
+        visitor.Choose("LevelDuckHunter", GameManager.SceneName);
         GameManager.Instance?.ChooseLevel(DuckLevel.Last);
 
-        var (level, score) = new DuckPlayer(game, hasMouse: false, errorUnits: 5, seed: 1).PlayRun(mostLevels: 1, mostSeconds: 400);
+        var player = new DuckPlayer(game, hasMouse: false, errorUnits: 5, seed: 1);
+        var (level, score) = player.PlayRun(mostLevels: 1, mostSeconds: 400);
         Assert.Equal((DuckLevel.Last, 24_000), (level, score));
         game.Wait(static () => GameManager.Instance is { isGameOver: false }, 20);
-        Assert.Equal((1, 0, false), (GameManager.Instance?.level, GameManager.Run.CumulativeScore, GameManager.Instance?.isGameStarted));
+        Assert.Equal((1, false), (GameManager.Instance?.level, GameManager.Instance?.isGameStarted));
+        Assert.Equal(0, GameManager.Run.CumulativeScore);
         Assert.Equal(24_000, GameManager.GetBestScore());
         Assert.Empty(game.Errors);
     }

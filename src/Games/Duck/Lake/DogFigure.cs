@@ -16,7 +16,8 @@ public sealed class DogFigure : Component
 
     private DogFigure(GameObject body, GameObject head, GameObject leftArm, GameObject rightArm)
     {
-        (this.body, this.head, this.leftArm, this.rightArm) = (body.Transform, head.Transform, leftArm.Transform, rightArm.Transform);
+        (this.body, this.head) = (body.Transform, head.Transform);
+        (this.leftArm, this.rightArm) = (leftArm.Transform, rightArm.Transform);
         face = head.Need<Image>();
         LeftHand = leftArm.NeedChild("Hand").Transform;
         RightHand = rightArm.NeedChild("Hand").Transform;

@@ -10,7 +10,9 @@ public sealed class Droplets : Component
 {
     private static readonly Slot<Droplets?> sole = new(static () => null);
 
-    private const int Most = 40;
+    private const int Most = 60;
+
+    private static readonly Color[] festive = ["#E5482E", "#FFC53A", "#2C9C97", "#5F82B8", "#F08CB0", "#FFF6DC"];
 
     private readonly Piece[] pieces = new Piece[Most];
     private int next;
@@ -23,6 +25,15 @@ public sealed class Droplets : Component
 
     public static void Pluck(Vector2 screen, Color colour)
         => Instance?.Throw("feather", screen, 11, new(0, 60), 260, -150, 1.3f, colour);
+
+    /// <summary>Feathers of all colours, from edge to edge: a level was passed.</summary>
+    public static void Rejoice()
+    {
+        var screen = new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height);
+        for (var i = 0; i < festive.Length; i++)
+            Instance?.Throw("feather", screen * new Vector2((i + 0.5f) / festive.Length, 0.85f), Most / festive.Length,
+                new(0, 60), 420, -420, 3, festive[i]);
+    }
 
     protected override void OnCreated()
     {

@@ -22,7 +22,8 @@ public sealed class DuckFigure : Component
 
     private DuckFigure(GameObject body, GameObject nearWing, GameObject farWing, GameObject eye, GameObject arrow)
     {
-        (this.body, this.nearWing, this.farWing, this.arrow) = (body.Transform, nearWing.Transform, farWing.Transform, arrow.Transform);
+        (this.body, this.arrow) = (body.Transform, arrow.Transform);
+        (this.nearWing, this.farWing) = (nearWing.Transform, farWing.Transform);
         this.eye = eye.Need<Image>();
         beat = Stage.Current.Dice.Real();
     }

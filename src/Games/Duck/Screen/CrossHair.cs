@@ -111,5 +111,6 @@ public sealed class CrossHair : CanvasPart
     private void OnPointerWoken(bool isAwake) => onlyShow = !isAwake;
 
     private ValueTween<float> Grow(float size) => Stage.Tweens.Value(
-        () => Transform.LocalScale.X, size, ShotSeconds, Vectors.Lerp, value => Transform.LocalScale = new Vector3(value, value, 1));
+        () => Transform.LocalScale.X, size, ShotSeconds, Vectors.Lerp,
+        value => Transform.LocalScale = new Vector3(value, value, 1));
 }

@@ -35,10 +35,22 @@ public sealed class GameUI : Section, ICrosshairSwitch
     private readonly ToolButton btnCalibrationOffset = new() { Name = "btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly ToolSwitch btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
     private readonly Strong textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
-    private readonly Heading textScore = new() { Name = "textScore", Wraps = false, IsSteady = true, Text = "0", Align = Alignment.MiddleCenter };
-    private readonly Caption textScoreBest = new() { Name = "textScoreBest", Wraps = false, IsVisible = false, Align = Alignment.MiddleCenter };
+    private readonly Heading textScore = new()
+    {
+        Name = "textScore", Wraps = false, IsSteady = true, Text = "0", Align = Alignment.MiddleCenter,
+    };
+
+    private readonly Caption textScoreBest = new()
+    {
+        Name = "textScoreBest", Wraps = false, IsVisible = false, Align = Alignment.MiddleCenter,
+    };
+
     private readonly Strong levelText = new() { Name = "Text", Wraps = false };
-    private readonly Slider levelSlider = new() { Name = "levelSlider", Min = 1, Max = DuckLevel.Last, IsWhole = true, Width = 420 };
+    private readonly Slider levelSlider = new()
+    {
+        Name = "levelSlider", Min = 1, Max = DuckLevel.Last, IsWhole = true, Width = 420,
+    };
+
     private readonly IconRow shots, duckCount;
     private readonly Glass bottomBox, levelBox;
     private PointsText? textHitScore; // null: it doesn't stand yet
@@ -50,9 +62,13 @@ public sealed class GameUI : Section, ICrosshairSwitch
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         shots = new IconRow
         {
-            Name = isGun ? "bulletRTF" : "arrowsRTF", Count = Shots, Size = 36, Usual = (isGun ? Icons.Bullet : Icons.Arrow).Sprite,
+            Name = isGun ? "bulletRTF" : "arrowsRTF", Count = Shots, Size = 36,
+            Usual = (isGun ? Icons.Bullet : Icons.Arrow).Sprite,
         };
-        duckCount = new IconRow { Name = "duckCountRTF", Count = Ducks, Size = 42, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f };
+        duckCount = new IconRow
+        {
+            Name = "duckCountRTF", Count = Ducks, Size = 42, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f,
+        };
         bottomBox = new Glass
         {
             Name = "bottomBox", Place = Place.At(Alignment.LowerCenter, new Edges(0, 16, 0, 0)), Spacing = 24, IsVisible = false,
@@ -156,7 +172,11 @@ public sealed class GameUI : Section, ICrosshairSwitch
             .On(image);
     }
 
-    public void RenderLevel(int level) => (textLevel.Arguments, textLevel.Key) = ([level], "ducks_level");
+    public void RenderLevel(int level)
+    {
+        (textLevel.Arguments, textLevel.Key) = ([level], "ducks_level");
+        duckCount.Underline(DuckLevel.Of(level).NeededHits);
+    }
 
     /// <summary>By the key of the controller.</summary>
     void ICrosshairSwitch.ToggleCrosshair() => SwitchCrosshair(CrossHair.Instance is { } sign && !sign.GetOnlyShow());

@@ -9,7 +9,10 @@ public sealed class IconRow : Element
 {
     private const float BlinkSeconds = 0.2f;
 
+    private const float LineUnits = 4;
+
     private Image[] icons = [];
+    private Image? line; // null: it isn't composed yet
     private float[] dimmest = []; // 1: this one doesn't blink
     private float seconds;
 
@@ -22,13 +25,20 @@ public sealed class IconRow : Element
 
     public float UsualAlpha { get; init; } = 1;
 
-    public override Extent Wants(Axis axis) => axis == Axis.Across ? new Extent(Count * Size, Count * Size, -1) : new Extent(Size, Size, -1);
+    public override Extent Wants(Axis axis)
+        => axis == Axis.Across ? new Extent(Count * Size, Count * Size, -1) : new Extent(Size, Size, -1);
 
     public bool IsBlinking(int index) => dimmest[index] < 1;
 
     public bool IsShown(int index) => icons[index].Enabled;
 
     public void Show(int index, bool isShown) => icons[index].Enabled = isShown;
+
+    /// <summary>A line below the first of them: so many are needed.</summary>
+    public void Underline(int count)
+    {
+        if (line is not null) line.Rect.SizeDelta = new(count * Size - 8, LineUnits);
+    }
 
     /// <summary>Whole and bright.</summary>
     public void Set(int index, Sprite? picture)
@@ -57,9 +67,14 @@ public sealed class IconRow : Element
     {
         icons = new Image[Count];
         dimmest = new float[Count];
+        line = new Image { Color = "#FFC53A", IsHitTarget = false };
+        Add("Line", RectTransform.Standing(Alignment.LowerLeft, 0, LineUnits, 4, -LineUnits), line);
         for (var i = 0; i < Count; i++)
         {
-            icons[i] = new Image { Sprite = Usual, KeepsAspect = true, IsHitTarget = false, Color = Color.White.WithAlpha(UsualAlpha) };
+            icons[i] = new Image
+            {
+                Sprite = Usual, KeepsAspect = true, IsHitTarget = false, Color = Color.White.WithAlpha(UsualAlpha),
+            };
             dimmest[i] = 1;
             Add($"Icon{i + 1}", RectTransform.Standing(Alignment.MiddleLeft, Size - 4, Size - 4, i * Size + 2), icons[i]);
         }

@@ -25,8 +25,8 @@ internal static class MonsterBodies
     private static readonly string[] sounds = ["Voice/Enemy/armor_shield", "Voice/Enemy/armor_axe", "Voice/Enemy/armor_spear"];
 
     // Thirty of them stand on the plain at once, most of them as high as a thumb.
-    private static readonly Lazy<Creature>[] creatures = Array.ConvertAll(looks,
-        static look => new Lazy<Creature>(() => new Creature(coarseness => Monster.Sculpt(look, coarseness), (5, 1.5f), (8, 2.3f))));
+    private static readonly Lazy<Creature>[] creatures = Array.ConvertAll(looks, static look => new Lazy<Creature>(
+        () => new Creature(coarseness => Monster.Sculpt(look, coarseness), (5, 1.5f), (8, 2.3f))));
 
     private static readonly Lazy<Mesh>[] armour =
         Array.ConvertAll(MonsterArmour.Pieces, static piece => new Lazy<Mesh>(() => piece.Build().ToMesh()));

@@ -19,8 +19,8 @@ internal static class PropEffects
             .. Effects.Explosion(BlastSize, "#D63A2C", "#8A5C34", "#3B4148"),
             new Particles
             {
-                Burst = 3, Colors = ["#FFFFF4", "#FFF1B0"], Size = 7, GrowthPerSecond = 26, LifeSeconds = 0.14f, SpreadMeters = 0.5f,
-                Scatter = 0,
+                Burst = 3, Colors = ["#FFFFF4", "#FFF1B0"], Size = 7, GrowthPerSecond = 26, LifeSeconds = 0.14f,
+                SpreadMeters = 0.5f, Scatter = 0,
             },
         ],
     };

@@ -122,7 +122,8 @@ internal static class PropTemplates
             [
                 new GameObject("fei_biao")
                 {
-                    Scaled = new(DartSize), With = [shaft, new Trail { HalfWidthMeters = 0.45f, Seconds = 0.5f, Color = "#A8FFF4" }],
+                    Scaled = new(DartSize),
+                    With = [shaft, new Trail { HalfWidthMeters = 0.45f, Seconds = 0.5f, Color = "#A8FFF4" }],
                 },
             ],
         };
