@@ -20,13 +20,14 @@ public sealed class EveryDrillTests
         game.Load(SimulatorScene.Name);
         game.Advance(0.5f);
         var info = TrainTaskLoader.GetInstance().TrainInfos[number];
+        if (info.trainTaskType is null) File.WriteAllText(CustomPlaces.FilePath, """[{ "x": -1, "y": 0, "z": 8 }]""");
         var player = new DrillPlayer(game, Skill.Practised, seed: number, hasMouse: number % 2 == 1);
         player.Begin(info, (DifficultyType)(number / 3 % 3));
         player.PlayRun();
         game.Advance(1);
 
         Assert.NotNull(game.Stage.Find<TrainSettlementUIView>());
-        Assert.True(Score() > 0 || info.trainTaskType is null);
+        Assert.True(Score() > 0);
         Assert.Empty(game.Errors);
 
         player.Press("lab_to-drills");

@@ -84,14 +84,18 @@ public sealed class TrainTaskDetailUIView : BaseUIView
     {
         if (info is null) return;
         title.Key = info.detail.nameID;
-        detail.Key = info.detail.detailID;
+        // A drill of the player's own has no targets before he has written where they stand.
+        start.IsOff = info.trainType == TrainType.Customize && CustomPlaces.Read().Count == 0;
+        detail.Key = start.IsOff ? "train_custom_no-places" : info.detail.detailID;
+        if (start.IsOff) detail.Arguments = [CustomPlaces.FilePath];
+        levels.IsVisible = !start.IsOff;
         if (Stage.Resources.Sprite(info.detail.showTexAssetPath) is { } sprite) picture.Sprite = sprite;
         kind.Key = DrillWords.KeyOf(info.trainType);
         var isTimed = info.finishType == TrainTaskFinishType.Time;
         (length.Key, length.Arguments) = (isTimed ? "lab_seconds" : "lab_rounds", [isTimed ? info.duration : info.maxNumber]);
         ShowRounds(info.m_TrainFirearmConfig);
         // A long phone has no room for it.
-        rule.IsVisible = measured.IsVisible = Margins.Of(Stage.Screen) != Margins.Long;
+        rule.IsVisible = measured.IsVisible = Margins.Of(Stage.Screen) != Margins.Long && !start.IsOff;
         measured.Fill(info.metrics.Chunk(MetricsPerRow), static row => new Row
         {
             IsEven = true, Children = [.. row.Select(static metric => new MetricsName(metric.Type))],
