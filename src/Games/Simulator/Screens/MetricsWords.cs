@@ -20,7 +20,9 @@ internal static class MetricsWords
     };
 
     public static string Percent(double share)
-        => double.IsFinite(share) ? percents[(int)Math.Clamp(Math.Round(100 * share, MidpointRounding.AwayFromZero), 0, 100)] : "N/A";
+        => double.IsFinite(share)
+            ? percents[(int)Math.Clamp(Math.Round(100 * share, MidpointRounding.AwayFromZero), 0, 100)]
+            : "N/A";
 
     public static Icon SignOf(MetricsType type) => type switch
     {
