@@ -49,7 +49,8 @@ public static class PaperTarget
                 {
                     var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                     var (x, y) = (cos * radius, sin * radius);
-                    mesh.Add(new(x, y, Curl * (1 - x * x / (HalfWidth * HalfWidth)) + 0.004f), new(x * 1.4f, 0, 1), rings[i].Color);
+                    var bend = Curl * (1 - x * x / (HalfWidth * HalfWidth));
+                    mesh.Add(new(x, y, bend + 0.004f), new(x * 1.4f, 0, 1), rings[i].Color);
                 }
 
             mesh.Band(first, first + sides, sides, isRound: true);

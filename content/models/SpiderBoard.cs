@@ -3,7 +3,7 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>A dark board on two feet, 3 m wide. Its face looks towards -z; it stands on the ground 2.2 m below its origin.</summary>
+/// <summary>A dark board on two feet, 3 m wide, that looks towards -z. It stands on the ground 2.2 m below its origin.</summary>
 public static class SpiderBoard
 {
     private const float HalfWidth = 1.5f, Top = 1.25f, Bottom = -1.85f, Foot = -2.2f;

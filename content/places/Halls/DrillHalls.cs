@@ -6,8 +6,8 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Content.Places.Halls;
 
 /// <summary>
-/// The halls of the shooting simulator. The player's eye is the origin and looks along +z; the floor lies 2 m below it. Each is made
-/// once; the first call starts the modelling.
+/// The halls of the shooting simulator. The player's eye is the origin and looks along +z; the floor lies 2 m below it. Each is
+/// made once; the first call starts the modelling.
 /// </summary>
 public static class DrillHalls
 {
@@ -35,7 +35,8 @@ public static class DrillHalls
 
     private static readonly Lazy<Scenery> dark = new(static () => WithSpotlight(Hall.Make(new HallLook
     {
-        Tile = "#2C3338", DarkTile = "#262C31", Wall = "#20262B", Lamp = "#31505C", LampLight = 0.02f, Dimness = 0.35f, PoolRadius = 4.8f, Shine = 0.2f,
+        Tile = "#2C3338", DarkTile = "#262C31", Wall = "#20262B", Lamp = "#31505C", LampLight = 0.02f, Dimness = 0.35f,
+        PoolRadius = 4.8f, Shine = 0.2f,
         Light = lamplight with
         {
             Sun = new(0.9f, 0.86f, 0.76f), Sky = new(0.16f, 0.20f, 0.25f), Ground = new(0.06f, 0.08f, 0.10f),

@@ -123,8 +123,9 @@ internal static class Hall
     private static MeshBuilder Roof(HallLook look)
     {
         var mesh = new MeshBuilder();
-        Room.AddFields(mesh, new(-look.HalfWidth, look.Ceiling, Near), new(look.HalfWidth * 2, 0, 0), new(0, 0, look.Far - Near), 13,
-            (int)((look.Far - Near) / look.Bay), (_, _) => look.Wall.Lit(0.66f));
+        var (width, depth) = (look.HalfWidth * 2, look.Far - Near);
+        Room.AddFields(mesh, new(-look.HalfWidth, look.Ceiling, Near), new(width, 0, 0), new(0, 0, depth), 13,
+            (int)(depth / look.Bay), (_, _) => look.Wall.Lit(0.66f));
         for (var z = Near + look.Bay; z < look.Far; z += look.Bay)
             for (var x = -look.HalfWidth + 1; x < look.HalfWidth; x += 2)
                 mesh.Box(new(x, look.Ceiling - 0.25f, z), new(2, 0.5f, 0.3f), look.Wall);

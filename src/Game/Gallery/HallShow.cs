@@ -14,7 +14,10 @@ internal sealed class HallShow(string place) : Component
     private const int Walkers = 12;
 
     private static readonly string[] places =
-        [SimulatorPlaces.GridHall, SimulatorPlaces.LongLane, SimulatorPlaces.DarkRoom, SimulatorPlaces.TrackHall, SimulatorPlaces.PlywoodStreet];
+    [
+        SimulatorPlaces.GridHall, SimulatorPlaces.LongLane, SimulatorPlaces.DarkRoom, SimulatorPlaces.TrackHall,
+        SimulatorPlaces.PlywoodStreet,
+    ];
 
     private static readonly Color[] colors = ["#14BFED", "#14ED95", "#EDED14", "#EF1111", "#0000FF", "#9400D3"];
 

@@ -55,6 +55,7 @@ public sealed class Main : MonoSingleton<Main>
         GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.Simulator;
         // The list stands before a hall, and most drills begin there.
         TrainTaskLoader.GetInstance().LoadEnvironmentScene(SimulatorPlaces.GridHall);
+        SimulatorPlaces.Prepare(Stage.Scenes);
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
         UIManager.GetInstance().ShowUIView(nameof(CursorUIView), CursorType.UICursor);
         UIManager.GetInstance().ShowUIView(nameof(TrainTaskInfoUIView));

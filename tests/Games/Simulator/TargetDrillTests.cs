@@ -64,7 +64,8 @@ public sealed class TargetDrillTests
             Difficulties = [new() { volume = 0.2f }], Points = [new() { bestBaseScore = 100, commonBaseScore = 40 }],
         });
         SoundManager.GetInstance().SetSoundEffectsVolume(0.7f);
-        for (var frame = 0; frame < 310 && !Stage.Current.FindAll<SoundSource>().Exists(IsGunshot); frame++) drill.Advance(1 / 60f);
+        for (var frame = 0; frame < 310 && !Stage.Current.FindAll<SoundSource>().Exists(IsGunshot); frame++)
+            drill.Advance(1 / 60f);
         drill.Shoot();
         Assert.Equal(100, drill.Handle.Score);
         Assert.Equal(0.7f, Stage.Current.Store.Number("SoundEffectVolume"));
@@ -75,9 +76,10 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new SpiderShotTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
-            trainHandleClassName = nameof(SpiderShotTrainHandle), metrics = [new(MetricsType.Score)],
-            Difficulties = [new() { duration = 1, distance = 7 }], Points = [new() { firstBaseScore = 10, secondBaseScore = 100 }],
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
+            duration = 60, trainHandleClassName = nameof(SpiderShotTrainHandle), metrics = [new(MetricsType.Score)],
+            Difficulties = [new() { duration = 1, distance = 7 }],
+            Points = [new() { firstBaseScore = 10, secondBaseScore = 100 }],
         });
         var told = "";
         for (var i = 0; i < 6; i++)
@@ -102,8 +104,8 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new MozambiqueTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 30,
-            trainHandleClassName = nameof(MozambiqueTrainHandle),
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
+            duration = 30, trainHandleClassName = nameof(MozambiqueTrainHandle),
             metrics = [new(MetricsType.Score), new(MetricsType.VisualMemory), new(MetricsType.KillTotal)],
             Difficulties = [new() { distance = 7 }],
             Points = [new() { firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, falsePunitiveMul = 0.5f }],
@@ -183,8 +185,9 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new TrackBallTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
-            trainHandleClassName = nameof(TrackBallTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
+            duration = 60, trainHandleClassName = nameof(TrackBallTrainHandle),
+            metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
             Difficulties = [new() { targetDistance = 10 }], Points = [new() { baseScore = 100, missPunitiveMul = 0.2f }],
         });
         drill.AimAt(new(0, 0, 10));
@@ -205,8 +208,8 @@ public sealed class TargetDrillTests
     {
         using var drill = new DrillStage(new SwitchTargetTrackTrainInfo
         {
-            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
-            trainHandleClassName = nameof(SwitchTargetTrackTrainHandle), metrics = [new(MetricsType.Score)],
+            trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
+            duration = 60, trainHandleClassName = nameof(SwitchTargetTrackTrainHandle), metrics = [new(MetricsType.Score)],
             Difficulties = [new() { targetDistance = 10 }], Points = [new() { firstBaseScore = 80, secondBaseScore = 120 }],
         });
         var ball = drill.Spheres[0];
@@ -261,15 +264,17 @@ public sealed class TargetDrillTests
 
     private static EnemyTideShotTrainInfo Tide(int figures) => new()
     {
-        trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.PlywoodStreet, duration = 60,
-        trainHandleClassName = nameof(EnemyTideShotTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
+        trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.PlywoodStreet,
+        duration = 60, trainHandleClassName = nameof(EnemyTideShotTrainHandle),
+        metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
         Difficulties = [new() { targetNums = figures, speed = 1, hideProbability = 0.5f, boundaryDistance = 6 }],
         Points = [new() { headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.1f }],
     };
 
     private static CustomizeTrainInfo Custom() => new()
     {
-        trainType = TrainType.Customize, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall, duration = 60,
-        trainHandleClassName = nameof(CustomizeTrainHandle), metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
+        trainType = TrainType.Customize, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
+        duration = 60, trainHandleClassName = nameof(CustomizeTrainHandle),
+        metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
     };
 }

@@ -30,7 +30,12 @@ public static class CustomPlaces
     public static IReadOnlyList<Vector3> Read()
     {
         var places = new List<Vector3>();
-        if (FileTool.ReadJson(FilePath) is not JsonArray entries) return places;
+        if (FileTool.ReadJson(FilePath) is not JsonArray entries)
+        {
+            Stage.Current.Log.Warning($"'{FilePath}' has no list of places for targets");
+            return places;
+        }
+
         foreach (var entry in entries)
         {
             if (places.Count == Most) break;

@@ -9,7 +9,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Places;
 
-/// <summary>Where drills take place: scenes that stand beside that of the simulator. The eye is at the origin, looking along +z.</summary>
+/// <summary>Scenes for drills, which stand beside that of the simulator. The eye is at the origin and looks along +z.</summary>
 public static class SimulatorPlaces
 {
     public const string GridHall = "GridHall", LongLane = "LongLane", PlywoodStreet = "PlywoodStreet", DarkRoom = "DarkRoom",
@@ -32,6 +32,12 @@ public static class SimulatorPlaces
         Add(stage, DarkRoom, static () => DrillHalls.Dark, null);
         Add(stage, PlywoodStreet, static () => TrainingStreet.Scenery, Outdoors, static _ => AddWays());
         Add(stage, OpenStreet, static () => TrainingStreet.Scenery, Outdoors, ClearAway);
+    }
+
+    /// <summary>Begins to model them all, so that a drill doesn't have to wait for its place.</summary>
+    public static void Prepare(SceneSet scenes)
+    {
+        foreach (var place in (string[])[LongLane, PlywoodStreet, TrackHall, DarkRoom]) scenes.Prepare(place);
     }
 
     /// <param name="sound">null: whoever listens there must hear nothing else</param>

@@ -31,7 +31,7 @@ public sealed class HealthBar : Billboard
     private void Add(QuadList quads, in Eye eye, float left, float right, float half, Tint color, float size)
     {
         Vector3 middle = Transform.Position, along = eye.Right * size, up = eye.Up * (half * size);
-        quads.Add(middle + along * left - up, middle + along * right - up, middle + along * right + up, middle + along * left + up,
-            QuadShape.Plain, color, color);
+        Vector3 from = middle + along * left, to = middle + along * right;
+        quads.Add(from - up, to - up, to + up, from + up, QuadShape.Plain, color, color);
     }
 }

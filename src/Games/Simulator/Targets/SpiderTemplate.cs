@@ -18,6 +18,12 @@ internal static class SpiderTemplate
     public static GameObject Build() => new("SpiderObj")
     {
         With = [new SpiderWeb()],
-        Children = [new GameObject("Board") { With = [new MeshRenderer(board.Value, Surfaces.Solid(0.8f, 0.06f)) { CastsShadow = false }] }],
+        Children =
+        [
+            new GameObject("Board")
+            {
+                With = [new MeshRenderer(board.Value, Surfaces.Solid(0.8f, 0.06f)) { CastsShadow = false }],
+            },
+        ],
     };
 }

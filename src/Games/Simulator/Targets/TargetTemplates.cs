@@ -20,7 +20,8 @@ public static class TargetTemplates
 
     /// <summary>There from the beginning: what it gives off must not begin elsewhere.</summary>
     public static GameObject Make(string path, Vector3 place, Quaternion? turn = null)
-        => (Stage.Current.Templates.Find(path) ?? throw new TemplateMissingException(path)).Make(place, turn ?? Quaternion.Identity);
+        => (Stage.Current.Templates.Find(path) ?? throw new TemplateMissingException(path))
+            .Make(place, turn ?? Quaternion.Identity);
 
     public static void AddTo(TemplateSet templates)
     {

@@ -34,7 +34,8 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
         flash.Alive()?.Fire();
     }
 
-    protected override void OnCreated() => EventCenter.GetInstance().RegisterEvent(EventKey.OnMagazineStateChanged, OnMagazineStateChanged);
+    protected override void OnCreated()
+        => EventCenter.GetInstance().RegisterEvent(EventKey.OnMagazineStateChanged, OnMagazineStateChanged);
 
     protected override void OnDestroyed()
         => EventCenter.GetInstance().UnregisterEvent(EventKey.OnMagazineStateChanged, OnMagazineStateChanged);
@@ -42,12 +43,17 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
     protected override void OnAfterFrame()
     {
         var drill = Drill;
-        if (drill is { FirearmData: { } data } && (holder is null || data.firearmDeviceType != kind)) Take(data.firearmDeviceType);
+        if (drill?.FirearmData?.firearmDeviceType is { } wanted && (holder is null || wanted != kind)) Take(wanted);
         if (holder is null || gun is null) return;
         holder.IsSwitchedOn = drill is { IsComplete: false };
         if (drill is null) return;
+        // Between the runs nobody hears of magazines.
+        hasMagazine |= !drill.IsRunning;
         gun.HasMagazine = hasMagazine;
-        gun.IsEmpty = drill.TrainInfo.m_TrainFirearmConfig.isNeedConsumeBullet && drill is { IsRunning: true, MagazineBulletNums: 0 };
+        gun.IsEmpty = drill is
+        {
+            IsRunning: true, MagazineBulletNums: 0, TrainInfo.m_TrainFirearmConfig.isNeedConsumeBullet: true,
+        };
         if (!drill.IsPause) Point();
     }
 
@@ -67,13 +73,11 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
         flash = fire.Need<MuzzleFlash>();
         // It turns about its grip.
         var grip = body.Transform.LocalPosition;
-        holder = new GameObject("Hands")
+        var hand = new GameObject("Hold")
         {
-            Children =
-            [
-                new GameObject("Hold") { At = hold + grip, Children = [new GameObject("Grip") { At = -grip, Children = [body] }] },
-            ],
+            At = hold + grip, Children = [new GameObject("Grip") { At = -grip, Children = [body] }],
         };
+        holder = new GameObject("Hands") { Children = [hand] };
         holder.Transform.SetParent(Transform, keepWorldPose: false);
         foreach (var part in holder.Transform.Tree()) part.Layer = ArcherRig.OnlyForArcher;
     }
