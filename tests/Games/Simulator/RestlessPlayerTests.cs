@@ -5,6 +5,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Screens;
@@ -41,6 +42,32 @@ public sealed class RestlessPlayerTests
         Assert.Empty(game.Errors);
         Assert.InRange(runs, 10, Deeds);
         Assert.Equal(calm, Rest(game));
+    }
+
+    /// <summary>An invitation to a match may call him away.</summary>
+    [Fact]
+    public void WhoeverIsCalledAwayFromADrillFindsTheRoomAsItWas()
+    {
+        using var game = new GameStage(controller: "Pistol K7");
+        game.Advance(1);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Load(SimulatorScene.Name).Advance(0.5f);
+            var loader = TrainTaskLoader.GetInstance();
+            Assert.Null(loader.CurTrainHandle);
+            loader.PrepareTrain(loader.TrainInfos[0], DifficultyType.Standard);
+            game.Advance(4);
+            game.Controller.RemoveMagazine().InsertMagazine().Shoot();
+            game.Advance(1);
+            game.Load("Home").Advance(1);
+        }
+
+        Assert.Empty(game.Errors);
+        // The display that he left behind would count up to it.
+        var movements = game.Stage.Tweens.Count;
+        EventCenter.GetInstance().RunEvent(EventKey.OnTrainResultMetricsDataUpdated,
+            new TrainResultEventData { type = MetricsType.Score, value = 100 });
+        Assert.Equal(movements, game.Stage.Tweens.Count);
     }
 
     private static void Do(GameStage game, Dice dice, DrillPlayer player)

@@ -131,7 +131,11 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         ViewState = UIViewState.Nonvisible;
     }
 
-    protected override void OnDestroyed() => ListenToKeys(false);
+    protected override void OnDestroyed()
+    {
+        // The player may be called away from the middle of a drill.
+        if (ViewState == UIViewState.Visible) OnHide();
+    }
 
     private void MoveTo(float z) => Transform.LocalPosition = Transform.LocalPosition with { Z = z };
 
