@@ -37,7 +37,10 @@ internal static class WarmUp
         // What is generic is compiled for each use; delegates have no code of their own.
         if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) return;
         foreach (var method in (MethodBase[])[.. type.GetConstructors(OfItsOwn), .. type.GetMethods(OfItsOwn)])
-            if (method is { IsAbstract: false, ContainsGenericParameters: false })
+            if (method is { IsAbstract: false, ContainsGenericParameters: false } && !IsForeign(method))
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
+
+    // To prepare one loads its library, and that may belong to another system.
+    private static bool IsForeign(MethodBase method) => method.Attributes.HasFlag(MethodAttributes.PinvokeImpl);
 }
