@@ -160,7 +160,7 @@ public sealed class RegisterView : ViewBase
         }));
     }
 
-    public void OpenDatePicker() => new DatePickerGroupNew
+    public void OpenDatePicker() => new DatePickerGroupNew(registerInBirthday.Text)
     {
         onEnter = picker => registerInBirthday.Text = picker.GetSelectDateStr(),
     }.Open(this);

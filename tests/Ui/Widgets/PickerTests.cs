@@ -39,6 +39,13 @@ public sealed class PickerTests : IDisposable
         Assert.Equal("1950-01-01", picker.GetSelectDateStr());
     }
 
+    [Theory]
+    [InlineData("1987-06-05", "1987-06-05")]
+    [InlineData("1949-12-31", "1995-01-01")] // nothing there could be chosen
+    [InlineData("5.6.1987", "1995-01-01")]
+    public void ABirthdayBeginsWhereItIsKnown(string known, string shown)
+        => Assert.Equal(shown, new DatePickerGroupNew(known).GetSelectDateStr());
+
     [Fact]
     public void ADialogStandsOverItsScreenAndTellsTheDateWhenItIsGone()
     {

@@ -53,7 +53,7 @@ public sealed class BoxUserSettings : Section
         nickname.Ended = Rename;
         gender.Changed = chosen => Change(user => user.gender = chosen + 1);
         region.Clicked = () => GPSTool.Settle(this, Refresh);
-        birthday.Clicked = () => new DatePickerGroupNew
+        birthday.Clicked = () => new DatePickerGroupNew(User.birthday)
         {
             onEnter = picker => Change(user => user.birthday = picker.GetSelectDateStr()),
         }.Open(this);
