@@ -21,13 +21,13 @@ public static class GPSTool
     }
 
     /// <summary>Asks the player, and keeps his answer with all that is known of him.</summary>
-    /// <param name="settled">not called when he gives none</param>
+    /// <param name="settled">not called when he gives none, or the asker has gone</param>
     public static void Settle(Component asker, Action settled) => GetAddress(asker, codes =>
     {
         var user = LoginMgr.myUserInfo;
         (user.country, user.state, user.city) = (codes[0], codes[1], codes[2]);
         user.Save();
-        settled();
+        if (asker.Exists()) settled();
     });
 
     /// <summary>What the player reads for these codes: the names that are known, divided by blanks.</summary>

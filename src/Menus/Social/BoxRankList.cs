@@ -128,9 +128,6 @@ public sealed class BoxRankList : Section
     private void AskForCountry()
     {
         PopupMgr.ins.ClearAllTip();
-        GPSTool.Settle(this, () =>
-        {
-            if (this.Exists()) Refresh();
-        });
+        GPSTool.Settle(this, Refresh);
     }
 }
