@@ -76,7 +76,6 @@ public sealed class UserComp : Singleton<UserComp>
         if (aim is null || aim.ResumeCalibrateRecord(_lastSaveMac, record)) Store.Set(RecordKey(_lastSaveMac), record);
     }
 
-
     /// <summary>The controller may have been faster than the server.</summary>
     internal void AskAgain()
     {

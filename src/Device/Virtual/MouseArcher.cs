@@ -57,7 +57,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
         var isGun = DeviceNames.TypeOf(controller.Name).IsGun();
         GlobalData.MyDeviceMode = isGun ? DeviceMode.Gun : DeviceMode.Archery;
-        // Nobody has a gun for the mouse unless he asks for it.
+        // Who starts with a gun, or with another controller than last time, means that. Else his choice at home stays.
         if (AimHandler.ins?.Devices.Hold(controller.Name) == true || isGun)
             stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
         BluetoothAim.ins?.HomeViewConnectBLE();

@@ -12,7 +12,10 @@ public sealed class KeyBoardNavigation : Component
 
     private readonly List<Selectable> controls = [];
 
-    /// <summary>Where the keys begin, as at the card in the middle. null: where something is to be written, or else at the main button, or at the first</summary>
+    /// <summary>
+    /// Where the keys begin, as at the card in the middle. null: where something is to be written, or else at the main button, or
+    /// at the first
+    /// </summary>
     public Func<Selectable?>? StartAt { get; init; }
 
     /// <summary>Something else shows where the player is: nothing is marked before he presses a key.</summary>
