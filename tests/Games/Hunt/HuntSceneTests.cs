@@ -37,6 +37,22 @@ public sealed class HuntSceneTests : IDisposable
     }
 
     [Fact]
+    public void NobodyStandsBeforeTheLensThatShowsAHit()
+    {
+        hunter.Open(GameTypes.RabbitHunt);
+        hunter.Choose(1);
+        var (other, hit) = (hunter.Animals[0], hunter.Animals[1]);
+        hit.Transform.Position = MeadowPlace.Hunter + new Vector3(0, 0, 16);
+        other.Transform.Position = MeadowPlace.Hunter + new Vector3(0.6f, 0, 11.5f);
+        var arrow = hunter.ShootAt(hit);
+        hunter.WaitFor(arrow);
+        hunter.Game.Advance(0.8f);
+
+        Assert.True(hit.IsDead);
+        Assert.InRange(Vector3.Distance(arrow.arrowCameraComp!.Transform.Position, other.Transform.Position), 2, 6);
+    }
+
+    [Fact]
     public void WhoClearsTheAirFindsItClearInTheNextHunt()
     {
         hunter.Choose(1);

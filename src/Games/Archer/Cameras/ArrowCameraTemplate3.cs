@@ -12,7 +12,7 @@ namespace Fletchwise.Games.Archer.Cameras;
 /// </summary>
 public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
-    private const string TreeName = "TreeCollider";
+    private const string TreeName = "TreeCollider", AnimalPart = "TargetAnimalPart";
     private const float FieldOfViewDegrees = 25;
     private const float PerSecond = 6;
     private const float Arrived = 0.001f;
@@ -21,12 +21,18 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private const int TreeSearchDegrees = 36, TreeSearchStep = 3;
     private const float LookBehindHeadMeters = 0.5f;
 
+    // Before the lens; the narrow one shows little else than what is there.
+    private const float StandMeters = 1.5f;
+
     private static readonly Vector3 cameraFinalPosition_whenBlockByTree = new(0.15f, 0.3f, -1.2f);
+
+    private static readonly Vector3 asideMeters = new(-2.4f, 0.7f, 0);
 
     private readonly Vector3 cameraToRunPosition;
     private readonly List<RayHit> hits = [];
+    private readonly List<Collider> near = [];
     private Vector3 cameraFinalPosition = new(0.4f, 0.8f, -5);
-    private Vector3 blockByTreeLookAtPoint;
+    private Vector3? lookAtPoint; // null: it looks where the arrow flew
     private GameObject? container; // null: the arrow still flies
     private bool cameraMoveFinish;
 
@@ -54,7 +60,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
             return;
         }
 
-        if (hasBlockByTree) camera.LookAt(blockByTreeLookAtPoint);
+        if (lookAtPoint is { } point) camera.LookAt(point);
         if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
         cameraMoveFinish = true;
         arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
@@ -65,6 +71,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         if (container is not null) return;
         Hold(arrow.Transform.Rotation);
         if (IsTreeBehind()) StepNearer();
+        else if (IsAnimalInTheWay()) StepAside();
     }
 
     /// <summary>As <see cref="beforeHit"/> for another player's arrow, whose own side has looked for trees.</summary>
@@ -107,10 +114,24 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         return false;
     }
 
+    /// <summary>Another one than was hit stands right where the camera would look from.</summary>
+    private bool IsAnimalInTheWay()
+    {
+        var before = arrow.Transform.ToWorldDirection(cameraFinalPosition + new Vector3(0, 0, StandMeters));
+        arrowCamera.Stage.Space.FindNear(arrow.Transform.Position + before, StandMeters, near);
+        return near.Exists(static part => part.GameObject.Name.StartsWith(AnimalPart, StringComparison.Ordinal));
+    }
+
     private void StepNearer()
     {
         hasBlockByTree = true;
         cameraFinalPosition = cameraFinalPosition_whenBlockByTree;
-        blockByTreeLookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
+        lookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
+    }
+
+    private void StepAside()
+    {
+        cameraFinalPosition += asideMeters;
+        lookAtPoint = arrow.Head.Position;
     }
 }
