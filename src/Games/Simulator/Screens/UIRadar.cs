@@ -92,7 +92,9 @@ public sealed class UIRadar : Element
         Hang(_descContent, "Description", place);
         var side = SideOf(UIRadarGraphic.Way(_perRadian * labels.Count).X * LabelWidth) switch
         {
-            < 0 => Alignment.MiddleRight, > 0 => Alignment.MiddleLeft, _ => Alignment.MiddleCenter,
+            < 0 => Alignment.MiddleRight,
+            > 0 => Alignment.MiddleLeft,
+            _ => Alignment.MiddleCenter,
         };
         new Column
         {
