@@ -109,7 +109,7 @@ public static class Json
         => type == typeof(float) ? value.TryGetValue<float>(out _)
             : type == typeof(int) ? value.TryGetValue<int>(out _)
             : type == typeof(bool) ? value.TryGetValue<bool>(out _)
-            : type == typeof(string) && value.TryGetValue<string>(out _);
+            : type == typeof(string) && value.GetValueKind() == JsonValueKind.String;
 
     /// <summary>null: it is no such record</summary>
     public static T? Read<T>(JsonElement element) where T : class => Read(element, typeof(T)) as T;

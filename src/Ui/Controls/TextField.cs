@@ -38,6 +38,9 @@ public sealed class TextField : Element
 
     public string Text { get => input.Text; set => input.Text = value; }
 
+    /// <summary>The player writes here.</summary>
+    public bool IsFocused => input.IsFocused;
+
     /// <summary>What to write here, by key; null: nothing is said</summary>
     public string? HintKey { get; init; }
 

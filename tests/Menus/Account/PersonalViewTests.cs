@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Tests.Social;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Views;
@@ -47,6 +48,7 @@ public sealed class PersonalViewTests
         {
             nickname.Focus();
             nickname.Text = name;
+            ann.Game.Find<BoxUserSettings>().RenderInfo();
             stage.Pointers.Select(null);
             ann.Game.Advance(0.1f);
         }

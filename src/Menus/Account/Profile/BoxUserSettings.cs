@@ -40,7 +40,8 @@ public sealed class BoxUserSettings : Section
     public void RenderInfo()
     {
         RoleMgr.SetAvatarToFace(avatar, User.avatarID, User.avatarUrl);
-        nickname.SetWithoutNotify(User.nickname);
+        // After a break of the line the server tells anew who he is: what he is writing stays.
+        if (!nickname.IsFocused) nickname.SetWithoutNotify(User.nickname);
         gender.SetWithoutNotify(User.gender == Female ? 1 : 0);
         Write(region, GPSTool.NameOf(User.country, User.state, User.city), "picker_region");
         Write(birthday, User.birthday, "picker_date");
