@@ -10,6 +10,18 @@ public sealed class HitGlow(Material skin) : Component
 
     private float left;
 
+    /// <summary>How it looks unhit. White: as ever</summary>
+    public Color Tint
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show(left);
+        }
+    } = Color.White;
+
     public void Flash() => Show(Seconds);
 
     protected override void OnEnabled() => Show(0);
@@ -23,6 +35,6 @@ public sealed class HitGlow(Material skin) : Component
     {
         left = MathF.Max(seconds, 0);
         var light = 1 + Light * left / Seconds;
-        skin.Set(Material.ColorName, new Color(light, light, light));
+        skin.Set(Material.ColorName, new Color(Tint.R * light, Tint.G * light, Tint.B * light));
     }
 }

@@ -5,6 +5,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Wall.Displays;
@@ -24,6 +25,8 @@ public sealed class Enemy : Component
 
     private const int Spear = 3, LivesOfRush = 3;
     private const float EndOfState = 0.9f;
+
+    private static readonly Color frozen = new(0.5f, 0.95f, 1.7f);
 
     private readonly Stack<WornArmour> armorStack = new();
     private WeaponData weapon;
@@ -79,6 +82,7 @@ public sealed class Enemy : Component
         (this.monsterId, this.weaponId, this.spawnGroupId) = (monsterId, weaponId, spawnGroupId);
         Lives++;
         (isBorn, isDead, attackIntervalTime, voiceTime) = (true, false, 0, 0);
+        Glow.Tint = Color.White;
         Walk.Begin();
         Head.Enabled = Body.Enabled = false;
         hp = monsterId;
@@ -178,12 +182,14 @@ public sealed class Enemy : Component
     {
         if (isDead) return;
         speed = Data.speed * multiple;
+        Glow.Tint = frozen;
         if (!SlowEffect.GameObject.IsSwitchedOn) SlowEffect.Play();
     }
 
     public void ResetSpeed()
     {
         speed = Data.speed;
+        Glow.Tint = Color.White;
         SlowEffect.Clear();
     }
 

@@ -91,7 +91,7 @@ internal static class MonsterBodies
         [
             new Particles
             {
-                PerSecond = 14, IsLooping = true, Shape = QuadShape.Puff, Colors = ["#E6FBFFB0", "#9ADCFFB0"], Size = 0.35f,
+                PerSecond = 14, IsLooping = true, Shape = QuadShape.Puff, Colors = ["#F4FDFFC0", "#BFE9FFC0"], Size = 0.8f,
                 LifeSeconds = 0.9f, SpreadMeters = 2.2f, Scatter = 0.6f, FallPerSecond = 2,
             },
         ],
