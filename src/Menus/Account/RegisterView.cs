@@ -67,6 +67,7 @@ public sealed class RegisterView : ViewBase
     private (string Account, string Password) made; // what page 2 completes
     private string[] address = ["", "", ""]; // the codes of country, state and city
     private long shownSeconds;
+    private bool isLeaving; // its last words are on their way
 
     public RegisterView()
     {
@@ -214,14 +215,23 @@ public sealed class RegisterView : ViewBase
 
     private void Leave()
     {
-        // The account stands already: what is written so far is better than a player without a name.
-        if (improveContainer.IsVisible && registerInNickname.Text.Trim() is { Length: > 0 } nickname)
-            TaskStarter.Start(Complete(nickname, null));
+        // The account stands already: what is written so far is better than a player without a name. Whoever signs in before the
+        // server knows it is called something else; but nobody has to wait who presses again.
+        if (!isLeaving && improveContainer.IsVisible && registerInNickname.Text.Trim() is { Length: > 0 } nickname)
+        {
+            isLeaving = true;
+            TaskStarter.Start(Complete(nickname, _ =>
+            {
+                if (isLeaving) Leave();
+            }));
+            return;
+        }
+
+        isLeaving = false;
         Manager?.showLoginView();
     }
 
-    /// <param name="callback">null: nobody waits for it</param>
-    private IEnumerator<Wait> Complete(string nickname, Action<RequestResult>? callback)
+    private IEnumerator<Wait> Complete(string nickname, Action<RequestResult> callback)
     {
         var birthday = registerInBirthday.Text.Length == DateLength ? registerInBirthday.Text : BirthdayOfNobody;
         return LoginController.Instance.CompleteUserInfo(made.Account, made.Password, nickname, registerInGender.Chosen + 1,

@@ -52,8 +52,9 @@ public sealed class RegistrationTests
         using var robin = new Newcomer(club.Address);
         Register(robin, club, Robin);
         robin.Click("back");
+        robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
         SignIn(robin);
-        robin.Game.WaitOutside(() => LoginMgr.myUserInfo.nickname == "rob***");
+        Assert.Equal("rob***", LoginMgr.myUserInfo.nickname);
     }
 
     [Fact]
