@@ -1,6 +1,7 @@
 using ArclumeSDK.Handshake;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
@@ -131,6 +132,25 @@ public sealed class LinkTests
         radio.Send(text);
         Assert.Equal((mac, mac ?? ""), (game.Find<BluetoothAim>().curMac, LoginMgr.myUserInfo.mac));
         Assert.Equal(mac is not null, game.Find<AimHandler>().Devices.GetAimDeviceInfo(BluetoothPlayer.FIRST_PLAYER)?.bInitMac);
+    }
+
+    [Fact]
+    public void TheNextPlayerMayHoldAnotherOneOfTheSameName()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        radio.Send(OwnMac);
+        foreach (var (player, mac, isHis) in (ReadOnlySpan<(int, string, bool)>)
+            [(7, "{AA:BB:CC:DD:EE:07}", true), (0, "{AA:BB:CC:DD:EE:07}", false), (0, OwnMac, true)])
+        {
+            GlobalEventCenter.ins.onLogin?.Invoke();
+            LoginMgr.myUserInfo = new UserInfo { id = player };
+            game.Advance(3);
+            game.Find<BluetoothAim>().HomeViewConnectBLE();
+            game.Advance(0.2f);
+            radio.Send(mac);
+            Assert.Equal(isHis ? mac : null, game.Find<BluetoothAim>().curMac);
+        }
     }
 
     [Fact]

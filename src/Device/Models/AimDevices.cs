@@ -52,6 +52,12 @@ public sealed class AimDevices(Store store, Log log)
         store.SetRecord(StoreKey, aimDeviceInfos);
     }
 
+    /// <summary>Somebody else may play: he has the same models, until his own records say otherwise, but not the same pieces.</summary>
+    public void ForgetAddresses()
+    {
+        foreach (var info in aimDeviceInfos.arry) info.resetInitMac();
+    }
+
     public void onClearAimDeviceInfosNew()
     {
         store.Delete(StoreKey);
