@@ -39,8 +39,15 @@ public sealed class PersonalViewTests
         ann.Press("BtnAvatar");
         ann.Press("12");
         ann.Press("register_female");
-        var kept = $"{server.Questions("userComp.saveUserInfo", 3)[^1].args[0]}";
-        foreach (var part in new[] { "\"nickname\":\"Annie\"", "\"avatarID\":12", "\"gender\":2" }) Assert.Contains(part, kept);
+        // Each change sends the whole player, and signing in does, too.
+        var kept = "";
+        ann.Game.WaitOutside(() =>
+        {
+            kept = $"{server.Questions("userComp.saveUserInfo")[^1].args[0]}";
+            return kept.Contains("\"gender\":2");
+        });
+        Assert.Contains("\"nickname\":\"Annie\"", kept);
+        Assert.Contains("\"avatarID\":12", kept);
         Assert.Equal("Annie", stage.Find("PlayerChip")!.Transform.Tree().Find(part => part.Name == "Nickname")!
             .GetBelow<TextGraphic>()!.Content);
 
