@@ -52,7 +52,7 @@ public sealed class AimDevices(Store store, Log log)
         store.SetRecord(StoreKey, aimDeviceInfos);
     }
 
-    /// <summary>Somebody else may play: he has the same models, until his own records say otherwise, but not the same pieces.</summary>
+    /// <summary>The next player has the same models, until his own records say otherwise, but not the same pieces.</summary>
     public void ForgetAddresses()
     {
         foreach (var info in aimDeviceInfos.arry) info.resetInitMac();
