@@ -14,8 +14,13 @@ public static class DrillHalls
     private static readonly Light lamplight = Light.Day with
     {
         SunDirection = Vector3.Normalize(new(-0.35f, 0.86f, -0.45f)),
-        Sun = new(1.55f, 1.60f, 1.55f), Sky = new(0.42f, 0.62f, 0.70f), Ground = new(0.16f, 0.26f, 0.30f),
-        Haze = new(0.05f, 0.20f, 0.26f), HazeInSun = new(0.05f, 0.20f, 0.26f), HazePerMeter = 0.003f, HeroLight = 1.25f,
+        Sun = new(1.55f, 1.60f, 1.55f),
+        Sky = new(0.42f, 0.62f, 0.70f),
+        Ground = new(0.16f, 0.26f, 0.30f),
+        Haze = new(0.05f, 0.20f, 0.26f),
+        HazeInSun = new(0.05f, 0.20f, 0.26f),
+        HazePerMeter = 0.003f,
+        HeroLight = 1.25f,
     };
 
     private static readonly Lazy<Scenery> grid = new(static () => Hall.Make(new HallLook
@@ -28,8 +33,11 @@ public static class DrillHalls
         Far = 92, Bay = 5, Ceiling = 12, Tile = "#50648A", DarkTile = "#475A7E", Wall = "#3A4C70", Lamp = "#BFE0FF",
         Light = lamplight with
         {
-            Sky = new(0.50f, 0.60f, 0.84f), Ground = new(0.18f, 0.23f, 0.34f), Haze = new(0.09f, 0.15f, 0.30f),
-            HazeInSun = new(0.09f, 0.15f, 0.30f), HazePerMeter = 0.0018f,
+            Sky = new(0.50f, 0.60f, 0.84f),
+            Ground = new(0.18f, 0.23f, 0.34f),
+            Haze = new(0.09f, 0.15f, 0.30f),
+            HazeInSun = new(0.09f, 0.15f, 0.30f),
+            HazePerMeter = 0.0018f,
         },
     })));
 
@@ -39,8 +47,12 @@ public static class DrillHalls
         PoolRadius = 4.8f, Shine = 0.2f,
         Light = lamplight with
         {
-            Sun = new(0.9f, 0.86f, 0.76f), Sky = new(0.16f, 0.20f, 0.25f), Ground = new(0.06f, 0.08f, 0.10f),
-            Haze = new(0.006f, 0.010f, 0.014f), HazeInSun = new(0.006f, 0.010f, 0.014f), HazePerMeter = 0.016f,
+            Sun = new(0.9f, 0.86f, 0.76f),
+            Sky = new(0.16f, 0.20f, 0.25f),
+            Ground = new(0.06f, 0.08f, 0.10f),
+            Haze = new(0.006f, 0.010f, 0.014f),
+            HazeInSun = new(0.006f, 0.010f, 0.014f),
+            HazePerMeter = 0.016f,
         },
     })));
 
@@ -50,7 +62,9 @@ public static class DrillHalls
         LampHeights = [-0.6f, 2.2f, 5], HasLampsAllRound = true, Shine = 0.35f,
         Light = lamplight with
         {
-            Sky = new(0.56f, 0.52f, 0.78f), Ground = new(0.22f, 0.19f, 0.32f), Haze = new(0.11f, 0.08f, 0.20f),
+            Sky = new(0.56f, 0.52f, 0.78f),
+            Ground = new(0.22f, 0.19f, 0.32f),
+            Haze = new(0.11f, 0.08f, 0.20f),
             HazeInSun = new(0.11f, 0.08f, 0.20f),
         },
     }));

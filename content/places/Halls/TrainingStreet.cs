@@ -56,9 +56,15 @@ public static class TrainingStreet
             Light = Light.Dusk with
             {
                 SunDirection = Vector3.Normalize(new(-0.66f, 0.42f, -0.42f)),
-                Sun = new(2.9f, 1.85f, 1.05f), Sky = new(0.44f, 0.46f, 0.68f), Ground = new(0.32f, 0.22f, 0.16f),
-                Haze = new(0.95f, 0.62f, 0.50f), HazeInSun = new(1.7f, 1.0f, 0.5f), HazePerMeter = 0.0020f, HazeFromMeters = 14,
-                Greyness = 0, HeroLight = 1.25f,
+                Sun = new(2.9f, 1.85f, 1.05f),
+                Sky = new(0.44f, 0.46f, 0.68f),
+                Ground = new(0.32f, 0.22f, 0.16f),
+                Haze = new(0.95f, 0.62f, 0.50f),
+                HazeInSun = new(1.7f, 1.0f, 0.5f),
+                HazePerMeter = 0.0020f,
+                HazeFromMeters = 14,
+                Greyness = 0,
+                HeroLight = 1.25f,
             },
             ShadowCentre = new(0, Ground, 13),
             ShadowReachMeters = 16,
