@@ -8,6 +8,7 @@ using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Range.Modes;
+using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Staging;
@@ -83,7 +84,8 @@ public sealed class Inspector
     private void LookAt(Selectable control)
     {
         if (control.GameObject.GetAbove<Clip>() is not null || control.Canvas?.Viewer is not null
-            || control.Transform.Path.Contains(Carousel))
+            || control.Transform.Path.Contains(Carousel)
+            || control.GameObject.GetAbove<BaseUIView>() is { ViewState: not UIViewState.Visible })
             return;
 
         var middle = control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0)).XY();
@@ -94,5 +96,6 @@ public sealed class Inspector
             Tell($"{Moment}: {control.Transform.Path} lies below {above.Transform.Path}");
     }
 
-    private static ViewBase? ScreenOf(GameObject part) => part.GetAbove<ViewBase>();
+    private static Component? ScreenOf(GameObject part)
+        => part.GetAbove<ViewBase>() as Component ?? part.GetAbove<Canvas>();
 }

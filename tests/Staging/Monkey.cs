@@ -28,6 +28,7 @@ public sealed class Monkey
         ("GameChallenge", 3), ("GameChallenge", 4), ("GameChallenge", 5),
         ("GameChallenge", 6), ("GameChallenge", 7), ("GameChallenge", 8),
         ("FruitMaster", 15), ("Hyperspace01", 16), ("Hyperspace02", 16), ("Hyperspace03", 16),
+        ("ShotSimulatorScene", 17),
     ];
 
     private static readonly string[] waysOn = ["Next", "Item10", "Level1"];
@@ -42,6 +43,9 @@ public sealed class Monkey
     private static readonly string[] keys = ["Left", "Right", "Up", "Down", "Return", "F", "R", "C", "T", "H", "Tab"];
 
     private static readonly string[] waysBack = ["Escape", "Space"];
+
+    // The back key holds a drill, and lets it go on: out of it leads a button.
+    private static readonly string[] waysOut = ["lab_to-drills"];
 
     private static readonly string[] controllerEvents =
     [
@@ -85,7 +89,7 @@ public sealed class Monkey
                 Wait(dice.Real(0, 0.8f) * dice.Real(), dice.Pick(frames));
             }
 
-            Wait(0.5f);
+            Wait(1); // a result that has come into sight takes no press for a moment
             inspector.Look();
         }
     }
@@ -110,8 +114,7 @@ public sealed class Monkey
                 isReloaded = true;
             }
 
-            var wayOn = Stage.FindAll<Selectable>().Find(static control => control.IsUsable && waysOn.Contains(control.Name));
-            if (wayOn is not null) Click(wayOn);
+            if (FindAny(waysOn) is { } wayOn) Click(wayOn);
             else if (ArmBow.ins is { } bow && bow.IsCanShoot() && !bow.banShoot)
             {
                 // Somebody had wanted to shoot at buttons.
@@ -134,7 +137,8 @@ public sealed class Monkey
         Do("link restore");
         for (var tries = 0; tries < 10 && !(tries > 1 && game.SceneName == "Home"); tries++)
         {
-            Do("key Escape");
+            if (FindAny(waysOut) is { } wayOut) Click(wayOut);
+            else Do("key Escape");
             Wait(2);
         }
 
@@ -187,6 +191,10 @@ public sealed class Monkey
         var controls = Stage.FindAll<Selectable>().FindAll(static control => control.IsUsable);
         if (controls.Count > 0) Click(dice.Pick(controls));
     }
+
+    /// <returns>null: none of them can be pressed now</returns>
+    private Selectable? FindAny(string[] names)
+        => Stage.FindAll<Selectable>().Find(control => control.IsUsable && names.Contains(control.Name));
 
     private void Click(Selectable control)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
@@ -33,6 +35,25 @@ public sealed class VisitTests
         Assert.Single(atHome.Distinct());
         Assert.Null(TrainTaskLoader.Present);
         Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(2532, 1170)]
+    [InlineData(1024, 768)]
+    public void TheOpenListFitsItselfToAnotherWindow(int width, int height)
+    {
+        Assert.Equal(Places(resizesBefore: true), Places(resizesBefore: false));
+
+        (string, Vector2, Vector2)[] Places(bool resizesBefore)
+        {
+            using var game = new GameStage();
+            if (resizesBefore) game.Stage.Screen.Resize(width, height);
+            game.Load(SimulatorScene.Name).Advance(1);
+            game.Stage.Screen.Resize(width, height);
+            game.Advance(1);
+            return [.. game.Stage.FindAll<PushButton>().Where(static button => button.IsRunning)
+                .Select(static button => (button.Name, button.Transform.Position.XY(), button.Rect.Size)).OrderBy(static place => place.Name)];
+        }
     }
 
     private static void Press(GameStage game, string name)

@@ -1,18 +1,15 @@
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
 /// <summary>One ball, near or far, that has to be hit soon; the next one lets the player wait.</summary>
 public sealed class ReactionShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
-    : ScoredDrill<ReactionShotTrainDifficultyData, ReactionShotTrainScoreData>(callBack, info, difficultyType)
+    : ReactionDrill<ReactionShotTrainDifficultyData, ReactionShotTrainScoreData>(callBack, info, difficultyType)
 {
     private const double SecondsToHit = 2.5, IntervalSeconds = 2;
 
-    private TimeTask? m_ObserveTimer; // null: there was no ball yet
     private bool current_IsFar;
-    private double totalReactionTime;
 
     private int BaseScore => current_IsFar ? m_ScoreData.farBaseScore : m_ScoreData.nearBaseScore;
 
@@ -21,23 +18,11 @@ public sealed class ReactionShotTrainHandle(BaseTrainCallBack? callBack, BaseTra
             new(-1.5f, DifficultyType == DifficultyType.Standard ? 3.5f : 5))
         : TargetBox.InSight(m_DifficultyData.nearDistance, new(-4, 4), new(-1.5f, 1.5f));
 
-    public override void ResetTrain()
-    {
-        base.ResetTrain();
-        totalReactionTime = 0;
-    }
-
-    public override void CalculateTrainResult()
-    {
-        base.CalculateTrainResult();
-        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, TotalHitNum + MissHitNum));
-    }
-
     protected override void Begin() => GenerateShotTarget();
 
     protected override void Hit(BaseShotTarget target)
     {
-        totalReactionTime += Stop(m_ObserveTimer);
+        base.Hit(target);
         Award(BaseScore);
         After(IntervalSeconds, GenerateShotTarget);
     }
@@ -49,14 +34,12 @@ public sealed class ReactionShotTrainHandle(BaseTrainCallBack? callBack, BaseTra
         StartBestHitTimer();
         current_IsFar = ExtraTool.IsProbabolityInclusive(m_DifficultyData.farProbability);
         AddSphere(Box.Any());
-        m_ObserveTimer = After(SecondsToHit, ObserveTimerTimeOut);
+        LimitTo(SecondsToHit);
     }
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.missPunitiveMul, BaseScore);
-        totalReactionTime += SecondsToHit;
-        RemoveTargets();
         After(IntervalSeconds, GenerateShotTarget);
     }
 }

@@ -1,42 +1,26 @@
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
 
 /// <summary>Small balls: in turn one straight ahead, and one aside that doesn't wait for long.</summary>
 public sealed class SmallTargetShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
-    : ScoredDrill<SmallTargetShotTrainInfoDifficultyData, SmallTargetShotTrainScoreData>(callBack, info, difficultyType)
+    : ReactionDrill<SmallTargetShotTrainInfoDifficultyData, SmallTargetShotTrainScoreData>(callBack, info, difficultyType)
 {
     private const float Depth = 10;
 
     private static readonly SphereKind small = new() { Template = TargetTemplates.SmallSphere };
 
-    private TimeTask? m_ObserveTimer; // null: there was no ball aside yet
-    private double totalReactionTime;
-
     private bool IsAhead => totalTargetNum % 2 == 1;
 
     private int BaseScore => IsAhead ? m_ScoreData.firstBaseScore : m_ScoreData.secondBaseScore;
-
-    public override void ResetTrain()
-    {
-        base.ResetTrain();
-        totalReactionTime = 0;
-    }
-
-    public override void CalculateTrainResult()
-    {
-        base.CalculateTrainResult();
-        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, TotalHitNum + MissHitNum));
-    }
 
     protected override void Begin() => GenerateShotTarget();
 
     protected override void Hit(BaseShotTarget target)
     {
+        base.Hit(target);
         Award(BaseScore);
-        totalReactionTime += Stop(m_ObserveTimer);
         GenerateShotTarget();
     }
 
@@ -47,18 +31,16 @@ public sealed class SmallTargetShotTrainHandle(BaseTrainCallBack? callBack, Base
         if (IsAhead)
         {
             AddSphere(TargetBox.InSight(Depth, new(-8, 8), new(-1.5f, 3)).Any(), small);
-            m_ObserveTimer = After(m_DifficultyData.duration, ObserveTimerTimeOut);
+            LimitTo(m_DifficultyData.duration);
         }
         else AddSphere(new(0, 0, Depth), small);
 
         StartBestHitTimer();
     }
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.timeOutPunitiveMul, m_ScoreData.secondBaseScore, luck: Dice.Whole(-3, 3));
-        totalReactionTime += m_DifficultyData.duration;
-        RemoveTargets();
         GenerateShotTarget();
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Kit;
@@ -7,7 +8,7 @@ namespace Fletchwise.Games.Simulator.Kit;
 public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
 {
     private readonly Dictionary<string, Queue<GameObject>> m_Pool = [];
-    private readonly Dictionary<GameObject, string> m_GoTag = [];
+    private readonly ConditionalWeakTable<GameObject, string> m_GoTag = []; // whoever destroys a piece needn't say so
     private GameObject? CachePanel; // null: nothing came back yet
 
     public GameObject RequestCacheGameObejct(Template template)
@@ -20,7 +21,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
             piece.Name = template.Name + Stage.Current.Clock.GameSeconds.ToString(CultureInfo.InvariantCulture);
         }
 
-        m_GoTag[piece] = tag;
+        m_GoTag.AddOrUpdate(piece, tag);
         return piece;
     }
 

@@ -17,6 +17,9 @@ internal sealed class LabPage : Element
 
     private static readonly Tint above = "#17363AE8", below = "#0C2023F2";
 
+    private readonly Area room = new() { Name = "Room" };
+    private Margins margins;
+
     public required Action Back { get; init; }
 
     public required Element Heading { get; init; }
@@ -25,22 +28,38 @@ internal sealed class LabPage : Element
 
     public required Element Content { get; init; }
 
+    /// <summary>The window was given another shape: what was laid out for the last one can be laid out anew.</summary>
+    public Action? Reshaped { get; init; }
+
     protected override void Compose(Surround surround)
     {
-        var within = surround with { Flow = null };
-        var (side, end) = Margins.Of(Stage.Screen);
         // Whoever aims beside the buttons aims at none of them.
         Add("Ground", RectTransform.Filling(),
             new Image { IsHitTarget = false }, new Gradient { color1 = above, color2 = below }, new Bleed());
-        new Area
+        room.Raise(Transform, surround with { Flow = null });
+        Fit();
+        room.Add(new Area
         {
-            Name = "Content", Place = Place.Filling(new Edges(side, end, side, end + HeaderUnits + GapUnits)),
-            Children = [Content],
-        }.Raise(Transform, within).Add(new Arrival());
-        new Row
+            Name = "Content", Place = Place.Filling(new Edges(0, 0, 0, HeaderUnits + GapUnits)), Children = [Content],
+        }).Add(new Arrival());
+        room.Add(new Row
         {
-            Name = "Header", Height = HeaderUnits, Place = Place.Top(new Edges(side, 0, side, end)),
+            Name = "Header", Height = HeaderUnits, Place = Place.Top(),
             Children = [new IconButton { Icon = Icons.Back, Clicked = Back }, Heading, new Space { Share = 1 }, .. Tools],
-        }.Raise(Transform, within);
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (Margins.Of(Stage.Screen) == margins) return;
+        Fit();
+        Reshaped?.Invoke();
+    }
+
+    private void Fit()
+    {
+        margins = Margins.Of(Stage.Screen);
+        room.Rect.OffsetMin = new(margins.Side, margins.End);
+        room.Rect.OffsetMax = -room.Rect.OffsetMin;
     }
 }

@@ -20,6 +20,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
     private readonly Area drills = new() { Name = "Drills", Share = 1 };
     private readonly QuickSettings settings = new() { IsVisible = false, Place = Place.Top() };
     private readonly Tabs tabs;
+    private readonly Menu kinds;
     private readonly Row drillPanel;
 
     public TrainTaskInfoUIView()
@@ -29,11 +30,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
             Entries = [new("lab_drills") { Icon = Icons.Drill }, new("lab_settings") { Icon = Icons.Sliders }],
             Changed = ShowPanel,
         };
-        var kinds = new Menu
-        {
-            Width = KindUnits, Fills = true, Changed = kind => List(DrillWords.Types[kind]),
-            Entries = DrillWords.TypeEntries,
-        };
+        kinds = new Menu { Width = KindUnits, Fills = true, Changed = _ => List(), Entries = DrillWords.TypeEntries };
         drillPanel = new Row { Spacing = 24, Stretches = true, Children = [kinds, drills] };
     }
 
@@ -54,10 +51,10 @@ public sealed class TrainTaskInfoUIView : BaseUIView
             new IconButton { Icon = Icons.Menu, Clicked = () => GoTo(MainScreenUIView.ViewName) },
             new IconButton { Icon = Icons.Ranking, Clicked = () => GoTo(RankingUIView.ViewName) },
         ],
-        Content = new Area { Children = [drillPanel, settings] },
+        Content = new Area { Children = [drillPanel, settings] }, Reshaped = List,
     };
 
-    protected internal override void InitUIObjects() => List(DrillWords.Types[0]);
+    protected internal override void InitUIObjects() => List();
 
     protected override void OnShowCallBack()
     {
@@ -75,8 +72,9 @@ public sealed class TrainTaskInfoUIView : BaseUIView
 
     private void ShowPanel(int tab) => (drillPanel.IsVisible, settings.IsVisible) = (tab == 0, tab == 1);
 
-    private void List(TrainType type)
+    private void List()
     {
+        var type = DrillWords.Types[kinds.Chosen];
         var found = Array.FindAll(TrainTaskLoader.GetInstance().TrainInfos, info => info.trainType == type);
         // The fewer there are, the larger they stand, and say what they are about.
         var (perRow, shape) = found.Length switch
