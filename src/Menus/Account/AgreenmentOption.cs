@@ -42,7 +42,7 @@ public sealed class AgreenmentOption : Section
             Children =
             [
                 toggle,
-                new Space(),
+                new Space { Share = 1 },
                 new QuietButton
                 {
                     Name = "TextA", Key = "agreement_user", IsSmall = true, Clicked = () => AgreementView.EnterUserAgreement(this),
