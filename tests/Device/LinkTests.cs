@@ -154,6 +154,17 @@ public sealed class LinkTests
     }
 
     [Fact]
+    public void ALinkThatHasJustEndedIsFollowedByThatOfTheNextPlayer()
+    {
+        using var game = Connecting(new FakeRadio("TAVRO"));
+        GlobalEventCenter.ins.onLogin?.Invoke();
+        game.Find<BluetoothAim>().HomeViewConnectBLE();
+        Assert.Equal(BluetoothStatusEnum.ConnectFail, game.Find<BluetoothAim>().status);
+        game.Advance(2.2f);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, game.Find<BluetoothAim>().status);
+    }
+
+    [Fact]
     public void AControllerIsAskedForItsAddressUntilItTellsIt()
     {
         var radio = new FakeRadio("TAVRO");

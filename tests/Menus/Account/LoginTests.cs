@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
 using Fletchwise.Staging.Online;
@@ -86,6 +87,18 @@ public sealed class LoginTests : IDisposable
         robin.Click("Login");
         Assert.Equal("Please wait a moment", robin.Tip);
         answers.Set();
+    }
+
+    [Fact]
+    public void ABowOpensTheDoorAndIsLinkedAnewBehindIt()
+    {
+        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Login");
+        Assert.NotEqual(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
+        player.Click("agreement_agree");
+        player.Click("Guest");
+        player.Wait(() => player.Game.SceneName == "Home");
+        Assert.Equal((BluetoothStatusEnum.ConnectFail, ""), (BluetoothAim.ins?.status, LoginMgr.myUserInfo.mac));
+        player.Wait(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess }, mostSeconds: 3);
     }
 
     [Fact]
