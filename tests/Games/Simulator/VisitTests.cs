@@ -1,7 +1,9 @@
 using System.Numerics;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
+using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Screens;
 using Fletchwise.Ui.Controls;
@@ -38,6 +40,38 @@ public sealed class VisitTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AShotAndAClickLeadHomeFromTheMiddleOfADrill(bool hasMouse)
+    {
+        using var game = new GameStage(controller: "Pistol K3");
+        var player = Begin(game, hasMouse);
+        foreach (var control in (string[])["pause", "lab_to-drills", "back"])
+        {
+            player.Press(control);
+            game.Advance(0.5f);
+        }
+
+        game.Wait(() => game.SceneName == "Home", 5);
+    }
+
+    [Fact]
+    public void SoDoTheKeys()
+    {
+        using var game = new GameStage(controller: "Pistol K3");
+        Begin(game, hasMouse: false);
+        foreach (var key in (Key[])[Key.Escape, Key.Down, Key.Down, Key.Down, Key.Return, Key.Escape])
+        {
+            game.Stage.Input.Press(key);
+            game.Advance(0.1f);
+            game.Stage.Input.Release(key);
+            game.Advance(0.5f);
+        }
+
+        game.Wait(() => game.SceneName == "Home", 5);
+    }
+
+    [Theory]
     [InlineData(2532, 1170)]
     [InlineData(1024, 768)]
     public void TheOpenListFitsItselfToAnotherWindow(int width, int height)
@@ -54,6 +88,16 @@ public sealed class VisitTests
             return [.. game.Stage.FindAll<PushButton>().Where(static button => button.IsRunning)
                 .Select(static button => (button.Name, button.Transform.Position.XY(), button.Rect.Size)).OrderBy(static place => place.Name)];
         }
+    }
+
+    private static DrillPlayer Begin(GameStage game, bool hasMouse)
+    {
+        game.Advance(1);
+        game.Load(SimulatorScene.Name).Advance(1);
+        var player = new DrillPlayer(game, Skill.Practised, seed: 1, hasMouse);
+        player.Begin(TrainTaskLoader.GetInstance().TrainInfos[0], DifficultyType.Standard);
+        game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
+        return player;
     }
 
     private static void Press(GameStage game, string name)
