@@ -10,7 +10,7 @@ namespace Fletchwise.Games.Archer.Mirrors;
 /// <param name="perSecond">the share of what is missing that it makes good</param>
 public sealed class Glide(float perSecond)
 {
-    private const float ReportSeconds = 0.05f;
+    private const float ReportSeconds = 0.08f;
 
     private (Vector3 Place, Quaternion Turn) from, to;
     private float seconds;
@@ -45,9 +45,15 @@ public sealed class Glide(float perSecond)
     /// <returns>where it is after these seconds</returns>
     public (Vector3 Place, Quaternion Turn) Follow(Vector3 place, Quaternion turn, float frameSeconds)
     {
+        if (frameSeconds <= 0) return (place, turn);
+        var before = Now;
         seconds += frameSeconds;
-        var share = Math.Clamp(frameSeconds * perSecond, 0, 1);
-        var goal = Now;
-        return (Vectors.Lerp(place, goal.Place, share), Quaternion.Slerp(turn, goal.Turn, share));
+        var after = Now;
+        // What it follows goes on during the frame: so long and short frames come out at the same speed.
+        var way = frameSeconds * perSecond;
+        var share = 1 - MathF.Exp(-way);
+        var middle = (1 - share / way) / share;
+        return (Vectors.Lerp(place, Vector3.Lerp(before.Place, after.Place, middle), share),
+            Quaternion.Slerp(turn, Quaternion.Slerp(before.Turn, after.Turn, middle), share));
     }
 }
