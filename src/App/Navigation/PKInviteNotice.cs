@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Catalogues;
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
@@ -16,10 +17,16 @@ public sealed class PKInviteNotice : Component
     private const float PatienceSeconds = 10;
     private const int SortOrder = 900;
 
+    // Whoever looks for a match has its card in the middle.
+    private static readonly Vector2 aboveMatching = Vector2.UnitY * 124;
+
+    private readonly Area room;
     private readonly Face face = new();
     private readonly Strong name = new() { Wraps = false };
     private readonly Body tip = new() { Tone = Tone.Soft };
     private bool hasDoneDestroy;
+
+    public PKInviteNotice() => room = new Area { Children = [Item()] };
 
     public Action? eventOnAgree;
     public Action? eventOnReject;
@@ -35,12 +42,11 @@ public sealed class PKInviteNotice : Component
 
     protected override void OnCreated()
     {
-        var item = Item();
-        var sheet = Sheets.Make("Sheet", new Area { Children = [item] }, Theme.Day, SortOrder);
+        var sheet = Sheets.Make("Sheet", room, Theme.Day, SortOrder);
         sheet.Transform.SetParent(Transform);
 
         // It comes in from the left, below a banner.
-        var rect = item.Rect;
+        var rect = room.Children[0].Rect;
         var shown = rect.AnchoredPosition;
         rect.AnchoredPosition = shown - Vector2.UnitX * rect.Width;
         Stage.Tweens.Storyboard()
@@ -49,6 +55,9 @@ public sealed class PKInviteNotice : Component
             .Next(() => GameObject.Destroy())
             .Unscaled().On(this);
     }
+
+    protected override void OnFrame()
+        => room.Rect.AnchoredPosition = PKComp.Instance.Matching is null ? Vector2.Zero : aboveMatching;
 
     protected override void OnDestroyed()
     {

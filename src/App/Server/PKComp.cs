@@ -17,6 +17,7 @@ public sealed class PKComp : Singleton<PKComp>
     {
         { nameof(onGamePKMatchSuccess), onGamePKMatchSuccess }, { nameof(onInviteFriendGamePK), onInviteFriendGamePK },
         { nameof(onInviteOtherTryAgainGamePK), onInviteOtherTryAgainGamePK }, { nameof(onRejectPKInvite), onRejectPKInvite },
+        { nameof(onPKInviteGone), onPKInviteGone },
     };
 
     /// <summary>null: the player waits for nobody</summary>
@@ -83,6 +84,14 @@ public sealed class PKComp : Singleton<PKComp>
     {
         PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("对方拒绝了你的邀请"));
         if (Matching is { } screen && screen.viewUUID == inviterViewUUID) screen.eventOnRejectPKInvite?.Invoke();
+    }
+
+    /// <summary>The player has accepted what was taken back.</summary>
+    public void onPKInviteGone(string roomKey)
+    {
+        if (Matching is not { eventOnRejectPKInvite: { } leave } screen || screen.viewUUID != roomKey) return;
+        Say("目前状态下，无法接受该邀请！");
+        leave();
     }
 
     private static void Call(string name, params object[] arguments) => UserPlayer.ins?.call("pkComp." + name, arguments);

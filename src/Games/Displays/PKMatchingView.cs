@@ -43,7 +43,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     /// <summary>null: nobody is waited for</summary>
     public static PKMatchingView? ins { get => sole.Value; private set => sole.Value = value; }
 
-    public string viewUUID { get; } = $"{Guid.NewGuid()}";
+    public string viewUUID { get; private set; } = $"{Guid.NewGuid()}";
 
     public Action? eventOnRejectPKInvite { get; set; }
 
@@ -67,7 +67,9 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     {
         if (!CanPlay(invitation.GameType)) return;
         var (key, pk) = (invitation.RoomKey, PKComp.Instance);
-        Create().role = invitation.IsRematch
+        var view = Create();
+        (view.viewUUID, view.eventOnRejectPKInvite) = (key, () => view.GameObject.Destroy());
+        view.role = invitation.IsRematch
             ? ("pk-match_match-waiting2", () => pk.acceptOtherTryAgainGamePK(key))
             : ("pk-match_match-waiting1", () => pk.acceptFriendGamePK(key));
     }
@@ -83,6 +85,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         players[1].Show(GlobalData.matchPlayerInfos[(GlobalData.playerIndexInRoom + 1) % 2]);
         tip.Key = "pk-match_match-success";
         back.IsVisible = false;
+        eventOnRejectPKInvite = null;
         waitingTime = Stopped;
         TaskStarter.Start(EnterGame());
     }
@@ -101,7 +104,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     protected override Element Build() => new Dialog
     {
-        Name = "BoxRight", Width = 760, Spacing = 36,
+        Name = "BoxRight", Width = 760, Spacing = 24,
         Children =
         [
             tip,

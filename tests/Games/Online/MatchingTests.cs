@@ -82,6 +82,15 @@ public sealed class MatchingTests
         duel.Press(1, "BtnNo");
         duel.PlayUntil(() => duel.At(0, static () => PKMatchingView.ins is null));
 
+        // What was taken back can't be accepted, and nobody waits for it.
+        duel.Press(0, "BtnMatch");
+        duel.PlayUntil(() => duel[1].Stage.Find("BtnYes") is { IsActive: true });
+        duel.At(0, static () => PKMatchingView.ins)!.Back();
+        duel.Play(seconds: 0.5);
+        duel.Press(1, "BtnYes");
+        Assert.NotNull(duel.At(1, static () => PKMatchingView.ins));
+        duel.PlayUntil(() => duel.At(1, static () => PKMatchingView.ins is null));
+
         duel.Press(0, "BtnMatch");
         duel.Press(1, "BtnYes");
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is WolfHuntGameMode_OnlinePK { animalCount: 8 }));
