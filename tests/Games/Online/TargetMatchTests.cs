@@ -15,17 +15,22 @@ public sealed class TargetMatchTests
 {
     private const string LeftAlone = "A player has left. The match is over.";
 
-    [Fact]
-    public async Task TwoPlayersMeetAndShootToTheEnd()
+    [Theory]
+    [InlineData(DeviceMode.Archery)]
+    [InlineData(DeviceMode.Gun)]
+    public async Task TwoPlayersMeetAndShootToTheEnd(DeviceMode other)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
+        duel.SignIn();
+        duel.At(1, () => GlobalData.MyDeviceMode = other);
         duel.Meet();
 
         // Whoever begins is the better shot.
         duel.PlayUntil(() => duel.All(static () => Match.round == 2), Aim);
         duel.BreakSessions();
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { gameOver: true }), Aim);
+        Assert.Equal((DeviceMode.Archery, other), (duel.At(0, Mode), duel.At(1, Mode)));
         foreach (var player in (int[])[0, 1])
         {
             Assert.Equal(new string[] { TargetMatch.Win, TargetMatch.Loss }, duel.At(player, static () => Match.Settle()));
@@ -35,6 +40,7 @@ public sealed class TargetMatchTests
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }));
         Assert.Empty(duel.Errors);
 
+        static DeviceMode Mode() => GlobalData.MyDeviceMode;
         static Vector3? Aim() => Beside(Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
     }
 
