@@ -74,6 +74,17 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         return control.IsUsable && ControlAt((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY()) == control;
     }
 
+    /// <summary>The newest of which anything can be seen; null: there is none</summary>
+    public KeyBoardNavigation? FirstGroup()
+    {
+        var groups = KeyBoardNavigation.NavigationSet;
+        for (var i = groups.Count - 1; i >= 0; i--)
+            foreach (var control in groups[i].buttons)
+                if (IsBtnCanReach(control))
+                    return groups[i];
+        return null;
+    }
+
     protected override void OnCreated() => ins = this;
 
     protected override void OnFrame()
@@ -174,17 +185,6 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private void MarkFirst()
     {
         if (FirstGroup()?.First is { } start) Mark(start);
-    }
-
-    /// <summary>The newest of which anything can be seen.</summary>
-    private KeyBoardNavigation? FirstGroup()
-    {
-        var groups = KeyBoardNavigation.NavigationSet;
-        for (var i = groups.Count - 1; i >= 0; i--)
-            foreach (var control in groups[i].buttons)
-                if (IsBtnCanReach(control))
-                    return groups[i];
-        return null;
     }
 
     private Selectable? UnderMouse()

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
-using Fletchwise.Ui.Controls;
-using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Device.Pointing;
 
@@ -34,6 +32,6 @@ internal sealed class WakingPlace
         return aimed + lead;
     }
 
-    /// <summary>null: the newest screen has none</summary>
-    private static Selectable? MainButton() => KeyBoardNavigation.NavigationSet is [.., var newest] ? newest.Main : null;
+    /// <summary>null: the screen on top has none</summary>
+    private static Selectable? MainButton() => KeyBoardSelector.ins?.FirstGroup()?.Main;
 }
