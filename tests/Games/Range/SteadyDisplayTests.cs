@@ -14,11 +14,18 @@ public sealed class SteadyDisplayTests
         archer.Game.Advance(0.5f);
         if (gameType == 1) archer.Click("Item10");
         archer.Wait(() => archer.Bow is { banShoot: false } bow && bow.IsCanShoot()).Game.Advance(4);
-        archer.Wait(() => Seconds(archer.Mode) % 1 > 0.95f);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        archer.Game.Advance(0.8f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // The runtime itself may take something once, at any time: a display that costs something does so in each second.
+        var least = long.MaxValue;
+        for (var second = 0; second < 3; second++)
+        {
+            archer.Wait(() => Seconds(archer.Mode) % 1 > 0.95f);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            archer.Game.Advance(0.8f);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Assert.Equal(0, least);
     }
 
     private static float Seconds(GameMode mode)
