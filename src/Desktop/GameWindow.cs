@@ -20,6 +20,7 @@ public sealed class GameWindow : IDisposable
     {
         (this.stage, this.options) = (stage, options);
         if (options.ReportFile is { } file) report = new RunReport(file, stage);
+        NativeMemory.Keep();
         RaylibMessages.SendTo(stage.Log);
         // An online match goes on while the window is folded away.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
