@@ -13,7 +13,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
     private const int Size = 2048;
     private const float SunDistance = 80, Depth = 200;
 
-    private static readonly Area Whole = new(0, 0, Size, Size), Corner = new(0, 0, 1, 1);
+    private static readonly Area Whole = new(0, 0, Size, Size);
 
     private readonly DepthTarget still = new(Size);
     private readonly DepthTarget all = new(Size);
@@ -41,9 +41,9 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
             DrawStill(drawn);
         }
         var shadows = FindMoving(drawn, Size / (reach * 2));
-        // Something is copied also when nothing moves: without a graphics chip the picture takes up to twice as long otherwise.
-        var area = changed.With(shadows);
-        still.CopyTo(all, area.IsEmpty ? Corner : area);
+        if (shadows.IsEmpty && changed.IsEmpty) return;
+
+        still.CopyTo(all, changed.With(shadows));
         changed = shadows;
         all.Begin();
         if (UseProgram("SolidShadow") is { } program)
