@@ -100,6 +100,20 @@ internal static class Animals
         return cry.Strike(0.01, 0.5).In(Place.Forest, 0.2);
     }
 
+    /// <summary>A frog in the reeds: a few creaks, each a little higher at its end.</summary>
+    public static Signal Frog(Dice dice)
+    {
+        var croaks = (int)dice.Range(2, 5);
+        var hz = dice.Range(88, 125);
+        var all = Signal.Silence(croaks * 0.32 + 0.1);
+        for (var croak = 0; croak < croaks; croak++)
+        {
+            var creak = Call(dice, 0.2, new Ramp(0, hz * 0.85, 0.2, hz * 1.2), Vowel.O, Vowel.Ae, size: 1.7, rough: 0.25);
+            all.Add(creak, croak * 0.32, dice.Range(0.7, 1));
+        }
+        return all.High(350).In(Place.Field, 0.35);
+    }
+
     /// <summary>Song bird: a few quick whistled sweeps.</summary>
     public static Signal Bird(Dice dice)
     {

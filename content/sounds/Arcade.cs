@@ -4,7 +4,7 @@ using static Fletchwise.Engine.Sound.Synthesis.Generator;
 
 namespace Fletchwise.Content.Sounds;
 
-/// <summary>Fruit game and space game.</summary>
+/// <summary>Fruit game, space game, and what falls into the lake of the ducks.</summary>
 internal static class Arcade
 {
     /// <summary>Fruit bursts: skin cracks, flesh squelches, juice drips. Firm (1) is an apple, soft (0.5) a melon.</summary>
@@ -17,6 +17,15 @@ internal static class Arcade
         var thud = Tap(2).Ring(0.16, new(150 * firm, 1, 0.1), new(290 * firm, 0.8, 0.07)).Peak(0.45);
         var juice = Scatter(dice, 0.5, new Ramp(0, 1, 0.08, 45, 0.5, 8), Drop(dice), Drop(dice), Drop(dice)).Peak(0.2);
         return (skin + flesh + thud + juice).In(Place.Room, 0.2);
+    }
+
+    /// <summary>Something falls into the lake: a slap, and drops that come down after it.</summary>
+    public static Signal Splash(Dice dice)
+    {
+        var slap = Noise(dice, 0.32).Band(new Ramp(0, 1100, 0.32, 320), 0.7).Strike(0.002, 0.3).Peak(1);
+        var spray = Noise(dice, 0.45).High(2200).Shape(new Ramp(0, 0, 0.05, 1, 0.45, 0)).Peak(0.22);
+        var drops = Scatter(dice, 0.8, new Ramp(0, 0, 0.2, 30, 0.8, 4), Drop(dice), Drop(dice), Drop(dice)).Peak(0.25);
+        return (slap + spray + drops).In(Place.Field, 0.15);
     }
 
     /// <summary>A bubble shield or a life is lost: a soft double fall.</summary>

@@ -18,6 +18,22 @@ internal static class Loops
         return wind.Add(leaves, gain: 0.07).Add(Crickets(dice, Length, 5200, 46, 0.9), gain: 0.012);
     }
 
+    /// <summary>Small waves that lap at the bank one after another, and a light wind in the reeds.</summary>
+    public static Signal Lake(Dice dice)
+    {
+        const double Length = 12;
+        const int Waves = 8;
+        var wind = Pink(dice, Length + 1).Band(420, 0.5).Loop(1).Shape(Ramp.Drift(dice, Length, 0.5, 0.4, 1)).Peak(0.5);
+        for (var wave = 0; wave < Waves; wave++)
+        {
+            var seconds = dice.Range(0.9, 1.5);
+            var rise = new Ramp(0, 420, seconds * 0.35, 1050, seconds, 380);
+            var lap = Noise(dice, seconds).Band(rise, 1.1).Shape(new Ramp(0, 0, seconds * 0.3, 1, seconds, 0));
+            wind.AddAround(lap.Peak(dice.Range(0.25, 0.5)), (wave + dice.Range(0, 0.6)) * Length / Waves);
+        }
+        return wind;
+    }
+
     /// <summary>Low wind and three crickets at different distances. Owl and howl are single sounds.</summary>
     public static Signal NightForest(Dice dice)
     {

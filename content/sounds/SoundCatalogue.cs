@@ -62,6 +62,7 @@ public static class SoundCatalogue
         // Duck hunt
         new("DuckHunter/Audios/Shoot", Shot, dice => Archery.Shoot(dice, pitch: 1.1, thump: 0.9), takes: 3),
         new("DuckHunter/Audios/DuckHit", Call, Animals.DuckHit, takes: 3),
+        new("DuckHunter/Audios/Splash", Small, Arcade.Splash, takes: 2),
         new("DuckHunter/Audios/DogTaunt", Call, Animals.DogTaunt),
         new("DuckHunter/Audios/DogHappy", Call, Animals.DogHappy),
         new("DuckHunter/Audios/GameStart", Cue, dice => Jingles.Line(dice, "g4 g4 d5 b4 e5 d5:4", 0.13, Instruments.Marimba)),
@@ -104,11 +105,13 @@ public static class SoundCatalogue
 
         // Single calls over the ambience
         new("Ambience/bird", Small, Animals.Bird, takes: 5),
+        new("Ambience/frog", Small, Animals.Frog, takes: 4),
         new("Ambience/owl", Small, Animals.Owl),
         new("Ambience/howl", Small, Animals.Howl),
 
         // Loops
         new("Ambience/meadow", Ambience, Loops.Meadow, isSeamless: true),
+        new("Ambience/lake", Ambience, Loops.Lake, isSeamless: true),
         new("Ambience/crowd", Ambience, Spectators.Murmur, isSeamless: true),
         new("Ambience/night_forest", Ambience, Loops.NightForest, isSeamless: true),
         new("Ambience/winter_night", Ambience, Loops.WinterNight, isSeamless: true),

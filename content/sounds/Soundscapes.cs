@@ -7,6 +7,8 @@ public static class Soundscapes
 {
     public static Soundscape Meadow() => new() { Bed = "Ambience/meadow", Calls = ["Ambience/bird"] };
 
+    public static Soundscape Lake() => new() { Bed = "Ambience/lake", Calls = ["Ambience/frog", "Ambience/bird"] };
+
     public static Soundscape Stands() => new() { Bed = "Ambience/crowd" };
 
     public static Soundscape NightForest() => new() { Bed = "Ambience/night_forest", Calls = ["Ambience/owl", "Ambience/howl"] };
