@@ -1,5 +1,5 @@
+using DuckHunter;
 using Fletchwise.App.Playing;
-using Fletchwise.Games.Duck;
 using Fletchwise.Staging;
 
 namespace Fletchwise.Bench;

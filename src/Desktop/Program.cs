@@ -76,6 +76,7 @@ try
         View = options.View,
         GameType = options.GameType ?? 0,
         Language = options.Language,
+        IsForDevelopers = options.IsForDevelopers,
         IsStandalone = options.IsStandalone,
         Server = options.Server,
         Bluetooth = new VirtualBluetooth(controller),

@@ -16,6 +16,8 @@ public sealed record StartOptions
         --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
         --open                let friends in: they play along with --server and the name of this machine
 
+        --developer           show also what is there to try things out: where a duck hunt begins, and how fast time passes
+
         --controller "Pistol K7"   what the mouse holds in place of the usual bow
 
         --input FILE          play a script, one event a line after its seconds since the first frame:
@@ -51,6 +53,8 @@ public sealed record StartOptions
 
     /// <summary>The name of the virtual controller's model.</summary>
     public string Controller { get; private set; } = "TAVRO";
+
+    public bool IsForDevelopers { get; private set; }
 
     /// <summary>Prints everything that is logged.</summary>
     public bool IsVerbose { get; private set; }
@@ -117,6 +121,7 @@ public sealed record StartOptions
                 case "--type": options.GameType = Number(Value("1")); break;
                 case "--view": options.View = Value("SettingsView"); break;
                 case "--controller": options.Controller = Value("\"Pistol K7\""); break;
+                case "--developer": options.IsForDevelopers = true; break;
                 case "--verbose": options.IsVerbose = true; break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
                 case "--standalone": options.IsStandalone = true; break;

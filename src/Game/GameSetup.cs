@@ -1,4 +1,5 @@
 using ArclumeSDK.Virtual;
+using DuckHunter;
 using Fletchwise.App.Boot;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
@@ -13,7 +14,6 @@ using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Gallery;
 using Fletchwise.Games.Displays;
-using Fletchwise.Games.Duck;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Online;
@@ -34,6 +34,7 @@ public static class GameSetup
     public static void Begin(Stage stage, GameStart start)
     {
         CommonConfig.StandaloneMode = start.IsStandalone;
+        CommonConfig.ReleaseVersion2 = !start.IsForDevelopers;
         CommonConfig.Server = start.Server;
         CommonConfig.businessServerWsURL = "";
         FirstVisit.Recall();

@@ -18,6 +18,9 @@ public sealed record GameStart
     /// <summary>0 Chinese, 1 English, 2 Japanese; null: as the player left it</summary>
     public int? Language { get; init; }
 
+    /// <summary>Shows what is there to try things out.</summary>
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>No login and no server: the player's record stays on this machine.</summary>
     public bool IsStandalone { get; init; }
 

@@ -1,10 +1,8 @@
 using System.Numerics;
+using DuckHunter;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Maths;
-using Fletchwise.Games.Duck;
-using Fletchwise.Games.Duck.Screen;
-using Bird = Fletchwise.Games.Duck.Duck;
 
 namespace Fletchwise.Staging;
 
@@ -38,11 +36,11 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
         var (level, score, levels) = (0, 0, 0);
         while (game.Stage.Clock.RealSeconds < end)
         {
-            if (Rules is not { } rules || GameUI.Instance is not { } display) game.Advance(0.1f);
+            if (Rules is not { } rules) game.Advance(0.1f);
             else if (!rules.isGameStarted)
             {
                 if (level > 0) return (level, score);
-                ShootAt(() => display.duckForGameStart.Position.XY(), default);
+                ShootAt(() => rules.Display.duckForGameStart.Position.XY(), default);
             }
             else if (rules.isGameOver)
             {
@@ -64,7 +62,7 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
         throw new TimeoutException($"After {mostSeconds} s the run goes on in level {Rules?.level}.");
     }
 
-    private static Bird? Choose() => Bird.DuckList.Find(static duck => !duck.dead && duck.Rect.AnchoredPosition.Y > 90);
+    private static Duck? Choose() => Duck.DuckList.Find(static duck => !duck.dead && duck.Rect.AnchoredPosition.Y > 90);
 
     private void ShootAt(Func<Vector2> place, Vector2 beside)
     {

@@ -47,7 +47,7 @@ public static class CommonConfig
     public static bool SpecialVersion1 => true;
 
     /// <summary>Nothing on the screen is for developers.</summary>
-    public static bool ReleaseVersion2 => true;
+    public static ref bool ReleaseVersion2 => ref run.Value.IsRelease;
 
     /// <summary>Games need a controller; without it a hand on the screen aims too.</summary>
     public static bool isReleaseVersion => false;
@@ -100,6 +100,6 @@ public static class CommonConfig
         public ServerType ServerType = ServerType.Produce;
         public string BusinessServer = "", RoomServer = "", Identifier = "com.qtrvalp.Fletchwise";
         public string? Server;
-        public bool IsStandalone, HasDecryption;
+        public bool IsRelease = true, IsStandalone, HasDecryption;
     }
 }

@@ -1,6 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
@@ -136,7 +137,13 @@ public sealed class AutoResetView : Component
     private void End()
     {
         bEnd = true;
-        if (AimHandler.ins is { } aim && !aim.Centres.Centre()) aim.DoIdentity();
+        if (AimHandler.ins is { } aim && !aim.Centres.Centre())
+        {
+            // A camera that sees the aim has a middle of its own.
+            if (AimHandler.bRuning9Axis()) aim.DoIdentity();
+            else InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
+        }
+
         foreach (var child in Transform.Children) child.GameObject.IsSwitchedOn = false;
         Stage.Tweens.After(SecondsToLeave, () => GameObject.Destroy()).Unscaled().On(this);
     }

@@ -29,9 +29,12 @@ public sealed class BulletManager : Element
         return Math.Clamp((float)bulletCount / roundsOfPicture - picture, 0, 1);
     }
 
-    public void ResetBullets()
+    public void ResetBullets() => Show(defaultBulletCount);
+
+    /// <summary>For games that count for themselves.</summary>
+    public void Show(int count)
     {
-        bulletCount = defaultBulletCount;
+        bulletCount = count;
         Draw();
     }
 

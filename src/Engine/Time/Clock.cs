@@ -30,6 +30,9 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
 
     public long FrameCount { get; private set; }
 
+    /// <summary>How fast game time passes while nobody holds it. More than 1 is for trials.</summary>
+    public float Pace { get; set; } = 1;
+
     /// <summary>The speed of game time, as the slowest hand holds it. 0: the game stands still, menus go on.</summary>
     public float Scale
     {
@@ -39,7 +42,7 @@ public sealed class Clock(Func<long>? unixMilliseconds = null)
             foreach (var (holder, speed) in hands)
                 if (!holder.IsDestroyed)
                     slowest = MathF.Min(slowest, speed);
-            return slowest;
+            return slowest * Pace;
         }
     }
 

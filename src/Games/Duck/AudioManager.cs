@@ -3,7 +3,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>The sounds of the duck hunt by what they are for.</summary>
 internal static class AudioManager
@@ -14,6 +14,8 @@ internal static class AudioManager
         => AudioMgr.ins.Play(GlobalData.MyDeviceMode == DeviceMode.Gun ? "Audios/gun_shoot" : Folder + "Shoot");
 
     public static void PlayDuckHit(GameObject duck) => PlayOn(duck, "DuckHit");
+
+    public static void PlaySplash(GameObject duck) => PlayOn(duck, "Splash");
 
     public static void PlayDogTaunt(GameObject dog) => PlayOn(dog, "DogTaunt");
 

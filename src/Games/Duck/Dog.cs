@@ -3,15 +3,12 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Duck.Lake;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>Waits in the grass for the ducks of a wave. Then it comes up with what was caught, or laughs.</summary>
 public sealed class Dog : CanvasPart
 {
-    private static readonly Slot<Dog?> sole = new(static () => null);
-
     public static readonly Vector2 DefaultAanchoredPosition = new(0, -100);
 
     private const float LoweredUnits = 170, RaisedUnits = 145, MoveSeconds = 0.5f, HoldSeconds = 0.5f;
@@ -19,9 +16,6 @@ public sealed class Dog : CanvasPart
     private readonly Duck?[] objectInHands = new Duck?[3]; // null: nothing in this hand
     private int _handleDuckCount;
     private bool _needKaixin;
-
-    /// <summary>null: no ducks are hunted</summary>
-    public static Dog? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public required DogFigure Figure { get; init; }
 
@@ -41,8 +35,6 @@ public sealed class Dog : CanvasPart
         _needKaixin = false;
         Show();
     }
-
-    protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted() => Rest();
 

@@ -3,9 +3,8 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Duck.Lake;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>The dog at the start of a level: it runs in, takes the scent, and jumps into the reeds.</summary>
 public sealed class DogSide : CanvasPart
@@ -15,7 +14,6 @@ public sealed class DogSide : CanvasPart
     private const float StepsPerSecond = 3.2f;
 
     private readonly Transform[] legs = new Transform[4];
-    private float step;
 
     private DogSide() { }
 
@@ -84,7 +82,7 @@ public sealed class DogSide : CanvasPart
 
     private void Stride(float passed, Vector2 place, float tilt)
     {
-        step = passed * StepsPerSecond * MathF.Tau;
+        var step = passed * StepsPerSecond * MathF.Tau;
         Rect.AnchoredPosition = place + new Vector2(0, 7 * MathF.Abs(MathF.Sin(step)));
         Rect.LocalEuler = new Vector3(0, 0, tilt + 4 * MathF.Sin(step));
         for (var i = 0; i < legs.Length; i++)

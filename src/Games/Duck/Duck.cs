@@ -3,14 +3,10 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Duck.Lake;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
-/// <summary>
-/// One duck: it crosses the sky from edge to edge until it was hit or has had enough. It leaves the hunt just once, on the
-/// ground or beyond the picture.
-/// </summary>
+/// <summary>One duck: it crosses the sky from edge to edge until it was hit or has had enough.</summary>
 public sealed class Duck : CanvasPart
 {
     private const float FleeingSpeed = 1000, FallPerSecond = 500, InsideUnits = 0.1f;
@@ -18,8 +14,6 @@ public sealed class Duck : CanvasPart
 
     private static readonly Slot<List<Duck>> live = new(static () => []);
 
-    private int _direction = 1;
-    private Vector2 _flyVelocity;
     private bool _hasFlyAway;
     private Routine? action; // null: it has not started yet
 
@@ -32,6 +26,11 @@ public sealed class Duck : CanvasPart
 
     public event Action<Duck>? onHitDead;
 
+    public event Action<Duck>? onFallDonwStart;
+
+    public event Action<Duck>? onFallDonwEnd;
+
+    /// <summary>On the ground, or beyond the picture.</summary>
     public event Action<Duck>? onExit;
 
     public event Action? onStartFlyAway;
@@ -39,7 +38,7 @@ public sealed class Duck : CanvasPart
     public bool dead { get; private set; }
 
     /// <summary>In units of the canvas per second.</summary>
-    public Vector2 Velocity => _flyVelocity;
+    public Vector2 Velocity { get; private set; }
 
     /// <summary>Where it flies.</summary>
     private Vector2 Area => Transform.Parent is RectTransform area ? area.Size : Vector2.Zero;
@@ -56,7 +55,7 @@ public sealed class Duck : CanvasPart
     public void NotifyFlyAway()
     {
         if (dead || _hasFlyAway) return;
-        _flyVelocity *= FleeingSpeed / _flyVelocity.Length();
+        Velocity *= FleeingSpeed / Velocity.Length();
         Act(FlyAway());
     }
 
@@ -82,11 +81,7 @@ public sealed class Duck : CanvasPart
         action = Start(next);
     }
 
-    private void Face(int direction)
-    {
-        _direction = direction;
-        Transform.LocalEuler = Transform.LocalEuler with { Y = _direction < 0 ? -180 : 0 };
-    }
+    private void Face(int direction) => Transform.LocalEuler = Transform.LocalEuler with { Y = direction < 0 ? -180 : 0 };
 
     private IEnumerator<Wait> Fly()
     {
@@ -94,23 +89,23 @@ public sealed class Duck : CanvasPart
         for (var turns = 0; ;)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-            _flyVelocity = new Vector2(cos, sin) * config.flySpeed;
-            Figure.Play(_flyVelocity.Y > 0 ? DuckFigure.Upward : DuckFigure.Level);
-            Face(_flyVelocity.X > 0 ? 1 : -1);
+            Velocity = new Vector2(cos, sin) * config.flySpeed;
+            Figure.Play(Velocity.Y > 0 ? DuckFigure.Upward : DuckFigure.Level);
+            Face(Velocity.X > 0 ? 1 : -1);
 
             // It may begin behind an edge: only another one turns it.
             var entry = SkyEdges.Touched(Rect.AnchoredPosition, Rect.Rect, Area);
             var edge = entry;
             while (edge == SkyEdge.None || edge == entry)
             {
-                Rect.AnchoredPosition += _flyVelocity * Clock.FrameSeconds;
+                Rect.AnchoredPosition += Velocity * Clock.FrameSeconds;
                 edge = SkyEdges.Touched(Rect.AnchoredPosition, Rect.Rect, Area);
                 yield return Wait.NextFrame;
             }
 
             Rect.AnchoredPosition = SkyEdges.PushInside(Rect.AnchoredPosition, Rect.Rect, Area, InsideUnits);
             if (++turns >= config.touchBoundCount) break;
-            angle = SkyEdges.Turn(angle, _flyVelocity, edge);
+            angle = SkyEdges.Turn(angle, Velocity, edge);
         }
 
         Act(FlyAway());
@@ -122,7 +117,7 @@ public sealed class Duck : CanvasPart
         onStartFlyAway.Tell();
         while (SkyEdges.IsSeen(Rect.AnchoredPosition, Rect.Rect, Area))
         {
-            Rect.AnchoredPosition += _flyVelocity * Clock.FrameSeconds;
+            Rect.AnchoredPosition += Velocity * Clock.FrameSeconds;
             yield return Wait.NextFrame;
         }
 
@@ -133,7 +128,6 @@ public sealed class Duck : CanvasPart
     private IEnumerator<Wait> BeHit()
     {
         Figure.Play(DuckFigure.Struck);
-        Droplets.Pluck(Transform.Position.XY(), Figure.Feathers);
         onHitDead.Tell(this);
         yield return Wait.Seconds(SecondsToCry);
         AudioManager.PlayDuckHit(GameObject);
@@ -143,6 +137,7 @@ public sealed class Duck : CanvasPart
 
     private IEnumerator<Wait> Fall()
     {
+        onFallDonwStart.Tell(this);
         Figure.Play(DuckFigure.Falling);
         for (var speed = 0f; Rect.AnchoredPosition.Y > 0;)
         {
@@ -151,7 +146,7 @@ public sealed class Duck : CanvasPart
             yield return Wait.NextFrame;
         }
 
-        Droplets.Splash(Transform.Position.XY());
         onExit.Tell(this);
+        onFallDonwEnd.Tell(this);
     }
 }

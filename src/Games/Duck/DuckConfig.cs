@@ -1,4 +1,4 @@
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>The orders of one duck.</summary>
 public sealed record DuckConfig
@@ -19,4 +19,7 @@ public sealed record DuckConfig
 
     /// <summary>At this many edges it turns; at the last one it leaves.</summary>
     public int touchBoundCount { get; init; } = 4;
+
+    /// <summary>The shots that the player has when it comes.</summary>
+    public int shootChance { get; init; } = 3;
 }

@@ -1,4 +1,4 @@
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>What goes on from level to level, since each of them is a scene of its own.</summary>
 public sealed class DuckRun

@@ -1,17 +1,16 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
+using Fletchwise.App.Settings;
+using Fletchwise.Content.Sounds;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Duck.Lake;
-using Fletchwise.Games.Duck.Screen;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>The scene "DuckHunter": ducks over a lake at sunrise.</summary>
 public static class DuckScene
@@ -33,31 +32,29 @@ public static class DuckScene
     private static void Build()
     {
         var lake = LakePicture.Build();
-        var dog = DogFigure.Build(figure => new Dog { Figure = figure, Lake = lake });
-        dog.Transform.SetParent(lake.Picture, keepWorldPose: false);
-        dog.Transform.Index = lake.DuckBox.Index;
-
-        var startDuck = DuckFigure.BuildStartDuck(lake.Picture, default);
-        (startDuck.AnchorMin, startDuck.AnchorMax, startDuck.AnchoredPosition) = (new(0.5f), new(0.5f), new(0, -60));
-
+        var dog = DogFigure.Build(lake);
+        var startDuck = DuckFigure.BuildStartDuck(lake.Picture);
         if (AimHandler.bRuning9Axis())
             _ = new GameObject("CameraToLook")
             {
-                With = [new CameraToLook { onlyParseRotation = true, TurnForPoint = TurnForPoint }],
+                With = [new CameraToLook { onlyParseRotation = true, TurnForPoint = static point => AimField.Now.TurnTo(point) }],
             };
 
-        CrossHair.Build();
-        _ = Sheets.Make("GameUI", new GameUI { Lake = lake, duckForGameStart = startDuck }, Theme.Night);
+        var wish = new CrosshairWish();
+        var crossHair = CrossHair.Build(wish);
+        var captions = new TextGameScreenCenter { Place = Place.Filling(new Edges(60, 200, 60, 0)) };
+        var display = new GameUI { Lake = lake, CrosshairWish = wish, Captions = captions, duckForGameStart = startDuck };
+        _ = Sheets.Make("GameUI", display, Theme.Night);
         _ = Sheets.Make("TextGameScreenCenter", new Area
         {
-            Children = [new TextGameScreenCenter { Place = Place.Filling(new Edges(60, 200, 60, 0)) }],
+            Children = [captions, new TextArclumeTip { Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)) }],
         }, Theme.Night, OrderOfCaptions).Need<Canvas>().TakesHits = false;
+
+        var rules = new GameManager { Lake = lake, Dog = dog, CrossHair = crossHair, Display = display, Captions = captions };
         _ = new GameObject("GameManager")
         {
-            With = [new GameManager { Lake = lake }, new ArclumeController(), new Music("Ambience/meadow")],
+            With = [wish, rules, new ArclumeController { Rules = rules }, Soundscapes.Lake()],
         };
+        if (!CommonConfig.ReleaseVersion2) DebugUI.Open();
     }
-
-    private static Vector2 TurnForPoint(Vector2 point)
-        => new AimField(new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height)).TurnTo(point);
 }

@@ -7,29 +7,26 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Duck.Lake;
-using Fletchwise.Games.Duck.Screen;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>The rules of the duck hunt: ten ducks a level, three shots for those in the air, and enough hits to go on.</summary>
 public sealed class GameManager : Component
 {
-    private static readonly Slot<GameManager?> sole = new(static () => null);
-
     public const string SceneName = "DuckHunter";
 
-    private const int _BestScoreVersion = 1, FullScoreBonus = 10_000, PointsPerKind = 500, ShotsPerDuck = 3;
+    private const int _BestScoreVersion = 1, FullScoreBonus = 10_000, PointsPerKind = 500;
     private const double SecondsBetweenDucks = 5;
     private const float HeartUnits = 24, FreezeSeconds = 0.08f;
 
+    private static readonly Slot<GameManager?> sole = new(static () => null);
     private static readonly Slot<DuckRun> run = new(static () => new DuckRun());
 
-    private readonly List<int> _ductTypeList = [];
+    private Queue<int>? _ductTypeList; // null: the first duck is still to come
     private UserGameAnalyse1? userGameAnalyse1; // null: the first frame is still to come
-    private double _lastCreateDuckTime = -1000;
-    private bool hasDucks, canCreateDuck, bAddCountScore;
-    private int exitDuckCount, needCreateDuckCount, uploadScore;
+    private double _lastCreateDuckTime;
+    private bool canCreateDuck, bAddCountScore;
+    private int exitDuckCount, uploadScore;
 
     /// <summary>null: no ducks are hunted</summary>
     public static GameManager? Instance { get => sole.Value; private set => sole.Value = value; }
@@ -38,6 +35,14 @@ public sealed class GameManager : Component
     public static DuckRun Run => run.Value;
 
     public required LakePlace Lake { get; init; }
+
+    public required Dog Dog { get; init; }
+
+    public required CrossHair CrossHair { get; init; }
+
+    public required GameUI Display { get; init; }
+
+    public required TextGameScreenCenter Captions { get; init; }
 
     /// <summary>The first shot was fired, or the level before was passed.</summary>
     public event Action? onGameStart;
@@ -76,13 +81,13 @@ public sealed class GameManager : Component
     /// <param name="startImmediate">false: the start duck leaves first</param>
     public void StartGame(bool startImmediate)
     {
-        if (isGameStarted || GameUI.Instance is not { } display) return;
+        if (isGameStarted) return;
         isGameStarted = true;
         onGameStart.Tell();
-        display.HandleGameStart(Enter, startImmediate);
-        display.RenderArrowCount(arrowCount = 0);
-        display.RenderLevel(level);
-        display.RenderHitScore(Run.CumulativeScore, GetBestScore());
+        Display.HandleGameStart(Enter, startImmediate);
+        Display.RenderArrowCount(arrowCount);
+        Display.RenderLevel(level);
+        Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
     }
 
     public void OnClick_GameStart()
@@ -91,25 +96,23 @@ public sealed class GameManager : Component
         StartGame(startImmediate: false);
     }
 
-    public void OnModuleRotationUpdate(Quaternion rotation) => CrossHair.Instance?.UpdatePositionByModuleRotation(rotation);
+    public void OnModuleRotationUpdate(Quaternion rotation) => CrossHair.UpdatePositionByModuleRotation(rotation);
 
     /// <summary>One shot at what the crosshair is on.</summary>
     /// <param name="bAddCount">the controller has shot, and no finger on the screen: only that counts points</param>
     public void OnModuleShooting(float speed, bool bAddCount)
     {
-        if (CrossHair.Instance is not { } crossHair || GameUI.Instance is not { } display) return;
-        var point = crossHair.Point;
+        var point = CrossHair.Point;
         if (!isGameStarted)
         {
-            if (display.CheckHitDuckForGameStart(point)) OnClick_GameStart();
+            if (Display.CheckHitDuckForGameStart(point)) OnClick_GameStart();
             return;
         }
 
-        if (isGameOver || !UseOneArrow(display, bAddCount)) return;
-        crossHair.Shoot();
-        if (!HitDuckAt(point)) display.AddArrowOnScreen(point);
-        else if (GlobalData.MyDeviceMode == DeviceMode.Gun) display.AddArrowOnScreen(point);
-
+        if (!isGamePlaying || !UseOneArrow(bAddCount)) return;
+        CrossHair.Shoot();
+        // An arrow sticks in the duck that it hits.
+        if (!HitDuckAt(point) || GlobalData.MyDeviceMode == DeviceMode.Gun) Display.AddArrowOnScreen(point);
         if (arrowCount > 0) return;
         var ducks = Duck.DuckList;
         for (var i = ducks.Count - 1; i >= 0; i--) ducks[i].NotifyFlyAway();
@@ -147,7 +150,7 @@ public sealed class GameManager : Component
 
     protected override void OnStarted()
     {
-        TextGameScreenCenter.Instance?.ShowText(TextName.GAME_START);
+        Captions.ShowText(TextName.GAME_START);
         if (Run.AutoNextLevel)
         {
             Run.AutoNextLevel = false;
@@ -171,19 +174,19 @@ public sealed class GameManager : Component
     private void Enter()
     {
         DogSide.Enter(Lake, () => canCreateDuck = true);
-        TextGameScreenCenter.Instance?.ShowText(TextName.ROUND_X, [level]);
+        Captions.ShowText(TextName.ROUND_X, [level]);
     }
 
     private void CheckTouch()
     {
         if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.Selected is not null) return;
-        if (CrossHair.Instance is { } crossHair) crossHair.Point = Stage.Input.Pointer;
+        CrossHair.Point = Stage.Input.Pointer;
         OnModuleShooting(0, bAddCount: false);
     }
 
     private void CheckCreateDuck()
     {
-        if (isGameOver || !canCreateDuck || Dog.Instance is not { isShowing: false }) return;
+        if (isGameOver || !canCreateDuck || Dog.isShowing || _ductTypeList is { Count: 0 }) return;
         var inAir = theDuckCountWaitingForDogHandle;
         if (inAir >= DuckLevel.Of(level).MostInAir) return;
         // Sums of frames: five seconds are five seconds.
@@ -192,23 +195,20 @@ public sealed class GameManager : Component
 
     private void CreateDuck()
     {
-        if (hasDucks && _ductTypeList.Count == 0) return;
         theDuckCountWaitingForDogHandle++;
         _lastCreateDuckTime = Clock.GameSeconds;
         var duck = DuckFigure.Build(GetDuckConfig(), Lake.DuckBox);
         duck.onExit += HandleOnDuckExit;
         duck.onHitDead += HandleOnHitDead;
-        duck.onStartFlyAway += static () => TextGameScreenCenter.Instance?.ShowText(TextName.FLY_AWAY);
-        arrowCount = ShotsPerDuck;
-        GameUI.Instance?.RenderArrowCount(arrowCount);
+        duck.onStartFlyAway += () => Captions.ShowText(TextName.FLY_AWAY);
+        Display.RenderArrowCount(arrowCount = duck.config.shootChance);
     }
 
     private DuckConfig GetDuckConfig()
     {
         var (orders, width) = (DuckLevel.Of(level), Lake.DuckBox.Width);
-        if (!hasDucks) DrawDucks(orders);
-        var type = _ductTypeList[0];
-        _ductTypeList.RemoveAt(0);
+        _ductTypeList ??= orders.Draw(Stage.Dice);
+        var type = _ductTypeList.Dequeue();
         return new DuckConfig
         {
             type = type, touchBoundCount = orders.Turns, flyAngle = Stage.Dice.Pick(orders.StartAngles),
@@ -219,21 +219,12 @@ public sealed class GameManager : Component
         };
     }
 
-    private void DrawDucks(DuckLevel orders)
-    {
-        hasDucks = true;
-        foreach (var (kind, count) in ((int, int)[])
-            [(DuckConfig.Green, orders.Green), (DuckConfig.Blue, orders.Blue), (DuckConfig.Red, orders.Red)])
-            for (var i = 0; i < count; i++) _ductTypeList.Insert(Stage.Dice.Whole(0, _ductTypeList.Count + 1), kind);
-        needCreateDuckCount = _ductTypeList.Count;
-    }
-
-    private bool UseOneArrow(GameUI display, bool bAddCount)
+    private bool UseOneArrow(bool bAddCount)
     {
         bAddCountScore = bAddCount;
         if (arrowCount < 1) return false;
         if (bAddCount) userGameAnalyse1?.onShootEvent();
-        display.RenderArrowCount(--arrowCount);
+        Display.RenderArrowCount(--arrowCount);
         return true;
     }
 
@@ -263,46 +254,45 @@ public sealed class GameManager : Component
 
     private void HandleOnHitDead(Duck duck)
     {
+        var kind = duck.config.type;
         hitCount++;
-        var (kind, display) = (duck.config.type, GameUI.Instance);
-        display?.RenderHitDuckCount(kind);
+        Display.RenderHitDuckCount(kind);
         if (!bAddCountScore) return;
         bowHitCount++;
         AddScore(kind * PointsPerKind);
-        display?.ShowTextHitScore(kind * PointsPerKind, duck.Transform.Position.XY());
+        Display.ShowTextHitScore(kind * PointsPerKind, duck.Transform.Position.XY());
     }
 
     private void AddScore(int points)
     {
         Run.CumulativeScore += points;
         uploadScore += points;
-        GameUI.Instance?.RenderHitScore(Run.CumulativeScore, GetBestScore());
+        Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
     }
 
     private void HandleOnDuckExit(Duck duck)
     {
-        if (!duck.dead) GameUI.Instance?.RenderHitDuckCount(GameUI.Escaped);
-        Dog.Instance?.OnEvent(duck.dead ? SensitiveEventType.DuckHit : SensitiveEventType.DuckGetAway, duck);
+        if (!duck.dead) Display.RenderHitDuckCount(GameUI.Escaped);
+        Dog.OnEvent(duck.dead ? SensitiveEventType.DuckHit : SensitiveEventType.DuckGetAway, duck);
         exitDuckCount++;
     }
 
     private void CheckGameOver()
     {
-        if (isGameOver || !hasDucks || exitDuckCount != needCreateDuckCount || Dog.Instance is { isShowing: true }) return;
+        if (isGameOver || exitDuckCount != DuckLevel.Ducks || Dog.isShowing) return;
         isGameOver = true;
         Log.Info("Game Over");
-        GameUI.Instance?.RenderHitDuckCount(GameUI.EndOfLevel);
-        var captions = TextGameScreenCenter.Instance;
+        Display.RenderHitDuckCount(GameUI.EndOfLevel);
         if (hitCount < DuckLevel.Of(level).NeededHits)
         {
-            captions?.ShowText(TextName.GAME_OVER, onComplete: Reload);
+            Captions.ShowText(TextName.GAME_OVER, onComplete: Reload);
             AudioManager.PlayGameOver();
             Log.Info("通关失败");
         }
-        else if (hitCount == needCreateDuckCount && bowHitCount == hitCount)
+        else if (bowHitCount == DuckLevel.Ducks)
         {
             AddScore(FullScoreBonus);
-            captions?.ShowText(TextName.SUPER_ARCHER, [FullScoreBonus], ShowGamePass);
+            Captions.ShowText(TextName.SUPER_ARCHER, [FullScoreBonus], ShowGamePass);
             AudioManager.PlayFullScore();
         }
         else ShowGamePass();
@@ -314,7 +304,7 @@ public sealed class GameManager : Component
 
     private void ShowGamePass()
     {
-        TextGameScreenCenter.Instance?.ShowText(TextName.GAME_COMPLETED, onComplete: GoOn);
+        Captions.ShowText(TextName.GAME_COMPLETED, onComplete: GoOn);
         AudioManager.PlayGamePass();
         Droplets.Rejoice();
         Log.Info("通关成功");

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 
-namespace Fletchwise.Games.Duck;
+namespace DuckHunter;
 
 /// <summary>What a duck does at the edges of its sky. Places count from the lower left corner of the area.</summary>
 public static class SkyEdges

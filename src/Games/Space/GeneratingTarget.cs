@@ -1,11 +1,7 @@
 using System.Numerics;
+using ArclumeSDK.Protocol;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
-using Fletchwise.Device.Centring;
-using Fletchwise.Device.Linking;
-using Fletchwise.Device.Models;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
@@ -13,22 +9,19 @@ using Fletchwise.Ui.Elements;
 namespace HyperspaceGame;
 
 /// <summary>Runs a level: sends its targets, counts rounds, shots and points, and ends it.</summary>
-public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiver, IAimCentre
+public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiver
 {
     public const int MaxLevel = 3;
 
     private const float SecondsToStart = 4;
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
     private const float FreezeSeconds = 0.05f;
-    private const int UsualRounds = 15, RifleRounds = 30;
 
     private static readonly Slot<GeneratingTarget?> sole = new(static () => null);
     private static readonly string[] scenes = ["Hyperspace01", "Hyperspace02", "Hyperspace03"];
 
     private readonly Move[] movesCtrl = Array.ConvertAll(Enum.GetValues<MoveType>(), Moves.Of);
     private readonly List<AnimatedRingTarget> targets = [];
-    private readonly Magazine magazine
-        = new(BluetoothAim.ins?.isMainConnectToGunType() == AimDeviceType.RifleK52 ? RifleRounds : UsualRounds);
     private UserGameAnalyse1? userGameAnalyse1; // null: not started yet
     private double _lastShootTime = double.NegativeInfinity;
     private float nextOrderWaitTime;
@@ -66,7 +59,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     /// <summary>The level is over.</summary>
     public bool stop { get; private set; }
 
-    public Magazine Magazine => magazine;
+    public Magazine Magazine => field ??= new(UI.Rounds.defaultBulletCount);
 
     public IReadOnlyList<AnimatedRingTarget> Targets => targets;
 
@@ -88,7 +81,9 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         if (Clock.Scale == 0 || Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
         (_lastShootTime, bAddCountScore) = (Clock.RealSeconds, bAddCount);
         if (stop && GameOver.Press(shootingEvent.Point)) return;
-        if (!magazine.Fire())
+        var hasFired = Magazine.Fire();
+        UI.Rounds.Show(Magazine.clipsize);
+        if (!hasFired)
         {
             Log.Info("卸了弹夹 或者 没子弹了！");
             TipBulletNumber.Show(playerType: null, stays: true);
@@ -96,31 +91,29 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         }
 
         Sounds.Play(Sounds.Shooting);
-        UI.Rounds.FireBullet();
         shootingEvent.OnShooting();
     }
 
     public void OnLoading()
     {
-        magazine.Insert();
-        UI.Rounds.ResetBullets();
+        Magazine.Insert();
+        UI.Rounds.Show(Magazine.clipsize);
     }
 
-    public void OnSeparation() => magazine.Remove();
+    public void OnSeparation() => Magazine.Remove();
 
     public void CountHit(int points, AnimatedRingTarget target)
     {
         Score.Show(Popups, points, target);
+        Log.Info($"{(bAddCountScore ? "得分" : "不得得分")}  score={points}");
         if (!bAddCountScore) return;
-        score += points;
-        hitCount++;
-        userGameAnalyse1?.changeShootingCount(1);
-        UI.ShowScore(score);
+        AddScore(points);
+        userGameAnalyse1?.onShootEvent();
         if (points == 10) Freeze();
     }
 
     /// <summary>Whatever the time, the magazine or the end of the level say.</summary>
-    public void CountClick(int points)
+    public void AddScore(int points)
     {
         score += points;
         hitCount++;
@@ -130,6 +123,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     public void ShowMiss(Vector2 place)
     {
         if (stop) return;
+        Log.Info("MISS");
         Sounds.Play(Sounds.Miss);
         Score.ShowMiss(tp, place);
     }
@@ -173,20 +167,12 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     void IMagazineReceiver.OnMagazineRemoved() => OnSeparation();
 
-    bool IAimCentre.Centre()
-    {
-        if (AimHandler.bRuning9Axis()) return false;
-        InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
-        return true;
-    }
-
     protected override void OnCreated()
     {
         gm = this;
         countDownTime = LvCfg.TotalTime;
         ShootCheck.ins?.Shooters.Add(this, ShotRank.SpaceGame);
         ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpaceGame);
-        AimHandler.ins?.Centres.Add(this);
     }
 
     protected override void OnStarted()
@@ -194,6 +180,8 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         // Whichever door led here.
         GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.SpaceGame;
         userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.SpaceGame);
+        // Wherever the last one was left.
+        if (ShootCheck.ins is { } shots) shots.bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
         OnLoading();
         UI.ShowTime(countDownTime, LvCfg.TotalTime);
         for (var i = 0; i < Sounds.Starts.Length; i++)
@@ -263,6 +251,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     private void CreateTargets(Order order)
     {
+        Log.Info($"创建数量  Big={order.Big}  Middle={order.Middle}   Small={order.Small}");
         targets.Clear();
         tragetLeftNum = order.Targets;
         var move = movesCtrl[(int)order.MoveType];
@@ -278,6 +267,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     private void OnTargetDestory(Order order)
     {
         if (--tragetLeftNum > 0) return;
+        Log.Info("当前轮结束");
         targets.Clear();
         (canEnterNextOrder, nextOrderWaitTime) = (true, order.WaitTime);
     }
@@ -286,6 +276,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     {
         stop = true;
         isbegin = false;
+        Log.Info($"得分比例：{100f * score / LvCfg.MostPoints}  score={score}  maxScore={LvCfg.MostPoints}");
         UI.HideStatus();
         GameOver.Show(this);
         onUploadScore();

@@ -1,4 +1,5 @@
 using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -13,8 +14,9 @@ internal static class SpaceScene
     public static void Build(int level)
     {
         var (targets, popups) = (new Area { Name = "Targets" }, new Area { Name = "Popups" });
-        var crossHair = new ShootingEvent();
-        var ui = new UIManager { CrossHair = crossHair, Level = level + 1 };
+        var wish = new CrosshairWish();
+        var crossHair = new ShootingEvent { Wish = wish };
+        var ui = new UIManager { CrosshairWish = wish, Level = level + 1 };
         var gameOver = new GameOverUI { IsVisible = false };
         var canvas = new Area { Children = [new Sky(level), targets, ui, popups, gameOver, crossHair] };
         _ = Sheets.Make("Canvas", canvas, Theme.Night);
@@ -26,7 +28,7 @@ internal static class SpaceScene
                 {
                     Index = level, UI = ui, GameOver = gameOver, shootingEvent = crossHair, tp = targets, Popups = popups,
                 },
-                new Music("Ambience/space"),
+                wish, new Music("Ambience/space"),
             ],
         };
     }

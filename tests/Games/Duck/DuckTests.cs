@@ -1,13 +1,16 @@
 using System.Numerics;
+using DuckHunter;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
-using Fletchwise.Games.Duck;
-using Fletchwise.Games.Duck.Screen;
-using Bird = Fletchwise.Games.Duck.Duck;
-using CrossHair = Fletchwise.Games.Duck.Screen.CrossHair;
+using Fletchwise.Game;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Bird = DuckHunter.Duck;
 
 namespace Fletchwise.Games.Tests.Duck;
 
@@ -16,8 +19,6 @@ public sealed class DuckTests : IDisposable
     private readonly GameStage game = new();
 
     private static GameManager Rules => GameManager.Instance ?? throw new InvalidOperationException("Nobody hunts ducks.");
-
-    private static GameUI Display => GameUI.Instance ?? throw new InvalidOperationException("Nobody hunts ducks.");
 
     public void Dispose() => game.Dispose();
 
@@ -160,6 +161,57 @@ public sealed class DuckTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AGunIsCentredByTheCameraAndItsCrosshairIsSeenMeanwhile()
+    {
+        using var hunter = new GameStage(controller: "Pistol K7");
+        hunter.Advance(4);
+        UserSettings.ins.openCrossHair = false;
+        hunter.Load(GameManager.SceneName, gameType: 13);
+        hunter.Controller.PointAt(0.6f, 0.4f);
+        hunter.Advance(1);
+        Assert.False(Rules.CrossHair.visiable);
+        Assert.InRange(Vector2.Distance(Rules.CrossHair.Point, new(768, 432)), 0, 1);
+
+        ArclumeController.ResetAim();
+        hunter.Advance(0.1f);
+        Assert.True(Rules.CrossHair.visiable);
+        hunter.Wait(static () => AutoResetView.ins is null, 20);
+        Assert.InRange(Vector2.Distance(Rules.CrossHair.Point, new(640, 360)), 0, 1);
+    }
+
+    [Fact]
+    public void ATipIsThereForThreeSecondsAfterTheLastOne()
+    {
+        TextArclumeTip.Show("Nobody hunts yet");
+        Begin();
+        Assert.Null(game.Stage.Find("Toast"));
+        foreach (var tip in (string[])["Wait", "Now"])
+        {
+            TextArclumeTip.Show(tip);
+            game.Advance(2.9f);
+            Assert.Equal(tip, game.Find<Toast>().Text);
+        }
+
+        game.Advance(0.2f);
+        Assert.Null(game.Stage.Find("Toast"));
+    }
+
+    [Fact]
+    public void DevelopersSayWhereARunBeginsAndHowFastTimePasses()
+    {
+        using var trial = new GameStage(new GameStart { IsStandalone = true, IsForDevelopers = true });
+        for (var scenes = 0; scenes < 2; scenes++) trial.Load(GameManager.SceneName, gameType: 13).Advance(0.1f);
+        trial.Stage.Input.Move(trial.PlaceOf("btnSwitch"));
+        trial.Stage.Input.Press();
+        trial.Stage.Input.Release();
+        trial.Advance(0.1f);
+        if (trial.Stage.Find("sliderA")?.Get<Slider>() is { } level) level.Value = 14;
+
+        trial.Load(GameManager.SceneName, gameType: 13).Advance(0.1f);
+        Assert.Equal(14, Rules.level);
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(2532, 1170)]
@@ -175,7 +227,7 @@ public sealed class DuckTests : IDisposable
             Begin(level: 14);
             foreach (var caption in Enum.GetValues<TextName>())
             {
-                TextGameScreenCenter.Instance?.ShowText(caption, [10_000]);
+                Rules.Captions.ShowText(caption, [10_000]);
                 game.Advance(0.4f);
                 misfits.AddRange(Misfits.In(game.Stage));
             }
@@ -213,7 +265,7 @@ public sealed class DuckTests : IDisposable
         Shoot(new Vector2(5, 5));
         Assert.False(Rules.isGameStarted);
         game.Advance(1.1f);
-        Shoot(Display.duckForGameStart.Position.XY());
+        Shoot(Rules.Display.duckForGameStart.Position.XY());
         Assert.True(Rules.isGameStarted);
         game.Advance(1.1f);
     }
@@ -248,8 +300,8 @@ public sealed class DuckTests : IDisposable
 
     private static void Shoot(Vector2 point, bool byController = true)
     {
-        if (CrossHair.Instance is { } crossHair) crossHair.Point = point;
-        if (byController) ArclumeController.Instance?.OnShooting(40);
+        Rules.CrossHair.Point = point;
+        if (byController) Rules.Need<ArclumeController>().OnShooting(40);
         else Rules.OnModuleShooting(0, bAddCount: false);
     }
 }

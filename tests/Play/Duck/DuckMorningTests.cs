@@ -1,4 +1,4 @@
-using Fletchwise.Games.Duck;
+using DuckHunter;
 
 namespace Fletchwise.Play.Tests.Duck;
 

@@ -3,7 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>The star of a hit. It bursts in real time, so that it is seen while the picture stands still.</summary>
 public sealed class Burst : CanvasPart

@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>The dog as it looks over the grass: with both arms up, or laughing behind a paw.</summary>
 public sealed class DogFigure : Component
@@ -27,19 +27,22 @@ public sealed class DogFigure : Component
 
     public Transform RightHand { get; }
 
-    public static GameObject Build(Func<DogFigure, Dog> dog)
+    public static Dog Build(LakePlace lake)
     {
         var body = Paper.Piece("dog-body", 128, 104, new(0, 0), new(0.5f, 0), new(0.5f, 0));
         var head = Paper.Piece("dog-happy", 144, 112, new(0, 78), new(0.5f, 0.1f), new(0.5f, 0));
         var (left, right) = (Arm("shoubi3", -50), Arm("shoubi4", 50));
         var figure = new DogFigure(body, head, left, right);
-        return new GameObject("Dog", new RectTransform
+        var dog = new Dog { Figure = figure, Lake = lake };
+        var place = new RectTransform
         {
             AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 0), Pivot = new(0.5f, 0), SizeDelta = new(160, 190),
-        })
-        {
-            Layer = Layers.Ui, With = [figure, dog(figure)], Children = [body, left, right, head],
         };
+        _ = new GameObject("Dog", place) { Layer = Layers.Ui, With = [figure, dog], Children = [body, left, right, head] };
+        place.SetParent(lake.Picture, keepWorldPose: false);
+        // The ducks that it holds lie before it.
+        place.Index = lake.DuckBox.Index;
+        return dog;
     }
 
     public void Play(string name)

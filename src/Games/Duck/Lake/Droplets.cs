@@ -3,7 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>Feathers that come off and water that splashes. The pieces are made once and fly again and again.</summary>
 public sealed class Droplets : Component
@@ -23,8 +23,8 @@ public sealed class Droplets : Component
     /// <param name="screen">in pixels from the lower left corner</param>
     public static void Splash(Vector2 screen) => Instance?.Throw("drop", screen, 14, new(0, 300), 150, -900, 0.8f, Color.White);
 
-    public static void Pluck(Vector2 screen, Color colour)
-        => Instance?.Throw("feather", screen, 11, new(0, 60), 260, -150, 1.3f, colour);
+    public static void Pluck(Vector2 screen, Color colour, int feathers)
+        => Instance?.Throw("feather", screen, feathers, new(0, 60), 260, -150, 1.3f, colour);
 
     /// <summary>Feathers of all colours, from edge to edge: a level was passed.</summary>
     public static void Rejoice()

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>A duck of paper: a body and two wings on a pin, with the movements that it has.</summary>
 public sealed class DuckFigure : Component
@@ -36,15 +37,23 @@ public sealed class DuckFigure : Component
     {
         var figure = Draw(orders.type, out var pieces);
         var duck = new Duck { config = orders, Figure = figure };
+        duck.onHitDead += static hit => Droplets.Pluck(hit.Transform.Position.XY(), hit.Figure.Feathers, 11);
+        duck.onFallDonwStart += static hit => Droplets.Pluck(hit.Transform.Position.XY(), hit.Figure.Feathers, 4);
+        duck.onFallDonwEnd += static hit =>
+        {
+            Droplets.Splash(hit.Transform.Position.XY());
+            AudioManager.PlaySplash(hit.GameObject);
+        };
         Raise("Duck", pieces, area, new(orders.positionX, 0), figure, duck);
         return duck;
     });
 
     /// <summary>A duck that waits to be shot, so that the game begins.</summary>
-    public static RectTransform BuildStartDuck(RectTransform picture, Vector2 at) => Stage.Current.Build(() =>
+    public static RectTransform BuildStartDuck(RectTransform picture) => Stage.Current.Build(() =>
     {
         var figure = Draw(DuckConfig.Green, out var pieces);
-        var duck = Raise("DuckForGameStart", pieces, picture, at, figure);
+        var duck = Raise("DuckForGameStart", pieces, picture, default, figure);
+        (duck.AnchorMin, duck.AnchorMax, duck.AnchoredPosition) = (new(0.5f), new(0.5f), new(0, -60));
         duck.LocalScale = new Vector3(1.5f);
         figure.Play(Level);
         return duck;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>Sunrise at the lake: five layers of paper, one before the other, and reeds that sway.</summary>
 internal static class LakePicture

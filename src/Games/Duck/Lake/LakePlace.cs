@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>The parts of the picture that the game plays in.</summary>
 public sealed class LakePlace

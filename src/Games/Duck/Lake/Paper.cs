@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>Cuts pieces for the flat picture out of its drawings.</summary>
 internal static class Paper

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Lake;
+namespace DuckHunter;
 
 /// <summary>Moves to and fro in the morning wind.</summary>
 /// <param name="degrees">about its pivot</param>

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>How far a controller turns from one edge of the screen to the other, and so where on it an aim lies.</summary>
 public readonly record struct AimField(Vector2 Screen)
@@ -11,6 +12,9 @@ public readonly record struct AimField(Vector2 Screen)
 
     public float rotateRangeH
         => float.RadiansToDegrees(2 * MathF.Atan(Screen.X / Screen.Y * MathF.Tan(float.DegreesToRadians(rotateRangeV / 2))));
+
+    /// <summary>Of the screen as it is now.</summary>
+    public static AimField Now => new(new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height));
 
     private Vector2 Half => new(rotateRangeH / 2, rotateRangeV / 2);
 

@@ -8,20 +8,17 @@ using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>Brings the aim and the shots of the controller into the hunt.</summary>
-public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
+public sealed class ArclumeController : Component, IShotReceiver
 {
-    private static readonly Slot<ArclumeController?> sole = new(static () => null);
-
     private const double SecondsBetweenShots = 1, SecondsBetweenGunShots = 0.2;
 
     private double _lastShootTime = double.NegativeInfinity;
     private Action unsubscribe = static () => { };
 
-    /// <summary>null: no ducks are hunted</summary>
-    public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
+    public required GameManager Rules { get; init; }
 
     public static void ResetAim() => AutoResetView.DoIdentity();
 
@@ -32,33 +29,20 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
         // Rounded: ten frames of a tenth are a second.
         if (Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
         _lastShootTime = Clock.RealSeconds;
-        GameManager.Instance?.OnModuleShooting(speed, bAddCount: true);
+        Rules.OnModuleShooting(speed, bAddCount: true);
     }
 
     void IShotReceiver.OnShot(float metersPerSecond) => OnShooting(metersPerSecond);
 
-    /// <summary>A camera that sees the aim has a middle of its own.</summary>
-    bool IAimCentre.Centre()
-    {
-        if (AimHandler.bRuning9Axis()) return false;
-        InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
-        return true;
-    }
-
-    protected override void OnCreated()
-    {
-        Instance = this;
-        ShootCheck.ins?.Shooters.Add(this, ShotRank.DuckHunt);
-        AimHandler.ins?.Centres.Add(this);
-    }
+    protected override void OnCreated() => ShootCheck.ins?.Shooters.Add(this, ShotRank.DuckHunt);
 
     protected override void OnStarted()
     {
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
         if (AimHandler.bRuning9Axis() && CameraToLook.ins is { } rig)
         {
-            rig.onParseRotation += OnRotationUpdate;
-            unsubscribe = () => rig.onParseRotation -= OnRotationUpdate;
+            rig.onParseRotation += Rules.OnModuleRotationUpdate;
+            unsubscribe = () => rig.onParseRotation -= Rules.OnModuleRotationUpdate;
             return;
         }
 
@@ -69,10 +53,5 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     protected override void OnDestroyed() => unsubscribe();
 
-    private static void OnRotationUpdate(Quaternion rotation) => GameManager.Instance?.OnModuleRotationUpdate(rotation);
-
-    private static void OnScreenPointUpdate(Vector2 point, Vector2 cameraLocation)
-    {
-        if (CrossHair.Instance is { } crossHair) crossHair.Point = point;
-    }
+    private void OnScreenPointUpdate(Vector2 point, Vector2 cameraLocation) => Rules.CrossHair.Point = point;
 }

@@ -1,39 +1,34 @@
+using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
 using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
-using Fletchwise.Device.Centring;
-using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Duck.Lake;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>What lies over the lake: the ways out, the shots, the ducks of the level, and the score.</summary>
-public sealed class GameUI : Section, ICrosshairSwitch
+public sealed class GameUI : Section
 {
-    private static readonly Slot<GameUI?> sole = new(static () => null);
-
     /// <summary>In place of a kind of duck: this one got away; the level is over.</summary>
     public const int Escaped = 0, EndOfLevel = -1;
 
-    private const int Ducks = 10, Shots = 3;
+    private const int Shots = 3;
     private const float CountSeconds = 0.5f, LeaveSeconds = 1, LeaveShare = 1.125f, MarkSeconds = 2.5f, MarkFadeSeconds = 0.5f;
     private const float Dim = 0.5f, Dimmest = 0.2f;
 
     private readonly ToolButton btnAim = new() { Name = "btnAim", Icon = Icons.Recenter };
     private readonly ToolButton btnCalibrationOffset = new() { Name = "btnCalibrationOffset", Icon = Icons.Recenter };
-    private readonly ToolSwitch btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
     private readonly Strong textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Heading textScore = new()
     {
@@ -53,7 +48,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
 
     private readonly IconRow shots, duckCount;
     private readonly Glass bottomBox, levelBox;
-    private PointsText? textHitScore; // null: it doesn't stand yet
     private Tween? _sequenceRenderHitScore; // null: the score stands still
     private int _renderHitScore, _renderHitDuckCount;
 
@@ -67,7 +61,7 @@ public sealed class GameUI : Section, ICrosshairSwitch
         };
         duckCount = new IconRow
         {
-            Name = "duckCountRTF", Count = Ducks, Size = 42, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f,
+            Name = "duckCountRTF", Count = DuckLevel.Ducks, Size = 42, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f,
         };
         bottomBox = new Glass
         {
@@ -86,24 +80,20 @@ public sealed class GameUI : Section, ICrosshairSwitch
         };
     }
 
-    /// <summary>null: no ducks are hunted</summary>
-    public static GameUI? Instance { get => sole.Value; private set => sole.Value = value; }
-
     public required LakePlace Lake { get; init; }
+
+    public required CrosshairWish CrosshairWish { get; init; }
+
+    public required TextGameScreenCenter Captions { get; init; }
 
     /// <summary>The duck that waits to be shot, so that the game begins.</summary>
     public required RectTransform duckForGameStart { get; init; }
 
-    /// <summary>The score as it counts up.</summary>
-    public int ShownScore => _renderHitScore;
-
-    public IconRow ShotRow => shots;
-
-    public IconRow HitRow => duckCount;
+    private PointsText textHitScore => field ??= PointsText.Build(Lake.ArrowBox);
 
     public void HandleGameStart(Action callback, bool startImmediate)
     {
-        TextGameScreenCenter.Instance?.ShowText(startImmediate ? TextName.GAME_START_HIDE : TextName.GAME_START_FADEOUT);
+        Captions.ShowText(startImmediate ? TextName.GAME_START_HIDE : TextName.GAME_START_FADEOUT);
         levelBox.IsVisible = false;
         if (startImmediate)
         {
@@ -112,7 +102,7 @@ public sealed class GameUI : Section, ICrosshairSwitch
         }
 
         var way = Stage.Screen.Width * LeaveShare;
-        Droplets.Pluck(duckForGameStart.Position.XY(), "#8A6A45");
+        Droplets.Pluck(duckForGameStart.Position.XY(), "#8A6A45", 11);
         Stage.Tweens.Value(() => duckForGameStart.Position.X, way, LeaveSeconds, Vectors.Lerp, MoveStartDuck)
             .Then(() => Close(callback)).On(this);
     }
@@ -135,11 +125,10 @@ public sealed class GameUI : Section, ICrosshairSwitch
     {
         if (duckType == EndOfLevel)
         {
-            for (var i = 0; i < Ducks; i++) duckCount.Blink(i, Dim);
+            for (var i = 0; i < DuckLevel.Ducks; i++) duckCount.Blink(i, Dim);
             return;
         }
 
-        if (_renderHitDuckCount >= Ducks) return;
         if (duckType == Escaped) duckCount.Blink(_renderHitDuckCount, Dimmest);
         else duckCount.Set(_renderHitDuckCount, Paper.Drawing($"Icons/Duck{duckType}"));
         _renderHitDuckCount++;
@@ -154,7 +143,7 @@ public sealed class GameUI : Section, ICrosshairSwitch
         textScoreBest.IsVisible = true;
     }
 
-    public void ShowTextHitScore(int score, Vector2 screenPosition) => textHitScore?.Show(score, screenPosition);
+    public void ShowTextHitScore(int score, Vector2 screenPosition) => textHitScore.Show(score, screenPosition);
 
     /// <summary>An arrow or a bullet hole, there where the shot met nothing else.</summary>
     public void AddArrowOnScreen(Vector2 screenPosition)
@@ -178,9 +167,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
         duckCount.Underline(DuckLevel.Of(level).NeededHits);
     }
 
-    /// <summary>By the key of the controller.</summary>
-    void ICrosshairSwitch.ToggleCrosshair() => SwitchCrosshair(CrossHair.Instance is { } sign && !sign.GetOnlyShow());
-
     // All of it lies on the bank: the sky belongs to the ducks.
     protected override Element Build() => new Area
     {
@@ -198,30 +184,25 @@ public sealed class GameUI : Section, ICrosshairSwitch
             new Row
             {
                 Name = "Right", Spacing = 16, Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 32, 0)),
-                Children = [btnCrosshair, btnCalibrationOffset, btnAim],
+                Children = [CrosshairWish.Button, btnCalibrationOffset, btnAim],
             },
             bottomBox, levelBox,
         ],
     };
 
-    protected override void OnCreated()
-    {
-        Instance = this;
-        textHitScore = PointsText.Build(Lake.ArrowBox);
-        if (AimHandler.ins is { } aim) aim.Crosshair = this;
-    }
-
     protected override void OnStarted()
     {
         var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
-        var isPointed = GlobalData.MyDeviceMode == DeviceMode.Gun || BluetoothAim.ins?.isMainConnectToInfraredDevice() == true;
-        btnCrosshair.IsVisible = btnCalibrationOffset.IsVisible = isForPlayers && isPointed;
-        btnAim.IsVisible = isForPlayers && !isPointed;
-        btnCrosshair.SetWithoutNotify(InfraredDemo.ins?.bInitCrosshairShow() ?? true);
-        btnCrosshair.Changed = SwitchCrosshair;
+        var isTurned = AimHandler.bRuning9Axis();
+        CrosshairWish.Button.IsVisible = btnCalibrationOffset.IsVisible = isForPlayers && !isTurned;
+        btnAim.IsVisible = isForPlayers && isTurned;
         btnCalibrationOffset.Clicked = ArclumeController.ResetAim;
         btnAim.Clicked = OnClickAim;
-        btnAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
+        btnAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
+        {
+            AudioMgr.ins.PlayBtn();
+            SB_EventSystem.ins?.AwakenSimulateMouse();
+        };
 
         var level = GameManager.Instance?.level ?? 1;
         levelSlider.SetWithoutNotify(level);
@@ -247,13 +228,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
         if (btnAim.Get<LongPressMonitor>() is not { isLongPress: true }) ArclumeController.ResetAim();
     }
 
-    private void SwitchCrosshair(bool isOn)
-    {
-        CrossHair.Instance?.SetOnlyShow(isOn);
-        InfraredDemo.ins?.setCrosshairValue(isOn);
-        btnCrosshair.SetWithoutNotify(isOn);
-    }
-
     private void ShowChosen(int level)
     {
         GameManager.Instance?.ChooseLevel(level);
@@ -263,7 +237,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
     private void Close(Action callback)
     {
         bottomBox.IsVisible = true;
-        levelBox.IsVisible = false;
         duckForGameStart.GameObject.IsSwitchedOn = false;
         callback();
     }
@@ -273,6 +246,6 @@ public sealed class GameUI : Section, ICrosshairSwitch
     private void Count(int score)
     {
         _renderHitScore = score;
-        textScore.Text = score.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        textScore.Text = score.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -2,14 +2,12 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>Pictures in a row that come, go and blink: the shots that are left, the ducks of a level.</summary>
 public sealed class IconRow : Element
 {
-    private const float BlinkSeconds = 0.2f;
-
-    private const float LineUnits = 4;
+    private const float BlinkSeconds = 0.2f, LineUnits = 4;
 
     private Image[] icons = [];
     private Image? line; // null: it isn't composed yet
@@ -20,7 +18,7 @@ public sealed class IconRow : Element
 
     public required float Size { get; init; }
 
-    /// <summary>Null: nothing yet</summary>
+    /// <summary>null: nothing yet</summary>
     public Sprite? Usual { get; init; }
 
     public float UsualAlpha { get; init; } = 1;
@@ -29,8 +27,6 @@ public sealed class IconRow : Element
         => axis == Axis.Across ? new Extent(Count * Size, Count * Size, -1) : new Extent(Size, Size, -1);
 
     public bool IsBlinking(int index) => dimmest[index] < 1;
-
-    public bool IsShown(int index) => icons[index].Enabled;
 
     public void Show(int index, bool isShown) => icons[index].Enabled = isShown;
 

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>The points of a hit: they jump out of the duck, rise, and fade.</summary>
 public sealed class PointsText : CanvasPart

@@ -1,25 +1,16 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
 
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>Says in the middle of the picture what happens now. Each caption takes the place of the one before.</summary>
 public sealed class TextGameScreenCenter : Section
 {
-    private static readonly Slot<TextGameScreenCenter?> sole = new(static () => null);
-
     private readonly Display _mainText = new() { Name = "_mainText", Align = Alignment.MiddleCenter };
     private readonly CanvasGroup light = new();
     private Storyboard? _mainSequence; // null: nothing was to say yet
-
-    /// <summary>null: no ducks are hunted</summary>
-    public static TextGameScreenCenter? Instance { get => sole.Value; private set => sole.Value = value; }
-
-    /// <summary>The text that is shown now; 0: it can't be seen.</summary>
-    public float Alpha => light.Alpha;
 
     /// <param name="args">fill the gaps of the text</param>
     /// <param name="onComplete">null: nothing follows</param>
@@ -48,7 +39,6 @@ public sealed class TextGameScreenCenter : Section
 
     protected override void OnCreated()
     {
-        Instance = this;
         GameObject.Add(light);
         _mainText.GameObject.Add(new Outline { Color = "#10282B", Width = 4 });
     }

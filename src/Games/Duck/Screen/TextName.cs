@@ -1,4 +1,4 @@
-namespace Fletchwise.Games.Duck.Screen;
+namespace DuckHunter;
 
 /// <summary>The captions in the middle of the picture.</summary>
 public enum TextName

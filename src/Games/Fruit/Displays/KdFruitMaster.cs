@@ -16,7 +16,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Fruit.Displays;
 
 /// <summary>The crosshair of the game. In the menu the aim moves a pointer instead.</summary>
-public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
+public sealed class KdFruitMaster : Component, ICrosshairSwitch
 {
     private const float Diameter = 84, RingWidth = 7, PointDiameter = 14;
     private const int Order = 3, OrderOfTip = 4;
@@ -65,22 +65,9 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch, IAimCentre
         Log.Info($"AimingCross_img.onlyShow :{show}");
     }
 
-    /// <summary>A camera centres its own aim.</summary>
-    bool IAimCentre.Centre()
-    {
-        if (AimHandler.bRuning9Axis()) return false;
-        InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
-        return true;
-    }
-
     protected override void OnCreated()
     {
-        if (AimHandler.ins is { } aim)
-        {
-            aim.Crosshair = this;
-            aim.Centres.Add(this);
-        }
-
+        if (AimHandler.ins is { } aim) aim.Crosshair = this;
         if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } hub) onlyShow = hub.getCrosshairValue() == 1;
         Position = new Vector2(Stage.Screen.Width, Stage.Screen.Height) / 2;
         var toast = new Toast { Name = "OutBoundTip", Place = Place.At(Alignment.LowerCenter, new(0, 96, 0, 0)) };

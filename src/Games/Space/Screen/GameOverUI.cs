@@ -34,7 +34,7 @@ public sealed class GameOverUI : Section
         (Score, countedSeconds) = (game.score, 0);
         hitCountUI.Text = game.hitCount.ToString(CultureInfo.InvariantCulture);
         clipsizeUI.Text = shots.ToString(CultureInfo.InvariantCulture);
-        shootRate.Text = $"{(game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots))}%";
+        shootRate.Text = $"{(game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots, MidpointRounding.AwayFromZero))}%";
         grade.Award(game.LvCfg.GradeOf(game.score));
         BtnNext.IsVisible = game.Index + 1 < GeneratingTarget.MaxLevel;
         BtnNext.Clicked = game.OnBtnNext;

@@ -1,9 +1,6 @@
 using System.Numerics;
-using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
-using Fletchwise.Device.Centring;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
@@ -27,10 +24,7 @@ public sealed class ShootingEvent : Element
     /// <summary>From the middle of the canvas.</summary>
     public Vector2 Aim => sign.AnchoredPosition;
 
-    /// <summary>Whether the player wants it, besides the setting for all games.</summary>
-    public bool onlyShow { get; set; } = true;
-
-    public bool visiable => sign.GameObject.IsSwitchedOn;
+    public required CrosshairWish Wish { get; init; }
 
     public void OnPositionUpdate(Vector2 point)
     {
@@ -77,17 +71,11 @@ public sealed class ShootingEvent : Element
         }
     }
 
-    protected override void OnStarted()
-    {
-        InfraredCameraHelper.GetInstance().OnPositionUpdate += Follow;
-        onlyShow = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
-        if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } camera) onlyShow = camera.getCrosshairValue() == 1;
-    }
+    protected override void OnStarted() => InfraredCameraHelper.GetInstance().OnPositionUpdate += Follow;
 
     protected override void OnFrame()
     {
-        var isWanted = AutoResetView.ins is not null || (UserSettings.ins.openCrossHair && onlyShow);
-        if (isWanted != visiable) sign.GameObject.IsSwitchedOn = isWanted;
+        sign.GameObject.IsSwitchedOn = Wish.IsSeen;
         if (secondsSinceShot > RecoilSeconds) return;
         secondsSinceShot += Clock.FrameSeconds;
         var size = 1 + Recoil * MathF.Max(0, 1 - secondsSinceShot / RecoilSeconds);

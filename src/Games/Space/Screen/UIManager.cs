@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
@@ -15,13 +14,12 @@ using Fletchwise.Ui.Views;
 namespace HyperspaceGame;
 
 /// <summary>Beside the targets: score, time and magazine, and the buttons.</summary>
-public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
+public sealed class UIManager : Section, MenuBackInterface
 {
     private readonly Font TopScore = new(3);
     private readonly Strong lvTxt = new() { Wraps = false };
     private readonly Strong countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 48 };
     private readonly Meter imgSlider = new() { Width = 130 };
-    private readonly ToolSwitch _btnCrosshair = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
     private readonly Glass status;
@@ -46,7 +44,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
 
     public BulletManager Rounds { get; } = new() { Place = Place.At(Alignment.LowerLeft, new Edges(78, 36, 0, 0)) };
 
-    public required ShootingEvent CrossHair { get; init; }
+    public required CrosshairWish CrosshairWish { get; init; }
 
     /// <summary>From 1 on.</summary>
     public required int Level { get; init; }
@@ -70,8 +68,6 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
         countDownTimeCache = whole;
         countDownUI.Text = whole.ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
-
-    void ICrosshairSwitch.ToggleCrosshair() => SwitchCrosshair(!CrossHair.onlyShow);
 
     /// <summary>It stays open: pressed again, the back key passes the summary over.</summary>
     bool MenuBackInterface.OnMenuBack()
@@ -104,7 +100,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
                 Name = "Right", Spacing = 12, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 28, 24)),
                 Children =
                 [
-                    _btnCrosshair, _btnCalibrationOffset,
+                    CrosshairWish.Button, _btnCalibrationOffset,
                     new ToolButton { Name = "SelectLv", Icon = Icons.Planet, Clicked = SelectLevel },
                 ],
             },
@@ -123,10 +119,7 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
         // Stacked as in a magazine: the row stands at the side, where no target comes.
         Rounds.Transform.LocalEuler = new Vector3(0, 0, 90);
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        if (AimHandler.ins is { } aim) aim.Crosshair = this;
-        _btnCrosshair.IsVisible = _btnCalibrationOffset.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
-        _btnCrosshair.SetWithoutNotify(InfraredDemo.ins?.bInitCrosshairShow() ?? true);
-        _btnCrosshair.Changed = SwitchCrosshair;
+        CrosshairWish.Button.IsVisible = _btnCalibrationOffset.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
         _btnCalibrationOffset.Clicked = AutoResetView.DoIdentity;
         OpenPages.All.Add(this);
     }
@@ -141,12 +134,5 @@ public sealed class UIManager : Section, ICrosshairSwitch, MenuBackInterface
     {
         GeneratingTarget.gm?.OnSeparation();
         GeneratingTarget.gm?.OnLoading();
-    }
-
-    private void SwitchCrosshair(bool isOn)
-    {
-        CrossHair.onlyShow = isOn;
-        InfraredDemo.ins?.setCrosshairValue(isOn);
-        _btnCrosshair.SetWithoutNotify(isOn);
     }
 }

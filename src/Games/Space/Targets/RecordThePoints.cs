@@ -29,6 +29,6 @@ public sealed class RecordThePoints : CanvasPart, IPointerClick
         Log.Info($"{place / Scale}");
         if (PointsAt(place / Scale) is not (> 0 and var points)) return;
         Log.Info($"得{points}分");
-        GeneratingTarget.gm?.CountClick(points);
+        GeneratingTarget.gm?.AddScore(points);
     }
 }

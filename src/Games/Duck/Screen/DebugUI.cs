@@ -1,0 +1,78 @@
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace DuckHunter;
+
+/// <summary>For developers: where the next run begins, and how fast time passes. It stays open from scene to scene.</summary>
+public sealed class DebugUI : Section
+{
+    private const int Order = 300, MostSpeed = 10;
+
+    private static readonly Slot<DebugUI?> sole = new(static () => null);
+
+    private readonly Body textA = new() { Name = "textA" }, textB = new() { Name = "textB" };
+    private readonly Slider sliderA = new() { Name = "sliderA", Min = 1, Max = DuckLevel.Last, IsWhole = true };
+    private readonly Slider sliderB = new() { Name = "sliderB", Min = 1, Max = MostSpeed, IsWhole = true };
+    private readonly Card debugBox;
+
+    private DebugUI() => debugBox = new Card
+    {
+        Name = "debugBox", IsVisible = false, Width = 480, Spacing = 12,
+        Children =
+        [
+            textA, sliderA, textB, sliderB,
+            new QuietButton { Name = "btnAxis", Text = "9轴动不了时打印", Clicked = Debug9AxisCanNotMove },
+        ],
+    };
+
+    /// <summary>The first one stays: later scenes bring none.</summary>
+    public static void Open()
+    {
+        if (sole.Value is not null) return;
+        var panel = sole.Value = new DebugUI { Place = Place.At(Alignment.UpperLeft, new Edges(24, 0, 0, 24)) };
+        Sheets.Make(nameof(DebugUI), new Area { Children = [panel] }, Theme.Night, Order).Persist();
+    }
+
+    public static void Debug9AxisCanNotMove()
+    {
+        var (log, store) = (Stage.Current.Log, Stage.Current.Store);
+        log.Info("9轴动不了时打印");
+        foreach (var key in (ReadOnlySpan<string>)["AccIdentity0", "MagIdentity0"]) log.Info($"{key}:{store.Text(key)}");
+    }
+
+    protected override Element Build() => new Column
+    {
+        Spacing = 12,
+        Children =
+        [
+            new ToolButton { Name = "btnSwitch", Icon = Icons.Settings, Clicked = () => debugBox.IsVisible = !debugBox.IsVisible },
+            debugBox,
+        ],
+    };
+
+    protected override void OnStarted()
+    {
+        sliderA.Changed = ChooseLevel;
+        sliderB.Changed = ChooseSpeed;
+    }
+
+    private void ChooseLevel(float value)
+    {
+        var level = (int)value;
+        GameManager.Run.DefaultLevel = level;
+        // A fresh run begins where this says.
+        InfraredDemo.ins?.duckHunterLevel.Set(level);
+        textA.Text = $"下次从{level}关开始游戏";
+    }
+
+    private void ChooseSpeed(float value)
+    {
+        Clock.Pace = (int)value;
+        textB.Text = $"游戏运行速度：{(int)value}";
+    }
+}
