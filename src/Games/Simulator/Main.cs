@@ -33,10 +33,9 @@ public sealed class Main : MonoSingleton<Main>
             _lastShootTime = Clock.RealSeconds;
         }
 
-        // Asked before it clicks: afterwards nothing is hovered any more.
-        var isClick = VirtualMouse.GetInstance().IsSelectUIObject();
+        // After a click nothing is hovered any more, and the drill would take the same shot.
+        TrainTaskLoader.GetInstance().Shoot(speed);
         VirtualMouse.GetInstance().OnShooting(speed);
-        if (!isClick) TrainTaskLoader.GetInstance().Shoot(speed);
     }
 
     protected override void OnCreated()

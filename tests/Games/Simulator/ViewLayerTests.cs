@@ -69,17 +69,16 @@ public sealed class ViewLayerTests
     private static Stage Begin(params SOUIViewConfig[] configs)
     {
         var stage = new Stage();
-        foreach (var config in configs) stage.Templates.Add(config.assetName, () => BaseUIView.Make(new Probe(config)));
+        foreach (var config in configs)
+            stage.Templates.Add(config.assetName, () => BaseUIView.Make(new Probe { uiViewConfig = config }));
         UIManager.Build(configs);
         UIManager.GetInstance().InitManager();
         return stage;
     }
 
-    private sealed class Probe(SOUIViewConfig config) : BaseUIView
+    private sealed class Probe : BaseUIView
     {
         public List<string> Heard { get; } = [];
-
-        public override SOUIViewConfig uiViewConfig => config;
 
         protected override Element Build() => new Area();
 

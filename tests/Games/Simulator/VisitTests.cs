@@ -86,7 +86,8 @@ public sealed class VisitTests
             game.Stage.Screen.Resize(width, height);
             game.Advance(1);
             return [.. game.Stage.FindAll<PushButton>().Where(static button => button.IsRunning)
-                .Select(static button => (button.Name, button.Transform.Position.XY(), button.Rect.Size)).OrderBy(static place => place.Name)];
+                .Select(static button => (button.Name, button.Transform.Position.XY(), button.Rect.Size))
+                .OrderBy(static place => place.Name)];
         }
     }
 

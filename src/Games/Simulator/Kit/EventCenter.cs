@@ -20,8 +20,4 @@ public sealed class EventCenter : BaseManager<EventCenter>
 
     public void RunEvent(string key, BaseEventData? eventData = null)
         => eventsDic.GetValueOrDefault(key)?.EventHandlerTrigger(eventData);
-
-    public void DeleteEventByKey(string key) => eventsDic.Remove(key);
-
-    public void Reset() => eventsDic.Clear();
 }

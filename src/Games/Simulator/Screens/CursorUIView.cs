@@ -10,21 +10,12 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Shows where the weapon points: a ring over screens, and in a drill what that drill aims with.</summary>
 public sealed class CursorUIView : BaseUIView
 {
-    public const string ViewName = nameof(CursorUIView);
-
     private const float SamePlacePixels = 3;
-
-    private static readonly SOUIViewConfig config = new()
-    {
-        viewName = ViewName, viewLayer = UIViewLayer.Debug, alwaysUpdate = true,
-    };
 
     private readonly Sight ring = new RingSight(), cross = new CrossSight(), scope = new ScopeSight();
     private readonly Area pointer = new() { Name = "Pointer", Width = 0, Height = 0, Place = Place.At(Alignment.MiddleCenter) };
     private Sight? current; // null: nothing was asked for yet
     private CursorType type;
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     protected override bool HasWayBack => false;
 

@@ -19,8 +19,6 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private const int ShareOfFewRounds = 5;
     private const float BarUnits = 96, CellUnits = 176, ClockUnits = 210, TipSeconds = 3;
 
-    private static readonly SOUIViewConfig config = new() { viewName = nameof(ExecuteTrainUIView) };
-
     private readonly JumpingNumberTextComponent score_JumpNumComponent = new();
     private readonly Number precision = Figure("Precision");
     private readonly ClockFace clock = new(Lettering.Clock) { Name = "Clock", Width = ClockUnits, Height = BarUnits };
@@ -52,8 +50,6 @@ public sealed class ExecuteTrainUIView : BaseUIView
             (EventKey.OnChamberStateUpdated, OnChamber),
         ];
     }
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     /// <summary>The back key holds the drill, and lets it go on.</summary>
     public override bool OnMenuBack()

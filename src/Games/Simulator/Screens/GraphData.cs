@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 
 /// <summary>A number in a radar chart.</summary>
 /// <param name="Desc">its name</param>
-/// <param name="Value">as it is written below its name</param>
+/// <param name="Words">as it is written below its name</param>
 /// <param name="StageValues">from the worst to the best; they fall where less is better</param>
 public readonly record struct GraphData(string Desc, string Words, float Value, IReadOnlyList<float>? StageValues)
 {

@@ -21,25 +21,15 @@ public sealed class JumpingNumberTextComponent : Section
     };
 
     private Tween? m_Tweener; // null: it never ran
-    private int currentValue;
     private int endValue;
 
     /// <summary>Stands where the screen puts it.</summary>
     public Title incNumText { get; } = new() { Name = "Change", Wraps = false, IsVisible = false };
 
-    public int GetCurrentValue() => currentValue;
-
-    public void SetCurrentValue(int value)
-    {
-        currentValue = value;
-        viewText.Value = value;
-    }
-
     public void Init()
     {
         m_Tweener?.Kill();
-        SetCurrentValue(0);
-        endValue = 0;
+        viewText.Value = endValue = 0;
         incNumText.IsVisible = false;
     }
 
@@ -59,9 +49,9 @@ public sealed class JumpingNumberTextComponent : Section
         }
 
         m_Tweener?.Kill();
-        if (currentValue == end && change == 0) return;
-        m_Tweener = Stage.Tweens.Whole(currentValue, end, Seconds, SetCurrentValue).Eased(Ease.OutQuad).On(this)
-            .Then(() => incNumText.IsVisible = false);
+        if (viewText.Value == end && change == 0) return;
+        m_Tweener = Stage.Tweens.Whole((int)viewText.Value, end, Seconds, value => viewText.Value = value).Eased(Ease.OutQuad)
+            .On(this).Then(() => incNumText.IsVisible = false);
     }
 
     protected override Element Build() => viewText;

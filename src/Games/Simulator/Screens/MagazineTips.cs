@@ -31,9 +31,16 @@ internal sealed class MagazineTips : Section
 
     public void ShowReloading() => Show(reloading);
 
+    /// <param name="seconds">0: nobody saw the magazine taken out</param>
     public IEnumerator<Wait> ShowReloaded(float seconds, float secondsToRead)
     {
         empty.IsVisible = false;
+        if (seconds == 0)
+        {
+            Show(null);
+            yield break;
+        }
+
         (reloadedWords.Key, reloadedWords.Arguments) = ("lab_reloaded", [seconds.ToString("F1", CultureInfo.InvariantCulture)]);
         Show(reloaded);
         yield return Wait.Seconds(secondsToRead);

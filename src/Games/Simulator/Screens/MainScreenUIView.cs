@@ -9,31 +9,25 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>The three ways through the room.</summary>
 public sealed class MainScreenUIView : BaseUIView
 {
-    public const string ViewName = nameof(MainScreenUIView);
-
     private const float PictureUnits = 200;
-
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName };
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     public override bool OnMenuBack()
     {
-        GoTo(TrainTaskInfoUIView.ViewName);
+        GoTo(nameof(TrainTaskInfoUIView));
         return true;
     }
 
     protected override Element Build() => new LabPage
     {
-        Back = () => GoTo(TrainTaskInfoUIView.ViewName), Heading = new Title { Key = "ShotSimulator", Wraps = false },
+        Back = () => GoTo(nameof(TrainTaskInfoUIView)), Heading = new Title { Key = "ShotSimulator", Wraps = false },
         Content = new Row
         {
             Spacing = 24, IsEven = true, Stretches = true,
             Children =
             [
-                Way("lab_drills", Icons.Drill, TrainTaskInfoUIView.ViewName),
-                Way("lab_settings", Icons.Settings, SettingUIView.ViewName),
-                Way("home_ranking", Icons.Ranking, RankingUIView.ViewName),
+                Way("lab_drills", Icons.Drill, nameof(TrainTaskInfoUIView)),
+                Way("lab_settings", Icons.Settings, nameof(SettingUIView)),
+                Way("home_ranking", Icons.Ranking, nameof(RankingUIView)),
             ],
         },
     };

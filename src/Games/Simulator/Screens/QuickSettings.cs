@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -15,7 +14,7 @@ internal sealed class QuickSettings : Section
         Changed = static isOn =>
         {
             VirtualMouse.GetInstance().TacticalMode = isOn;
-            if (isOn) UIManager.GetInstance().ShowUIView(TacticalModeSettingUIView.ViewName);
+            if (isOn) UIManager.GetInstance().ShowUIView(nameof(TacticalModeSettingUIView));
         },
     };
 
@@ -45,7 +44,7 @@ internal sealed class QuickSettings : Section
                 Icon = Icons.Settings, Key = "lab_all-settings",
                 Control = new IconButton
                 {
-                    Icon = Icons.Next, Clicked = static () => UIManager.GetInstance().ShowUIView(SettingUIView.ViewName),
+                    Icon = Icons.Next, Clicked = static () => UIManager.GetInstance().ShowUIView(nameof(SettingUIView)),
                 },
             },
         ],

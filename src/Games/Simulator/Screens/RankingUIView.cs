@@ -11,11 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Any board of the ranking: what it is about is chosen on the left.</summary>
 public sealed class RankingUIView : BaseUIView
 {
-    public const string ViewName = nameof(RankingUIView);
-
     private const float FilterUnits = 400;
-
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, cacheScheme = UIViewCacheScheme.Cache };
 
     private readonly RankBoard board = new();
     private readonly Area values = new() { Name = "Values", IsVisible = false };
@@ -36,8 +32,6 @@ public sealed class RankingUIView : BaseUIView
                 value => Current_TimeFilterType = (TimeFilterType)value),
         ];
     }
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     public TimeFilterType Current_TimeFilterType
     {
@@ -131,6 +125,6 @@ public sealed class RankingUIView : BaseUIView
     private void Leave()
     {
         UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(TrainTaskInfoUIView.ViewName);
+        UIManager.GetInstance().ShowUIView(nameof(TrainTaskInfoUIView));
     }
 }

@@ -11,16 +11,9 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>All that players set in the room.</summary>
 public sealed class SettingUIView : BaseUIView
 {
-    public const string ViewName = nameof(SettingUIView);
-
     // 100 on the slider are four times as much as usual.
     private const float ShownPerShare = 25, MostShown = 100;
     private const float TabUnits = 292, SliderUnits = 460, ValueUnits = 64;
-
-    private static readonly SOUIViewConfig config = new()
-    {
-        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
-    };
 
     private readonly TargetColors colors = new();
     private readonly Switch tactical = new()
@@ -63,8 +56,6 @@ public sealed class SettingUIView : BaseUIView
             ],
         };
     }
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     public override bool OnMenuBack()
     {
@@ -134,7 +125,7 @@ public sealed class SettingUIView : BaseUIView
     private void Close()
     {
         UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(MainScreenUIView.ViewName);
+        UIManager.GetInstance().ShowUIView(nameof(MainScreenUIView));
     }
 
     /// <summary>A slider, and its value beside it.</summary>

@@ -3,27 +3,34 @@ using Fletchwise.Games.Simulator.Kit;
 
 namespace Fletchwise.Games.Simulator.Screens;
 
-/// <summary>All screens of the room.</summary>
+/// <summary>All screens of the room, and what lies over what.</summary>
 public static class SimulatorScreens
 {
-    private static readonly Func<BaseUIView>[] screens =
+    private static readonly (SOUIViewConfig Config, Func<SOUIViewConfig, BaseUIView> Make)[] screens =
     [
-        static () => new CursorUIView(), static () => new TrainTaskInfoUIView(), static () => new TrainTaskDetailUIView(),
-        static () => new ExecuteTrainUIView(), static () => new TrainSettlementUIView(), static () => new RankingUIView(),
-        static () => new TacticalModeSettingUIView(), static () => new MainScreenUIView(), static () => new SettingUIView(),
+        (new() { viewName = nameof(CursorUIView), viewLayer = UIViewLayer.Debug, alwaysUpdate = true },
+            static config => new CursorUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(TrainTaskInfoUIView), cacheScheme = UIViewCacheScheme.Cache },
+            static config => new TrainTaskInfoUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(TrainTaskDetailUIView), viewLayer = UIViewLayer.Popup, coverScreen = true },
+            static config => new TrainTaskDetailUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(ExecuteTrainUIView) }, static config => new ExecuteTrainUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(TrainSettlementUIView) },
+            static config => new TrainSettlementUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(RankingUIView), cacheScheme = UIViewCacheScheme.Cache },
+            static config => new RankingUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(TacticalModeSettingUIView), viewLayer = UIViewLayer.Popup, coverScreen = true },
+            static config => new TacticalModeSettingUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(MainScreenUIView) }, static config => new MainScreenUIView { uiViewConfig = config }),
+        (new() { viewName = nameof(SettingUIView), viewLayer = UIViewLayer.Popup, coverScreen = true },
+            static config => new SettingUIView { uiViewConfig = config }),
     ];
-
-    private static readonly SOUIViewConfig[] configs = Array.ConvertAll(screens, static screen => screen().uiViewConfig);
 
     public static void AddTo(TemplateSet templates)
     {
-        for (var i = 0; i < screens.Length; i++)
-        {
-            var screen = screens[i];
-            templates.Add(configs[i].assetName, () => BaseUIView.Make(screen()));
-        }
+        foreach (var (config, make) in screens) templates.Add(config.assetName, () => BaseUIView.Make(make(config)));
     }
 
     /// <summary>The manager that opens them.</summary>
-    public static GameObject Build() => UIManager.Build(configs);
+    public static GameObject Build() => UIManager.Build(Array.ConvertAll(screens, static screen => screen.Config));
 }

@@ -4,7 +4,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Simulator.Screens;
 

@@ -10,19 +10,10 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Whoever trains without a crosshair first shows where the middle of the screen is.</summary>
 public sealed class TacticalModeSettingUIView : BaseUIView
 {
-    public const string ViewName = nameof(TacticalModeSettingUIView);
-
     private const int Seconds = 10, SecondsToRest = 2;
     private const float TargetUnits = 180;
 
-    private static readonly SOUIViewConfig config = new()
-    {
-        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
-    };
-
     private readonly Number number = new() { Name = "Seconds", Wraps = false, Align = Alignment.MiddleCenter };
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     protected override Element Build() => new Area
     {

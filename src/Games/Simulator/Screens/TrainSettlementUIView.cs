@@ -15,8 +15,6 @@ public sealed class TrainSettlementUIView : BaseUIView
 {
     private const float SecondsToRanking = 5, ButtonsUnits = 72, GapUnits = 24;
 
-    private static readonly SOUIViewConfig config = new() { viewName = nameof(TrainSettlementUIView) };
-
     private readonly Caption info = new() { Name = "Info", Tone = Tone.Soft, Wraps = false };
     private readonly Tabs tabs;
     private readonly UIRadar radar = new() { Share = 1 };
@@ -51,8 +49,6 @@ public sealed class TrainSettlementUIView : BaseUIView
         };
         back = new Button { Key = "lab_to-drills", Icon = Icons.Drill, Clicked = Leave };
     }
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     // Whoever shot until the end goes on for a moment.
     protected override float SecondsToNotice => 0.8f;

@@ -11,11 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>All drills, under their headings, and what one changes between two of them.</summary>
 public sealed class TrainTaskInfoUIView : BaseUIView
 {
-    public const string ViewName = nameof(TrainTaskInfoUIView);
-
     private const float KindUnits = 292;
-
-    private static readonly SOUIViewConfig config = new() { viewName = ViewName, cacheScheme = UIViewCacheScheme.Cache };
 
     private readonly Area drills = new() { Name = "Drills", Share = 1 };
     private readonly QuickSettings settings = new() { IsVisible = false, Place = Place.Top() };
@@ -34,8 +30,6 @@ public sealed class TrainTaskInfoUIView : BaseUIView
         drillPanel = new Row { Spacing = 24, Stretches = true, Children = [kinds, drills] };
     }
 
-    public override SOUIViewConfig uiViewConfig => config;
-
     public override bool OnMenuBack()
     {
         Leave();
@@ -48,8 +42,8 @@ public sealed class TrainTaskInfoUIView : BaseUIView
         Tools =
         [
             tabs,
-            new IconButton { Icon = Icons.Menu, Clicked = () => GoTo(MainScreenUIView.ViewName) },
-            new IconButton { Icon = Icons.Ranking, Clicked = () => GoTo(RankingUIView.ViewName) },
+            new IconButton { Icon = Icons.Menu, Clicked = () => GoTo(nameof(MainScreenUIView)) },
+            new IconButton { Icon = Icons.Ranking, Clicked = () => GoTo(nameof(RankingUIView)) },
         ],
         Content = new Area { Children = [drillPanel, settings] }, Reshaped = List,
     };

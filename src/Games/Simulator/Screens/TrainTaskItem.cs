@@ -44,5 +44,5 @@ internal sealed class TrainTaskItem(BaseTrainInfo info, TrainTaskItem.Shape shap
         };
     }
 
-    private void Open() => UIManager.GetInstance().ShowUIView(TrainTaskDetailUIView.ViewName, info);
+    private void Open() => UIManager.GetInstance().ShowUIView(nameof(TrainTaskDetailUIView), info);
 }

@@ -19,8 +19,8 @@ public sealed class UIRadar : Element
     private static readonly Edges roomForLabels = new(LabelWidth + _descSpace + 8, LabelHeight + _descSpace + 12);
 
     private readonly RectTransform chart = RectTransform.Filling(roomForLabels);
-    private readonly UIRadarGraphic web = new() { IsFilled = true, IsHitTarget = false };
-    private readonly UIRadarGraphic _radarGraphic = new() { IsFilled = true, IsHitTarget = false };
+    private readonly UIRadarGraphic web = new() { IsHitTarget = false };
+    private readonly UIRadarGraphic _radarGraphic = new() { IsHitTarget = false };
     private readonly RectTransform _descContent = RectTransform.Filling(), _pointContent = RectTransform.Filling();
     private readonly List<RectTransform> labels = [], dots = [];
     private IReadOnlyList<GraphData> _datas = [];

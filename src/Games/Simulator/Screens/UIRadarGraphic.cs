@@ -13,9 +13,6 @@ internal sealed class UIRadarGraphic : Graphic
     private IReadOnlyList<float[]> rings = [];
     private float lineWidth;
 
-    /// <summary>Whether what lies within the lines is tinted.</summary>
-    public bool IsFilled { get; init; }
-
     /// <summary>From the middle; the first is above, and the others follow against the clock.</summary>
     public static Vector2 Way(float radians)
     {
@@ -47,7 +44,7 @@ internal sealed class UIRadarGraphic : Graphic
             {
                 var next = (i + 1) % ring.Length;
                 var (from, to) = (At(i), At(next));
-                if (IsFilled) AddTriangle(mesh, from, to, white.Uv.Min);
+                AddTriangle(mesh, from, to, white.Uv.Min);
                 AddLine(mesh, from, to, white.Uv.Min);
             }
 

@@ -1,14 +1,14 @@
 using System.Globalization;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
-using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
-namespace Fletchwise.Menus.Social;
+namespace Fletchwise.Ui.Elements;
 
 /// <summary>A place in a ranking: the first three have a medal, the others a number.</summary>
-internal sealed class PlaceMark : Element
+public sealed class PlaceMark : Element
 {
+    /// <summary>For the first three.</summary>
     public static readonly Color[] Medals = [Theme.Gold, "#DDE6EA", "#EDBD96"];
 
     private readonly Plate medal = new() { Radius = 22, IsHitTarget = false };
@@ -21,6 +21,7 @@ internal sealed class PlaceMark : Element
         {
             medal.Enabled = value is >= 1 and <= 3;
             if (medal.Enabled) medal.Color = Medals[value - 1];
+            ((IInked)number).TakeInk(medal.Enabled ? Theme.OnGold : Surround.Theme.Ink);
             number.Text = value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "";
         }
     }
