@@ -1,5 +1,4 @@
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -14,7 +13,6 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
     private const float ShortestWait = 1, LongestWait = 5;
     private const double SecondsToAnswer = 3, SecondsOfQuickAnswer = 1;
 
-    private TimeTask? m_ObserveTimer; // null: there was no cue yet
     private bool hasCue;
     private double totaleObserveTime, gunSoundTime; // the cue, on the clock of the drill
     private int answers, falseAlarms;
@@ -50,7 +48,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
     {
         GiveCue();
         (hasCue, gunSoundTime) = (true, RemainingTime);
-        m_ObserveTimer = After(SecondsToAnswer, ObserveTimerTimeOut);
+        LimitTo(SecondsToAnswer);
     }
 
     private void OnShottedTargetEvent(BaseShotTarget? target)
@@ -65,7 +63,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
         var seconds = gunSoundTime - RemainingTime;
         answers++;
         totaleObserveTime += seconds;
-        Stop(m_ObserveTimer);
+        EndLimit();
         if (Math.Round(seconds, 3) <= SecondsOfQuickAnswer)
             Award(RoundUp(double.Lerp(m_ScoreData.bestBaseScore, m_ScoreData.commonBaseScore, seconds)));
         else
@@ -77,7 +75,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
         if (FinishRound()) StartNewRound();
     }
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         comboNums = 0;
         totaleObserveTime += SecondsToAnswer;

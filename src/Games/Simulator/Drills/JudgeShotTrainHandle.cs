@@ -1,6 +1,5 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -13,7 +12,6 @@ public sealed class JudgeShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
 
     private Color? curTargetColor; // null: none was learned yet
     private JudgeShotStep curStep;
-    private TimeTask? m_ObserveTimer; // null: there is no hurry
 
     public override void ResetTrain()
     {
@@ -35,7 +33,7 @@ public sealed class JudgeShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
         }
 
         var isRight = colour == curTargetColor;
-        Decide(isRight, Stop(m_ObserveTimer));
+        Decide(isRight, EndLimit());
         if (isRight) Praise(m_ScoreData.doubleWheelBaseScore);
         else Punish(m_ScoreData.doubleWheelFalsePunitiveMul, m_ScoreData.doubleWheelBaseScore, Dice.Whole(-3, 3));
         SwitchTrainStep(JudgeShotStep.Observe);
@@ -67,7 +65,7 @@ public sealed class JudgeShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
 
         AddAside(curTargetColor);
         AddAside(RandomTargetColorType());
-        m_ObserveTimer = After(m_DifficultyData.observeTime, ObserveTimeOut);
+        LimitTo(m_DifficultyData.observeTime);
     }
 
     private void AddAside(Color? colour)
@@ -84,7 +82,7 @@ public sealed class JudgeShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
                 return colour;
     }
 
-    private void ObserveTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Decide(isRight: false, m_DifficultyData.observeTime);
         Punish(m_ScoreData.doubleWheelOutTimePunitiveMul, m_ScoreData.doubleWheelBaseScore, Dice.Whole(-2, 2));

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -16,8 +14,6 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     private const double SecondsToHit = 5, IntervalSeconds = 3;
 
     private MozambiqueHumanoidShotTarget? curTarget; // the last one, also when it is down; null: there was none yet
-    private TimeTask? m_ObserveTimer; // null: there was no figure yet
-    private int mozambiqueKillNums;
 
     private TargetBox Box => DifficultyType switch
     {
@@ -30,13 +26,14 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     {
         base.ResetTrain();
         curTarget.Alive()?.GameObject.Destroy();
-        (curTarget, mozambiqueKillNums) = (null, 0);
+        curTarget = null;
     }
 
     public override void CalculateTrainResult()
     {
         base.CalculateTrainResult();
-        SetResultMetricsDataValue(MetricsType.VisualMemory, mozambiqueKillNums);
+        // Nobody comes down in another order.
+        SetResultMetricsDataValue(MetricsType.VisualMemory, totalKillNum);
     }
 
     protected override void Begin() => GenerateShotTarget();
@@ -50,8 +47,7 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
         if (figure.Health <= 0)
         {
             totalKillNum++;
-            if (IsMozambiqueShotOrder(figure.m_CauseHumanoidPartReduceHPOrder)) mozambiqueKillNums++;
-            Stop(m_ObserveTimer);
+            EndLimit();
             Leave(figure);
         }
 
@@ -60,9 +56,6 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
 
     protected override void Miss()
         => Punish(m_ScoreData.missPunitiveMul, GetCurrentBaseScore(isHit: false), luck: Dice.Whole(-3, 3));
-
-    private static bool IsMozambiqueShotOrder(IReadOnlyList<HumanoidPartType> order)
-        => order is [HumanoidPartType.Body, HumanoidPartType.Body, HumanoidPartType.Head];
 
     private TargetBox Between(float low, float high, float halfWidth, float highest) => TargetBox.InSight(
         new(LeftmostShare, low), new(1 - LeftmostShare, high), m_DifficultyData.distance,
@@ -74,7 +67,7 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
         curTarget.InitHumanoidShotTarget(Health, Box.Any());
         curTarget.InitMozambiqueHumanoidShotTarget();
         totalTargetNum++;
-        m_ObserveTimer = After(SecondsToHit, ObserveTimerTimeOut);
+        LimitTo(SecondsToHit);
         StartBestHitTimer();
     }
 
@@ -86,7 +79,7 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
         _ => m_ScoreData.firstBaseScore,
     };
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.outTimePunitiveMul, GetCurrentBaseScore(isHit: false), luck: Dice.Whole(-2, 2));
         if (curTarget is not null) Leave(curTarget);

@@ -13,8 +13,6 @@ public sealed class PistolSniperTrainHandle(BaseTrainCallBack? callBack, BaseTra
 
     private static readonly SphereKind ball = new() { AimedColour = "#F00" };
 
-    private TimeTask? m_ObserveTimer; // null: no ball stands
-
     private TargetBox Box => TargetBox.InSight(new(0.4f), new(0.6f), m_DifficultyData.distance, new(-12, 12),
         new(-1.5f, DifficultyType switch { DifficultyType.Standard => 10, DifficultyType.Advance => 12, _ => 15 }));
 
@@ -41,7 +39,7 @@ public sealed class PistolSniperTrainHandle(BaseTrainCallBack? callBack, BaseTra
     protected override void Hit(BaseShotTarget target)
     {
         Award(m_ScoreData.baseScore);
-        Stop(m_ObserveTimer);
+        EndLimit();
         GenerateShotTarget();
     }
 
@@ -55,14 +53,14 @@ public sealed class PistolSniperTrainHandle(BaseTrainCallBack? callBack, BaseTra
     private void GenerateShotTarget()
     {
         AddSphere(totalTargetNum % 2 == 0 ? new(0, 0, m_DifficultyData.distance) : Box.Any(), ball);
-        m_ObserveTimer = After(SecondsToHit, ObserveTimerTimeOut);
+        LimitTo(SecondsToHit);
         StartBestHitTimer();
     }
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.outTimePunitiveMul, m_ScoreData.baseScore, luck: Dice.Whole(-3, 3));
-        DestroyShootTarget(curTargets[0]);
+        base.ObserveTimerTimeOut();
         GenerateShotTarget();
     }
 }

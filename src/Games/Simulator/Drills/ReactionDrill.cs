@@ -1,5 +1,4 @@
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -11,7 +10,6 @@ public abstract class ReactionDrill<TDifficulty, TScore>(
     where TDifficulty : BaseDifficultyData
     where TScore : BaseScoreData
 {
-    private TimeTask? m_ObserveTimer; // null: no ball had a limit yet
     private double totalReactionTime;
 
     public override void ResetTrain()
@@ -26,16 +24,11 @@ public abstract class ReactionDrill<TDifficulty, TScore>(
         SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, TotalHitNum + MissHitNum));
     }
 
-    protected override void Hit(BaseShotTarget target) => totalReactionTime += Stop(m_ObserveTimer);
+    protected override void Hit(BaseShotTarget target) => totalReactionTime += EndLimit();
 
-    /// <summary>So long the ball that was put up now waits for a hit.</summary>
-    protected void LimitTo(double seconds) => m_ObserveTimer = After(seconds, () =>
+    protected override void ObserveTimerTimeOut()
     {
-        totalReactionTime += seconds;
-        RemoveTargets();
-        ObserveTimerTimeOut();
-    });
-
-    /// <summary>Nobody has hit the ball, and it is gone.</summary>
-    protected abstract void ObserveTimerTimeOut();
+        base.ObserveTimerTimeOut();
+        totalReactionTime += LimitSeconds;
+    }
 }

@@ -39,6 +39,7 @@ public sealed class ReactionShotTrainHandle(BaseTrainCallBack? callBack, BaseTra
 
     protected override void ObserveTimerTimeOut()
     {
+        base.ObserveTimerTimeOut();
         Punish(m_ScoreData.missPunitiveMul, BaseScore);
         After(IntervalSeconds, GenerateShotTarget);
     }

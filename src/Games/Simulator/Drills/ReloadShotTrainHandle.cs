@@ -1,5 +1,4 @@
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -10,7 +9,6 @@ namespace Fletchwise.Games.Simulator.Drills;
 public sealed class ReloadShotTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
     : ScoredDrill<ReloadShotTrainInfoDifficultyData, ReloadShotTrainScoreData>(callBack, info, difficultyType)
 {
-    private TimeTask? m_ObserveTimer; // null: there was no ball yet
     private double totalReloadTime;
     private int reloadNums;
 
@@ -38,7 +36,7 @@ public sealed class ReloadShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
 
     protected override void Hit(BaseShotTarget target)
     {
-        Stop(m_ObserveTimer);
+        EndLimit();
         Award(m_ScoreData.baseScore);
         if (FinishRound()) GenerateShotTarget();
     }
@@ -48,13 +46,13 @@ public sealed class ReloadShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     private void GenerateShotTarget()
     {
         AddSphere(StandardBox(m_DifficultyData.distance).Any());
-        m_ObserveTimer = After(m_DifficultyData.duration, ObserveTimerTimeOut);
+        LimitTo(m_DifficultyData.duration);
     }
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.timeOutPunitiveMul, m_ScoreData.baseScore, luck: Dice.Whole(-3, 3));
-        RemoveTargets();
+        base.ObserveTimerTimeOut();
         if (FinishRound()) GenerateShotTarget();
     }
 }

@@ -40,6 +40,7 @@ public sealed class SmallTargetShotTrainHandle(BaseTrainCallBack? callBack, Base
 
     protected override void ObserveTimerTimeOut()
     {
+        base.ObserveTimerTimeOut();
         Punish(m_ScoreData.timeOutPunitiveMul, m_ScoreData.secondBaseScore, luck: Dice.Whole(-3, 3));
         GenerateShotTarget();
     }

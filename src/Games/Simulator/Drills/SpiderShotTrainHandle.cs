@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills.Data;
-using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Targets;
 
 namespace Fletchwise.Games.Simulator.Drills;
@@ -24,7 +23,6 @@ public sealed class SpiderShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     ];
 
     private GameObject? spiderObj; // null: it wasn't put up yet
-    private TimeTask? m_ObserveTimer; // null: no ball had a limit yet
 
     private Vector2[] Feet => m_SpiderPosDictionary[(int)DifficultyType];
 
@@ -55,7 +53,7 @@ public sealed class SpiderShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     protected override void Hit(BaseShotTarget target)
     {
         Award(BaseScore);
-        Stop(m_ObserveTimer);
+        EndLimit();
         GenerateShotTarget();
     }
 
@@ -64,7 +62,7 @@ public sealed class SpiderShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     private void GenerateShotTarget()
     {
         AddSphere(new Vector3(RandomPosition(totalTargetNum % 4), m_DifficultyData.distance));
-        if (HasLimit) m_ObserveTimer = After(m_DifficultyData.duration, ObserveTimerTimeOut);
+        if (HasLimit) LimitTo(m_DifficultyData.duration);
         StartBestHitTimer();
     }
 
@@ -75,10 +73,10 @@ public sealed class SpiderShotTrainHandle(BaseTrainCallBack? callBack, BaseTrain
         _ => default,
     };
 
-    private void ObserveTimerTimeOut()
+    protected override void ObserveTimerTimeOut()
     {
         Punish(m_ScoreData.timeOutPunitiveMul, BaseScore, luck: Dice.Whole(-3, 3));
-        RemoveTargets();
+        base.ObserveTimerTimeOut();
         GenerateShotTarget();
     }
 }

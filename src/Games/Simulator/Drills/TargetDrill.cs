@@ -14,6 +14,7 @@ namespace Fletchwise.Games.Simulator.Drills;
 public abstract class TargetDrill : BaseTrainHandle
 {
     private readonly List<TimeTask> timers = [];
+    private TimeTask? m_ObserveTimer; // null: nothing had a limit yet
 
     protected TargetDrill(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
         : base(callBack, info, difficultyType)
@@ -22,14 +23,17 @@ public abstract class TargetDrill : BaseTrainHandle
     /// <summary>The balls that stand now, the oldest first.</summary>
     protected List<SphereShotTarget> curTargets { get; } = [];
 
-    protected double TotalHitNum { get; private set; }
+    protected int TotalHitNum { get; private set; }
 
-    protected double MissHitNum { get; private set; }
+    protected int MissHitNum { get; private set; }
 
     /// <summary>All targets since the start: the first one is number 1.</summary>
     protected int totalTargetNum { get; set; }
 
     protected int totalKillNum { get; set; }
+
+    /// <summary>What the player had for the last target that had a limit.</summary>
+    protected double LimitSeconds => m_ObserveTimer?.delay ?? 0;
 
     protected static Dice Dice => Stage.Current.Dice;
 
@@ -44,8 +48,7 @@ public abstract class TargetDrill : BaseTrainHandle
         RemoveTargets();
         foreach (var timer in timers) TimerSystem.GetInstance().RemoveTimeTask(timer);
         timers.Clear();
-        TotalHitNum = MissHitNum = 0;
-        totalTargetNum = totalKillNum = 0;
+        TotalHitNum = MissHitNum = totalTargetNum = totalKillNum = 0;
     }
 
     public override void StartTrain()
@@ -109,21 +112,13 @@ public abstract class TargetDrill : BaseTrainHandle
             : otherwise;
 
     /// <summary>Puts up a ball, and counts it.</summary>
-    protected SphereShotTarget AddSphere(Vector3 place, SphereKind? kind = null)
+    protected void AddSphere(Vector3 place, SphereKind? kind = null)
     {
         kind ??= SphereKind.Usual;
         var sphere = Stage.Current.Templates.Make(kind.Template).Need<SphereShotTarget>();
-        sphere.onClickCanChangeColor = false;
-        sphere.onHoveringCanChangeColor = kind.AimedColour is not null;
-        sphere.defaultColor = kind.Colour ?? ScreenEffectManager.GetInstance().GetTargetColor();
-        sphere.onHoveringColor = kind.AimedColour ?? sphere.defaultColor;
-        sphere.curTargetPosIndex = kind.FirstPlace;
-        sphere.Init(kind.Health, kind.WornBy, kind.ShowsHealth, kind.Loses,
-            kind.Way is null ? MotionType.None : MotionType.PingPong, place, kind.Way, kind.MetersPerSecond);
-        sphere.IsRunning = true;
+        sphere.Init(kind, place);
         curTargets.Add(sphere);
         totalTargetNum++;
-        return sphere;
     }
 
     protected void RemoveTargets()
@@ -138,7 +133,7 @@ public abstract class TargetDrill : BaseTrainHandle
         sphere.GameObject.Destroy();
     }
 
-    /// <summary>Calls once, unless the run is over by then or <see cref="Stop"/> comes first.</summary>
+    /// <summary>Calls once, unless the run is over by then.</summary>
     protected TimeTask After(double seconds, Action call)
     {
         TimeTask? timer = null;
@@ -151,13 +146,20 @@ public abstract class TargetDrill : BaseTrainHandle
         return timer;
     }
 
-    /// <returns>how many seconds it ran</returns>
-    protected double Stop(TimeTask? timer)
+    /// <summary>So long the player now has for a hit, or for an answer.</summary>
+    protected void LimitTo(double seconds) => m_ObserveTimer = After(seconds, ObserveTimerTimeOut);
+
+    /// <summary>He was in time.</summary>
+    /// <returns>how many seconds he took; 0: he had no limit</returns>
+    protected double EndLimit()
     {
-        if (timer is null || !timers.Remove(timer)) return 0;
+        if (m_ObserveTimer is not { } timer || !timers.Remove(timer)) return 0;
         TimerSystem.GetInstance().RemoveTimeTask(timer);
         return timer.delay - timer.remainingTime;
     }
+
+    /// <summary>He was not.</summary>
+    protected virtual void ObserveTimerTimeOut() => RemoveTargets();
 
     /// <summary>A round was played.</summary>
     /// <returns>false: it was the last one</returns>

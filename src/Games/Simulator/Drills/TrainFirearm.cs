@@ -6,7 +6,8 @@ namespace Fletchwise.Games.Simulator.Drills;
 /// <summary>The magazine and the chamber of the player's firearm during a run.</summary>
 public sealed class TrainFirearm(TrainFirearmConfig config, BaseFirearmData data)
 {
-    private const string EmptySound = "Audio/音效/手枪没子弹", ChamberSound = "Audio/音效/上膛", MagazineSound = "Audio/音效/装卸弹匣";
+    private const string EmptySound = "Audio/音效/手枪没子弹", ChamberSound = "Audio/音效/上膛",
+        MagazineSound = "Audio/音效/装卸弹匣";
 
     /// <summary>What a full magazine holds.</summary>
     public int MagazineCapacity => config.DontApplyFirearmConfig ? config.magazineCapacity : data.magazineCapacity;

@@ -11,15 +11,8 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>What a drill is about, and how hard it is to be.</summary>
 public sealed class TrainTaskDetailUIView : BaseUIView
 {
-    public const string ViewName = nameof(TrainTaskDetailUIView);
-
     private const float CardUnits = 540;
     private const int MetricsPerRow = 2;
-
-    private static readonly SOUIViewConfig config = new()
-    {
-        viewName = ViewName, viewLayer = UIViewLayer.Popup, coverScreen = true,
-    };
 
     private readonly Title title = new() { Name = "Name", Wraps = false };
     private readonly Strong detail = new() { Name = "Detail" };
@@ -38,8 +31,6 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     public TrainTaskDetailUIView()
         => start = new PrimaryButton { Name = "Start", Key = "common_start", Icon = Icons.Play, Clicked = Begin };
-
-    public override SOUIViewConfig uiViewConfig => config;
 
     protected override Element Build() => new LabPage
     {
@@ -106,7 +97,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     private void ShowRounds(TrainFirearmConfig firearm)
     {
-        var own = TrainTaskLoader.GetInstance().GetFirearmData(Main.GetInstance().CurrentFirearmDevice)?.magazineCapacity;
+        var own = TrainTaskLoader.GetFirearmData(Main.GetInstance().CurrentFirearmDevice).magazineCapacity;
         rounds.Key = firearm.isNeedConsumeBullet ? "lab_magazine" : "lab_no-limit";
         if (firearm.isNeedConsumeBullet) rounds.Arguments = [firearm.DontApplyFirearmConfig ? firearm.magazineCapacity : own];
     }

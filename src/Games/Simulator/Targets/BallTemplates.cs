@@ -21,13 +21,7 @@ internal static class BallTemplates
     // Always the same ones, so they are cut once.
     private static readonly Lazy<(Mesh Mesh, Vector3 At)[]> pieces = new(static () =>
     [
-        .. Shards.Split(ball.Value, new(0, 0, -TrainingBall.Radius), Pieces, new Dice(6), new Inside("#D8D8D8")).Select(static shard =>
-        {
-            var middle = shard.Bounds.Centre;
-            foreach (ref var vertex in shard.Vertices.AsSpan()) vertex.Position -= middle;
-            shard.MeasureBounds();
-            return (shard, middle);
-        }),
+        .. Shards.Split(ball.Value, new(0, 0, -TrainingBall.Radius), Pieces, new Dice(6), new Inside("#D8D8D8")).Select(Centred),
     ]);
 
     public static void Prepare() => _ = (hoop.Value, pieces.Value);
@@ -62,11 +56,22 @@ internal static class BallTemplates
                 new GameObject("Body")
                 {
                     With = [renderer, swing],
-                    Children = [new GameObject("Hoop") { With = [new MeshRenderer(hoop.Value, Surfaces.Solid()) { CastsShadow = false }] }],
+                    Children =
+                    [
+                        new GameObject("Hoop") { With = [new MeshRenderer(hoop.Value, Surfaces.Solid()) { CastsShadow = false }] },
+                    ],
                 },
                 new GameObject("Health") { At = new(0, BarHeight, 0), With = [bar] },
             ],
         };
+    }
+
+    private static (Mesh Mesh, Vector3 At) Centred(Mesh shard)
+    {
+        var middle = shard.Bounds.Centre;
+        foreach (ref var vertex in shard.Vertices.AsSpan()) vertex.Position -= middle;
+        shard.MeasureBounds();
+        return (shard, middle);
     }
 
     private static GameObject Piece(Mesh mesh, Material skin, Vector3 at, Collider shape) => new("Piece")

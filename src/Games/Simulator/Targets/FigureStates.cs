@@ -8,7 +8,8 @@ internal static class FigureStates
 {
     public const string Squat = "squat", Idle = "idle";
 
-    private const string Moving = "moving", Standing = "Standing", Walking = "Walking", Crouching = "Crouching", Sneaking = "Sneaking";
+    private const string Moving = "moving", Standing = "Standing", Walking = "Walking",
+        Crouching = "Crouching", Sneaking = "Sneaking";
     private const float WalkMeters = 1.35f, SneakMeters = 0.75f, LeastSpeed = 0.15f, DownSeconds = 0.3f;
 
     public static readonly StateGraph Graph = new(

@@ -24,7 +24,8 @@ internal static class FigureTemplates
     private static readonly Lazy<Mesh> paper = new(static () => PaperTarget.Build().ToMesh());
     private static readonly Lazy<Mesh> post = new(static () => FigurePost.Build().ToMesh());
     private static readonly Lazy<Mesh[]> pads =
-        new(static () => Array.ConvertAll<Tint, Mesh>(["#F4EBD8", "#2FA79B", "#2B3A42", "#E8DCC0"], static color => Pad(color).ToMesh()));
+        new(static () => Array.ConvertAll<Tint, Mesh>(
+            ["#F4EBD8", "#2FA79B", "#2B3A42", "#E8DCC0"], static color => Pad(color).ToMesh()));
 
     public static void Prepare()
     {
@@ -35,7 +36,8 @@ internal static class FigureTemplates
     public static GameObject BuildWalker()
     {
         var (skin, glow, bar) = Body(walker.Value);
-        var (agent, states) = (new Agent { Radius = 0.32f, Acceleration = 5 }, new StateMachine { Layers = [FigureStates.Graph] });
+        var agent = new Agent { Radius = 0.32f, Acceleration = 5 };
+        var states = new StateMachine { Layers = [FigureStates.Graph] };
         var (held, falling) = (Paper(isFalling: false), Paper(isFalling: true));
         var parts = Parts();
         return new GameObject("AIHumanoidShotTarget")

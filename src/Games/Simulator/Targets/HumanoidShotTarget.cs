@@ -13,11 +13,6 @@ public abstract class HumanoidShotTarget : Component
 {
     private const float ScatterMeters = 0.5f, LeastPush = 5, MostPush = 15, Twist = 50, FragmentSeconds = 0.5f;
 
-    private float m_Health;
-    private bool isDown;
-
-    public new bool IsRunning { get; set; }
-
     public required HealthBar healthBar { get; init; }
 
     public required HumanoidPartShotTarget[] m_HumanoidParts { get; init; }
@@ -26,16 +21,13 @@ public abstract class HumanoidShotTarget : Component
 
     public required HitGlow Glow { get; init; }
 
-    /// <summary>The parts that cost it health, in the order in which they were hit.</summary>
-    public List<HumanoidPartType> m_CauseHumanoidPartReduceHPOrder { get; } = [];
-
     /// <summary>0 or less: it is done with.</summary>
     public float Health
     {
-        get => m_Health;
-        set
+        get;
+        private set
         {
-            m_Health = value;
+            field = value;
             healthBar.Show(value, m_MaxHealth);
             // In a crowd of unharmed ones, bars would only hide each other.
             healthBar.IsShown = value < m_MaxHealth;
@@ -51,26 +43,16 @@ public abstract class HumanoidShotTarget : Component
     {
         m_MaxHealth = health;
         Health = health;
-        m_CauseHumanoidPartReduceHPOrder.Clear();
         Transform.Position = origin;
-        foreach (var part in m_HumanoidParts) part.IsRunning = true;
-        IsRunning = true;
     }
 
-    public virtual void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part) => TakeHit(part);
-
-    protected void TakeHit(HumanoidPartShotTarget part)
+    /// <summary>A shot has met it.</summary>
+    public virtual void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part)
     {
         Health = part.PartType == HumanoidPartType.Head ? 0 : Health - 1;
-        m_CauseHumanoidPartReduceHPOrder.Add(part.PartType);
         Glow.Flash();
         if (Health <= 0) BreakDown();
         SoundManager.GetInstance().PlaySoundEffect(Health > 0 ? TargetSounds.Pad : TargetSounds.Fall, false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Health <= 0) BreakDown();
     }
 
     /// <summary>
@@ -78,8 +60,6 @@ public abstract class HumanoidShotTarget : Component
     /// </summary>
     private void BreakDown()
     {
-        if (isDown) return;
-        isDown = true;
         Skin.Enabled = healthBar.IsShown = false;
         Fallen.Lay(Skin, Transform);
         var dust = TargetTemplates.Make(TargetTemplates.BrokenEffect, Transform.Position + new Vector3(0, DustHeight, 0));

@@ -1,5 +1,4 @@
 using Fletchwise.Content.Models;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Targets;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Rendering;
