@@ -188,7 +188,8 @@ public sealed class BluetoothAim : Component
             case BluetoothStatusEnum.Connect when isAwaited:
                 HomeViewConnectBLE();
                 break;
-            case BluetoothStatusEnum.Connecting:
+            // At the login it begins by itself, while the player reads what is wrong with his password.
+            case BluetoothStatusEnum.Connecting when !isAtLogin:
                 PopupMgr.ins.ClearAllTip();
                 break;
             case BluetoothStatusEnum.ConnectSuccess:

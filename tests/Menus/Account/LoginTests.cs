@@ -73,6 +73,8 @@ public sealed class LoginTests : IDisposable
         using var robin = new Newcomer(Gate);
         SignIn(robin);
         robin.Game.WaitOutside(() => robin.Tip is not null);
+        // Meanwhile his bow is linked.
+        robin.Game.Advance(2);
         Assert.Equal((tip, fault), (robin.Tip, robin.FaultAt("loginInPWD")));
         Assert.Equal(("robin@example.org", "abc123"), (robin.Text("loginInUser"), robin.Text("loginInPWD")));
         Assert.Equal("Login", robin.Game.SceneName);
