@@ -29,7 +29,8 @@ public sealed class KeysTests
         Write("Code", club.Letters[Email]);
         Write("registerInPWD1", "abc123");
         Write("registerInPWD2", "abc123");
-        Write("Captcha", game.Find<RegisterView>().captcha_Register_str);
+        Reach("Captcha");
+        Type(game.Find<RegisterView>().captcha_Register_str);
         Go("btnNext");
         game.WaitOutside(() => robin.Sees("btnSave"));
         Go("btnSave");
@@ -58,7 +59,8 @@ public sealed class KeysTests
 
         void SignIn()
         {
-            Write("Captcha", game.Find<LoginView>().captcha_Login_str);
+            Reach("Captcha");
+            Type(game.Find<LoginView>().captcha_Login_str);
             Go("Login");
             game.WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
         }
@@ -72,6 +74,11 @@ public sealed class KeysTests
         void Write(string name, string text)
         {
             Reach(name);
+            Type(text);
+        }
+
+        void Type(string text)
+        {
             game.Stage.Input.Type(text);
             game.Advance(0.1f);
         }
