@@ -17,14 +17,14 @@ internal sealed unsafe class GpuProgram
 
     private readonly uint id;
     private readonly int[] frameValues;
-    private readonly (ShaderProperty Property, int Place, int PlacementPlace)[] properties;
+    private readonly (ShaderProperty Property, int Place)[] properties;
     private Material? applied;
 
     private GpuProgram(uint id, Shader shader)
     {
         this.id = id;
         frameValues = Array.ConvertAll(FrameNames, name => PlaceOf("u" + name));
-        properties = [.. shader.Properties.Select(p => (p, PlaceOf(p.Name), PlaceOf(p.Name + Shader.PlacementEnding)))];
+        properties = [.. shader.Properties.Select(p => (p, PlaceOf(p.Name)))];
     }
 
     /// <summary>
@@ -70,7 +70,7 @@ internal sealed unsafe class GpuProgram
         if (ReferenceEquals(material, applied)) return;
         applied = material;
         var slot = FirstMaterialSlot;
-        foreach (var (property, place, placementPlace) in properties)
+        foreach (var (property, place) in properties)
         {
             if (property.Kind == PropertyKind.Texture)
             {
@@ -78,9 +78,6 @@ internal sealed unsafe class GpuProgram
                 Rlgl.EnableTexture(textures.IdOf(material.GetTexture(property.Name)));
                 Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
                 slot++;
-                if (placementPlace < 0) continue;
-                var placement = material.GetPlacement(property.Name);
-                Rlgl.SetUniform(placementPlace, &placement, (int)ShaderUniformDataType.Vec4, 1);
                 continue;
             }
             var value = material.GetVector(property.Name);

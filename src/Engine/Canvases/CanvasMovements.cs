@@ -14,13 +14,6 @@ public static class CanvasMovements
             () => rect.AnchoredPosition, anchoredPosition, seconds, Vector2.Lerp, value => rect.AnchoredPosition = value)
             .On(rect);
 
-    public static ValueTween<Vector2> ResizeTo(this RectTransform rect, Vector2 size, float seconds)
-        => Stage.Current.Tweens.Value(() => rect.Size, size, seconds, Vector2.Lerp, rect.Resize).On(rect);
-
-    public static ValueTween<Color> ColorTo(this Graphic graphic, Color color, float seconds)
-        => Stage.Current.Tweens.Value(() => graphic.Color, color, seconds, Color.Lerp, value => graphic.Color = value)
-            .On(graphic);
-
     public static ValueTween<float> FadeTo(this Graphic graphic, float alpha, float seconds)
         => Fade(() => graphic.Color.A, alpha, seconds, value => graphic.Color = graphic.Color.WithAlpha(value)).On(graphic);
 

@@ -9,7 +9,7 @@ public sealed class Image : Graphic
     private Sprite? sprite, overrideSprite;
     private float fillShare = 1, radius;
     private FillKind fillKind;
-    private bool isReversed, keepsAspect, covers;
+    private bool keepsAspect, covers;
 
     /// <summary>null: plain colour</summary>
     public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
@@ -21,9 +21,6 @@ public sealed class Image : Graphic
     public float FillShare { get => fillShare; set => Set(ref fillShare, Math.Clamp(value, 0, 1)); }
 
     public FillKind FillKind { get => fillKind; set => Set(ref fillKind, value); }
-
-    /// <summary>From the other side, or against the clock.</summary>
-    public bool IsReversed { get => isReversed; set => Set(ref isReversed, value); }
 
     /// <summary>Stands undistorted in the middle of its rectangle.</summary>
     public bool KeepsAspect { get => keepsAspect; set => Set(ref keepsAspect, value); }
@@ -87,16 +84,10 @@ public sealed class Image : Graphic
 
     private void AddPart(CanvasMesh mesh, Rect rect, Rect uv)
     {
-        var from = isReversed ? 1 - fillShare : 0;
-        var color = (Tint)Color;
-        if (fillKind == FillKind.Horizontal)
-            mesh.AddQuad(
-                rect with { X = rect.X + rect.Width * from, Width = rect.Width * fillShare },
-                uv with { X = uv.X + uv.Width * from, Width = uv.Width * fillShare }, color, color);
-        else
-            mesh.AddQuad(
-                rect with { Y = rect.Y + rect.Height * from, Height = rect.Height * fillShare },
-                uv with { Y = uv.Y + uv.Height * from, Height = uv.Height * fillShare }, color, color);
+        var share = fillKind == FillKind.Horizontal ? new Vector2(fillShare, 1) : new Vector2(1, fillShare);
+        mesh.AddQuad(PartOf(rect), PartOf(uv), (Tint)Color, (Tint)Color);
+
+        Rect PartOf(Rect whole) => whole with { Width = whole.Width * share.X, Height = whole.Height * share.Y };
     }
 
     /// <summary>The rectangle as far as a hand that starts at the top has passed over it.</summary>
@@ -110,11 +101,7 @@ public sealed class Image : Graphic
         AddPoint(Rim(fillShare));
         for (var i = centre + 2; i < mesh.VertexCount; i++) mesh.AddTriangle(centre, i - 1, i);
 
-        void AddPoint(Vector2 share)
-        {
-            if (isReversed) share.X = 1 - share.X;
-            mesh.AddVertex(rect.Min + rect.Size * share, Color, uv.Min + uv.Size * share);
-        }
+        void AddPoint(Vector2 share) => mesh.AddVertex(rect.Min + rect.Size * share, Color, uv.Min + uv.Size * share);
 
         static Vector2 Rim(float turn)
         {

@@ -10,7 +10,6 @@ public sealed class Material
 
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
-    private readonly Dictionary<string, Vector4> placements = [];
 
     public Material(Shader shader) => Shader = shader;
 
@@ -21,7 +20,6 @@ public sealed class Material
     {
         foreach (var (name, value) in other.values) values[name] = value;
         foreach (var (name, texture) in other.textures) textures[name] = texture;
-        foreach (var (name, placement) in other.placements) placements[name] = placement;
     }
 
     public Shader Shader { get; set; }
@@ -46,18 +44,4 @@ public sealed class Material
     public void Set(string property, Color color) => values[property] = color.ToVector();
     public void Set(string property, Vector4 vector) => values[property] = vector;
     public void Set(string property, Texture? texture) => textures[property] = texture;
-
-    /// <summary>Shifts a texture across its surface, in shares of its size.</summary>
-    public void SetOffset(string texture, Vector2 offset) =>
-        placements[texture] = GetPlacement(texture) with { Z = offset.X, W = offset.Y };
-
-    /// <summary>How often a texture lies on its surface.</summary>
-    public void SetTiling(string texture, Vector2 times) =>
-        placements[texture] = GetPlacement(texture) with { X = times.X, Y = times.Y };
-
-    /// <summary>
-    /// Tiling in x and y, then offset: what shaders read under the texture's name with the ending "_Placement".
-    /// </summary>
-    public Vector4 GetPlacement(string texture) =>
-        placements.TryGetValue(texture, out var placement) ? placement : new Vector4(1, 1, 0, 0);
 }

@@ -12,9 +12,6 @@ namespace Fletchwise.Engine.Rendering;
 /// </summary>
 public sealed partial class Shader
 {
-    /// <summary>A texture's name with this ending is the uniform that holds its tiling and offset.</summary>
-    public const string PlacementEnding = "_Placement";
-
     private const string PlainCanvas = "Canvas";
 
     private static readonly ConcurrentDictionary<string, Shader> Found = new();
@@ -22,8 +19,7 @@ public sealed partial class Shader
     public Shader(string name, string vertex, string fragment)
     {
         (Name, Vertex, Fragment) = (name, vertex, fragment);
-        Properties = [.. Uniform().Matches(vertex + "\n" + fragment).Select(Read)
-            .Where(p => !p.Name.EndsWith(PlacementEnding, StringComparison.Ordinal)).DistinctBy(p => p.Name)];
+        Properties = [.. Uniform().Matches(vertex + "\n" + fragment).Select(Read).DistinctBy(p => p.Name)];
     }
 
     public string Name { get; }

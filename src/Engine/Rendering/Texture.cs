@@ -62,14 +62,6 @@ public class Texture
         set => pixels[y * Width + x] = (Tint)value;
     }
 
-    public Color[] GetPixels() => Array.ConvertAll(pixels, pixel => (Color)pixel);
-
-    public void SetPixels(ReadOnlySpan<Color> colors)
-    {
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = (Tint)colors[i];
-        Changed();
-    }
-
     /// <summary>A copy of another size, smoothly scaled.</summary>
     public Texture Scaled(int width, int height)
     {

@@ -164,11 +164,6 @@ public class Transform : Living
         gameObject.Stage.Lifecycle.Settle(gameObject);
     }
 
-    public void DetachChildren()
-    {
-        foreach (var child in children.ToArray()) child.SetParent(null);
-    }
-
     /// <summary>A child by name or path, inactive ones included; the names may hold blanks and brackets.</summary>
     public Transform? Find(string path)
     {

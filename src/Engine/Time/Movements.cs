@@ -10,9 +10,6 @@ public static class Movements
     public static ValueTween<Vector3> MoveTo(this Transform transform, Vector3 position, float seconds)
         => Way(transform, () => transform.Position, position, seconds, value => transform.Position = value);
 
-    public static ValueTween<Vector3> MoveLocalTo(this Transform transform, Vector3 position, float seconds)
-        => Way(transform, () => transform.LocalPosition, position, seconds, value => transform.LocalPosition = value);
-
     /// <summary>Smoothly through some points of the parent's space, at an even pace from each to the next.</summary>
     public static ValueTween<Vector3> MoveLocalAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds)
         => Stage.Current.Tweens.Value(
