@@ -13,4 +13,8 @@ internal static class Asked
             .Where(float.IsFinite).ToArray();
         return (numbers is [var seed, ..] ? (int)seed : 1, numbers is [_, var amount, ..] ? amount : usual);
     }
+
+    /// <param name="least">also where nothing is said</param>
+    public static int Runs(int least)
+        => Environment.GetCommandLineArgs().Max(word => int.TryParse(word, out var number) ? Math.Max(number, least) : least);
 }

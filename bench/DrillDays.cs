@@ -16,7 +16,7 @@ public static class DrillDays
     public static void Run()
     {
         var words = Environment.GetCommandLineArgs();
-        var runs = Math.Max(3, words.Select(static word => int.TryParse(word, out var number) ? number : 0).Max());
+        var runs = Asked.Runs(least: 3);
         foreach (var info in TrainInfos.Make())
         {
             var name = info.trainHandleClassName.Replace("TrainHandle", "");

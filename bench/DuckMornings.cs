@@ -14,10 +14,10 @@ public static class DuckMornings
 
     public static void Run()
     {
-        var games = Environment.GetCommandLineArgs().Max(static word => int.TryParse(word, out var number) ? number : 0);
+        var games = Asked.Runs(least: 10);
         foreach (var controller in (string[])["TAVRO", "Pistol K7"])
             foreach (var error in (float[])[100, 60, 30])
-                Play(controller, error, Math.Max(games, 10));
+                Play(controller, error, games);
     }
 
     /// <param name="errorUnits">a duck is 150 wide and 100 high</param>

@@ -14,8 +14,8 @@ public static class WallEvenings
 
     public static void Run()
     {
-        var games = Environment.GetCommandLineArgs().Select(static word => int.TryParse(word, out var number) ? number : 0).Max();
-        foreach (var error in (float[])[6, 3, 1]) Play(error, Math.Max(games, 10));
+        var games = Asked.Runs(least: 10);
+        foreach (var error in (float[])[6, 3, 1]) Play(error, games);
     }
 
     private static void Play(float errorDegrees, int games)

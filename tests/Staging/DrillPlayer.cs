@@ -50,9 +50,9 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
 
     public void PressAt(Vector2 place)
     {
-        Point(place);
+        game.PointAt(place, hasMouse);
         game.Advance(ShotSeconds);
-        Pull();
+        game.Shoot(hasMouse);
         game.Advance(ShotSeconds);
     }
 
@@ -130,7 +130,7 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
             aim += (PlaceOf(ball) + Sway() - aim) * (1 - MathF.Exp(-FrameSeconds / lag));
         }
 
-        Point(aim);
+        game.PointAt(aim, hasMouse);
         game.Advance(FrameSeconds);
     }
 
@@ -139,13 +139,13 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
         game.Advance(hasFound ? FrameSeconds : skill.ReactionSeconds * dice.Real(0.8f, 1.4f));
         if (target.IsDestroyed) return;
         var care = Math.Clamp(WidthOf(target) / Screen.Y * PictureHeight / EasyPixels, CalmestShare, 1);
-        var (start, beside) = (aim, new Vector2(Gauss(), Gauss()) * care * skill.SwayPixels * Screen.Y / PictureHeight);
+        var (start, beside) = (aim, dice.Tremble() * care * skill.SwayPixels * Screen.Y / PictureHeight);
         var distance = Vector2.Distance(PlaceOf(target), start);
         var seconds = skill.FlickSeconds * MathF.Log2(1.5f + distance / WidthOf(target)) / 2 * dice.Real(0.8f, 1.3f);
         for (var passed = 0f; passed < seconds && !target.IsDestroyed; passed += FrameSeconds)
         {
             aim = Vector2.Lerp(start, PlaceOf(target) + beside, MathF.Min(1, passed / seconds * 1.15f));
-            Point(aim);
+            game.PointAt(aim, hasMouse);
             game.Advance(FrameSeconds);
         }
 
@@ -157,20 +157,8 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
 
     private void Shoot()
     {
-        Pull();
+        game.Shoot(hasMouse);
         Shots++;
-    }
-
-    private void Pull()
-    {
-        if (!hasMouse)
-        {
-            game.Controller.Shoot();
-            return;
-        }
-
-        game.Stage.Input.Press();
-        game.Stage.Input.Release();
     }
 
     /// <summary>null: there is nothing to shoot at</summary>
@@ -247,24 +235,11 @@ public sealed class DrillPlayer(GameStage game, Skill skill, int seed, bool hasM
 
     private bool IsWrong() => dice.Real() < skill.MistakeShare;
 
-    private void Point(Vector2 place)
-    {
-        if (hasMouse) game.Stage.Input.Move(place);
-        else game.Controller.PointAt(place.X / Screen.X, 1 - place.Y / Screen.Y);
-    }
-
     /// <summary>A hand that stays somewhere wanders about.</summary>
     private Vector2 Sway()
     {
         var keeps = MathF.Exp(-FrameSeconds / SwaySeconds);
-        sway = sway * keeps + new Vector2(Gauss(), Gauss()) * skill.SwayPixels * MathF.Sqrt(1 - keeps * keeps);
+        sway = sway * keeps + dice.Tremble() * skill.SwayPixels * MathF.Sqrt(1 - keeps * keeps);
         return sway * Screen.Y / PictureHeight;
-    }
-
-    private float Gauss()
-    {
-        var sum = 0f;
-        for (var i = 0; i < 12; i++) sum += dice.Real();
-        return sum - 6;
     }
 }

@@ -73,23 +73,19 @@ public sealed class DuckPlayer(GameStage game, bool hasMouse, float errorUnits, 
             game.Advance(FrameSeconds);
         }
 
-        if (hasMouse)
-        {
-            game.Stage.Input.Press();
-            game.Stage.Input.Release();
-        }
-        else game.Controller.Shoot();
+        game.Shoot(hasMouse);
         game.Advance(IsGun ? 0.25f : 0.5f);
     }
 
     private void Aim(Vector2 point)
     {
-        if (hasMouse) game.Stage.Input.Move(point);
-        else if (AimHandler.bRuning9Axis())
+        if (hasMouse || !AimHandler.bRuning9Axis())
         {
-            var turn = new AimField(Screen).TurnTo(point);
-            game.Controller.AimAt(turn.X, turn.Y);
+            game.PointAt(point, hasMouse);
+            return;
         }
-        else game.Controller.PointAt(point.X / Screen.X, 1 - point.Y / Screen.Y);
+
+        var turn = new AimField(Screen).TurnTo(point);
+        game.Controller.AimAt(turn.X, turn.Y);
     }
 }

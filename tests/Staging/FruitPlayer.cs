@@ -12,7 +12,7 @@ namespace Fletchwise.Staging;
 /// <param name="seed">another one is another evening</param>
 public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bool hasMouse = false)
 {
-    private const float FrameSeconds = 1 / 60f, SettleSeconds = 0.9f, BowMetersPerSecond = 38.73f, ArrowMetersPerSecond = 310;
+    private const float FrameSeconds = 1 / 60f, SettleSeconds = 0.9f, ArrowMetersPerSecond = 310;
 
     private readonly Dice dice = new(seed);
 
@@ -46,12 +46,7 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
         }
 
         if (Rules.UI is { HasMagazine: true, Magazine.bulletCount: 0 }) game.Controller.RemoveMagazine().InsertMagazine();
-        if (hasMouse)
-        {
-            game.Stage.Input.Press();
-            game.Stage.Input.Release();
-        }
-        else game.Controller.Shoot(BowMetersPerSecond);
+        game.Shoot(hasMouse);
         Shots++;
         // A shot every 1.5 to 3 seconds.
         game.Advance(dice.Real(0.6f, 2.1f));
@@ -64,9 +59,7 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
         var euler = Rotation.Look(place + new Vector3(0, GamingManager.Gravity * seconds * seconds / 2, 0)).ToEuler();
         var (yaw, pitch) = (Rotation.Signed(euler.Y) + beside.X, Rotation.Signed(euler.X) + beside.Y);
         var point = Rules.Cam.ToScreen(Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ)).XY();
-        var screen = game.Stage.Screen;
-        if (hasMouse) game.Stage.Input.Move(point);
-        else if (AimHandler.bRuning9Axis()) game.Controller.AimAt(yaw, pitch);
-        else game.Controller.PointAt(point.X / screen.Width, 1 - point.Y / screen.Height);
+        if (hasMouse || !AimHandler.bRuning9Axis()) game.PointAt(point, hasMouse);
+        else game.Controller.AimAt(yaw, pitch);
     }
 }

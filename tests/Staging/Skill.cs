@@ -10,7 +10,7 @@ namespace Fletchwise.Staging;
 public sealed record Skill(string Name, float SwayPixels, float ReactionSeconds, float FlickSeconds, float ReloadSeconds,
     float MistakeShare, float HeadShare)
 {
-    public static readonly Skill Beginner = new("beginner", 26, 0.5f, 0.7f, 4.5f, 0.25f, 0.1f);
-    public static readonly Skill Practised = new("practised", 16, 0.34f, 0.46f, 2.6f, 0.1f, 0.5f);
-    public static readonly Skill Expert = new("expert", 9, 0.25f, 0.32f, 1.6f, 0.03f, 0.9f);
+    public static readonly Skill Beginner = new("beginner", 37, 0.5f, 0.7f, 4.5f, 0.25f, 0.1f);
+    public static readonly Skill Practised = new("practised", 23, 0.34f, 0.46f, 2.6f, 0.1f, 0.5f);
+    public static readonly Skill Expert = new("expert", 13, 0.25f, 0.32f, 1.6f, 0.03f, 0.9f);
 }

@@ -40,12 +40,7 @@ public sealed class SpacePlayer(GameStage game, float errorDegrees, int seed, bo
             game.Advance(FrameSeconds);
         }
 
-        if (hasMouse)
-        {
-            game.Stage.Input.Press();
-            game.Stage.Input.Release();
-        }
-        else game.Controller.Shoot();
+        game.Shoot(hasMouse);
         // A shot every 1.5 to 3 seconds.
         game.Advance(dice.Real(0.6f, 2.1f));
     }
@@ -53,9 +48,7 @@ public sealed class SpacePlayer(GameStage game, float errorDegrees, int seed, bo
     private void Aim(AnimatedRingTarget target, Vector2 beside)
     {
         if (Level is not { } level || target.IsDestroyed) return;
-        var screen = new Vector2(game.Stage.Screen.Width, game.Stage.Screen.Height);
-        var point = level.shootingEvent.Rect.ToWorld(new Vector3(target.Place, 0)).XY() + beside * screen.X / 2;
-        if (hasMouse) game.Stage.Input.Move(point);
-        else game.Controller.PointAt(point.X / screen.X, 1 - point.Y / screen.Y);
+        var point = level.shootingEvent.Rect.ToWorld(new Vector3(target.Place, 0)).XY() + beside * game.Stage.Screen.Width / 2;
+        game.PointAt(point, hasMouse);
     }
 }

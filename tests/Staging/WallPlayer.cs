@@ -49,12 +49,7 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed, boo
             game.Advance(FrameSeconds);
         }
 
-        if (hasMouse)
-        {
-            game.Stage.Input.Press();
-            game.Stage.Input.Release();
-        }
-        else game.Controller.Shoot(BowMetersPerSecond);
+        game.Shoot(hasMouse);
         Shots++;
         // A shot every 1.5 to 3 seconds.
         game.Advance(dice.Real(0.6f, 2.1f));
@@ -91,20 +86,9 @@ public sealed class WallPlayer(GameStage game, float errorDegrees, int seed, boo
         var way = target() + new Vector3(0, globals.GetData("g") * seconds * seconds / 2, 0) - eye;
         var euler = Rotation.Look(way with { X = MathF.Max(way.X, -EndOfField) }).ToEuler();
         var (yaw, pitch) = (euler.Y + beside.X, Rotation.Signed(euler.X) + beside.Y);
-        if (hasMouse)
-        {
-            game.Stage.Input.Move(Rules.Field.Eye.ToScreen(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ)).XY());
-            return;
-        }
-
-        if (Rules.CurrentGameType == GameTypeEnum.SinglePlayer)
-        {
+        if (!hasMouse && Rules.CurrentGameType == GameTypeEnum.SinglePlayer)
             game.Controller.AimAt(Rotation.Signed(yaw - 270) / AimLimits.Gain, pitch / AimLimits.Gain);
-            return;
-        }
-
-        // A camera sees where on the screen the bow points.
-        var place = Rules.Field.Eye.ToViewport(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ));
-        game.Controller.PointAt(place.X, 1 - place.Y);
+        // Of two, a camera sees where on the screen their bows point.
+        else game.PointAt(Rules.Field.Eye.ToScreen(eye + Rotation.Euler(pitch, yaw).Times(Vector3.UnitZ)).XY(), hasMouse);
     }
 }
