@@ -8,7 +8,7 @@ namespace Fletchwise.Content.Models;
 public static class PaperTarget
 {
     private const float HalfWidth = 0.25f, HalfHeight = 0.30f, Curl = 0.05f;
-    private const int Columns = 10, Rows = 12;
+    private const int Columns = 10, Rows = 12, Sides = 24;
 
     private static readonly Tint paper = "#FBF7EC", line = "#2A2C30", red = "#EA3138", gold = "#FFD51F", back = "#D9D2C0";
 
@@ -23,8 +23,7 @@ public static class PaperTarget
                 for (var column = 0; column <= Columns; column++)
                 {
                     var (x, y) = ((column / (Columns / 2f) - 1) * HalfWidth, (row / (Rows / 2f) - 1) * HalfHeight);
-                    var bend = Curl * (1 - x * x / (HalfWidth * HalfWidth)) - 0.001f * (1 - side);
-                    mesh.Add(new(x, y, bend), new Vector3(x * 1.4f, 0, 1) * side, side > 0 ? paper : back);
+                    mesh.Add(new(x, y, BendAt(x) - 0.001f * (1 - side)), NormalAt(x) * side, side > 0 ? paper : back);
                 }
 
             for (var row = 0; row < Rows; row++)
@@ -43,17 +42,19 @@ public static class PaperTarget
         {
             var inner = i + 1 < rings.Length ? rings[i + 1].Radius : 0;
             var first = mesh.Vertices.Count;
-            const int sides = 24;
             foreach (var radius in (ReadOnlySpan<float>)[rings[i].Radius, inner])
-                for (var s = 0; s < sides; s++)
+                for (var s = 0; s < Sides; s++)
                 {
-                    var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
-                    var (x, y) = (cos * radius, sin * radius);
-                    var bend = Curl * (1 - x * x / (HalfWidth * HalfWidth));
-                    mesh.Add(new(x, y, bend + 0.004f), new(x * 1.4f, 0, 1), rings[i].Color);
+                    var (sin, cos) = MathF.SinCos(s * MathF.Tau / Sides);
+                    var x = cos * radius;
+                    mesh.Add(new(x, sin * radius, BendAt(x) + 0.004f), NormalAt(x), rings[i].Color);
                 }
 
-            mesh.Band(first, first + sides, sides, isRound: true);
+            mesh.Band(first, first + Sides, Sides, isRound: true);
         }
     }
+
+    private static float BendAt(float x) => Curl * (1 - x * x / (HalfWidth * HalfWidth));
+
+    private static Vector3 NormalAt(float x) => new(x * 1.4f, 0, 1);
 }

@@ -94,10 +94,7 @@ public sealed class AutoResetView : Component
         else End();
     }
 
-    protected override void OnDestroyed()
-    {
-        action_OnDestroy.Tell();
-    }
+    protected override void OnDestroyed() => action_OnDestroy.Tell();
 
     private static void MakeForGuide(string path)
     {

@@ -215,20 +215,21 @@ public sealed class RegisterView : ViewBase
 
     private void Leave()
     {
-        // The account stands already: what is written so far is better than a player without a name. Whoever signs in before the
-        // server knows it is called something else; but nobody has to wait who presses again.
-        if (!isLeaving && improveContainer.IsVisible && registerInNickname.Text.Trim() is { Length: > 0 } nickname)
+        var nickname = registerInNickname.Text.Trim();
+        if (isLeaving || !improveContainer.IsVisible || nickname.Length == 0)
         {
-            isLeaving = true;
-            TaskStarter.Start(Complete(nickname, _ =>
-            {
-                if (isLeaving) Leave();
-            }));
+            isLeaving = false;
+            Manager?.showLoginView();
             return;
         }
 
-        isLeaving = false;
-        Manager?.showLoginView();
+        // The account stands already: what is written so far is better than a player without a name. Whoever signs in before the
+        // server knows it is called something else; but nobody has to wait who presses again.
+        isLeaving = true;
+        TaskStarter.Start(Complete(nickname, _ =>
+        {
+            if (isLeaving) Leave();
+        }));
     }
 
     private IEnumerator<Wait> Complete(string nickname, Action<RequestResult> callback)

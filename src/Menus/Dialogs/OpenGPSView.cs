@@ -46,8 +46,5 @@ public sealed class OpenGPSView(ILocationService location) : Component
         Log.Info("onOpenGPS-Callback-Invoke");
     }
 
-    protected override void OnDestroyed()
-    {
-        onOpened = null;
-    }
+    protected override void OnDestroyed() => onOpened = null;
 }

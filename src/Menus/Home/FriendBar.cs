@@ -30,10 +30,7 @@ public sealed class FriendBar : Section
         RefreshFriendBarAccordingCurrentBar();
     }
 
-    public void OnClick_ShowDetail()
-    {
-        Doors.Show(isRanking ? "RankView" : "FriendView");
-    }
+    public void OnClick_ShowDetail() => Doors.Show(isRanking ? "RankView" : "FriendView");
 
     /// <summary>Friends come with every list that is fetched elsewhere, too.</summary>
     public void RefreshFriendBarAccordingCurrentBar() => Start(Ask());
@@ -85,10 +82,7 @@ public sealed class FriendBar : Section
         else Say("common_needs-server");
     }
 
-    protected override void OnFrame()
-    {
-        request.Count = UserPlayer.ins is { tempData.hasFriendRequest: true } ? 1 : 0;
-    }
+    protected override void OnFrame() => request.Count = UserPlayer.ins is { tempData.hasFriendRequest: true } ? 1 : 0;
 
     private void Show(IReadOnlyList<Friend> people, Func<Friend, Element> toElement)
     {

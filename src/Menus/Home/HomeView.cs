@@ -69,10 +69,7 @@ public sealed class HomeView : ViewBase
         if (!ShowProminentBeforeConnectBLE(null)) BluetoothAim.ins?.DoConnect();
     }
 
-    public void OnClick_ShowDeviceView()
-    {
-        Doors.Show(Doors.DevicePage);
-    }
+    public void OnClick_ShowDeviceView() => Doors.Show(Doors.DevicePage);
 
     public void GoTo(string target)
     {

@@ -18,20 +18,20 @@ public sealed class HomeView_BottomBarView : Section
         Doors.Show(Doors.DevicePage);
     }
 
-    public void GoToSetup() => Open(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().ShowBoxSound(true);
+    public void GoToSetup() => Doors.ShowPath(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().ShowBoxSound(true);
 
-    public void GoToGuider() => Open(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().OnClick_BtnNewUser();
+    public void GoToGuider() => Doors.ShowPath(ViewManager2.Path_SettingsView)?.Need<ISettingsView>().OnClick_BtnNewUser();
 
     public void GoToFriends()
     {
         Log.Info("进入好友页面");
-        Open(ViewManager2.Path_SocialView);
+        Doors.ShowPath(ViewManager2.Path_SocialView);
     }
 
     public void GoToRanking()
     {
         Log.Info("进入排名页面");
-        Open(ViewManager2.Path_RankingView);
+        Doors.ShowPath(ViewManager2.Path_RankingView);
     }
 
     protected override Element Build() => new Card
@@ -63,17 +63,7 @@ public sealed class HomeView_BottomBarView : Section
         return new BarButton
         {
             Name = name, Icon = icon, Key = key, IsFaint = excuse is not null,
-            Clicked = excuse is null ? go : () => Excuse(excuse),
+            Clicked = excuse is null ? go : () => Doors.Say(excuse),
         };
-    }
-
-    private static void Excuse(string key)
-    {
-        Doors.Say(key);
-    }
-
-    private static GameObject? Open(string path)
-    {
-        return Doors.ShowPath(path);
     }
 }

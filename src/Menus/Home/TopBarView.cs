@@ -50,10 +50,7 @@ public sealed class TopBarView : ViewBase
         ins?.FollowLockers();
     }
 
-    public void GoToSetup()
-    {
-        Doors.ShowPath(ViewManager2.Path_SettingsView);
-    }
+    public void GoToSetup() => Doors.ShowPath(ViewManager2.Path_SettingsView);
 
     public void GoToShop()
     {
