@@ -13,7 +13,6 @@ public sealed class MaterialTests : IDisposable
         uniform float _Width = 2.5;
         uniform int _Corners = 15;
         uniform sampler2D _Picture;
-        uniform vec4 _Picture_Placement;
         uniform float uTime;
         """);
 
