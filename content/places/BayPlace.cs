@@ -51,7 +51,7 @@ public static class BayPlace
             ShadowCentre = new(0, SeaLevel, 70),
             ShadowReachMeters = 90,
         };
-        Land.AddTo(place, Surfaces.Solid(0.12f, 0.10f), HeightAt, ColorAt);
+        Land.AddTo(place, Surfaces.Sea(SeaLevel), HeightAt, ColorAt);
         var dice = new Random(8);
         foreach (var (at, width, height) in islands)
             for (var i = 0; i < 7; i++)

@@ -29,6 +29,14 @@ public static class Surfaces
     /// <summary>People who jump when "_Joy" rises from 0 to 1.</summary>
     public static Material Crowd() => new("Crowd");
 
+    /// <summary>Land, and the sea around it, whose waves run towards who looks along +z.</summary>
+    public static Material Sea(float level)
+    {
+        var material = new Material("Sea");
+        material.Set("_Level", level);
+        return material;
+    }
+
     /// <summary>For copies that sway in the wind.</summary>
     public static Material Plant() => new("Plant");
 }
