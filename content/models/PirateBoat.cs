@@ -14,7 +14,7 @@ public static class PirateBoat
     private const float HalfLength = 4.5f;
 
     private static readonly Tint hull = "#A5562E", plank = "#8A4524", rail = "#FFC93C", deck = "#D9A866", sail = "#FFF6E4",
-        stripe = "#E8453C", flag = "#23262C";
+        stripe = "#5E8FA8", flag = "#23262C";
 
     /// <summary>The middle of the free deck.</summary>
     public static Vector3 Deck { get; } = new(1.9f, 1.05f, 0);

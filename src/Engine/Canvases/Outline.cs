@@ -22,11 +22,15 @@ public sealed class Outline : MeshEffect
         {
             var (sin, cos) = MathF.SinCos(way * MathF.Tau / Ways);
             foreach (var vertex in shape)
+            {
+                // These lie over each other: each has to be clearer than the writing, or the rim stays when that fades.
+                var alpha = vertex.Color.A / 255f;
                 outlined.Add(vertex with
                 {
                     Position = vertex.Position + new Vector3(cos, sin, 0) * Width,
-                    Color = (Tint)Color.WithAlpha(Color.A * vertex.Color.A / 255f),
+                    Color = (Tint)Color.WithAlpha(Color.A * alpha * alpha * alpha),
                 });
+            }
         }
 
         outlined.AddRange(shape);
