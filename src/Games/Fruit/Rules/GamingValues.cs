@@ -19,8 +19,9 @@ public static class GamingValues
     /// <summary>The tables have one row for each hundred points: up to there it counts.</summary>
     public static IReadOnlyDictionary<int, FruitSpawnNumChanceRow> SpawnNumChanceRateTable { get; }
         = Table<FruitSpawnNumChanceRow>(
-        new(90, 10, 0, 0), new(90, 10, 0, 0), new(80, 15, 5, 0), new(70, 15, 10, 5), new(65, 15, 10, 5),
-        new(60, 15, 10, 10), new(50, 20, 10, 10), new(45, 20, 15, 10), new(35, 25, 15, 10), new(25, 25, 20, 15));
+        new(90, 10, 0, 0, 0), new(90, 10, 0, 0, 0), new(80, 15, 5, 0, 0), new(70, 15, 10, 5, 0), new(65, 15, 10, 5, 5),
+        new(60, 15, 10, 10, 5), new(50, 20, 10, 10, 10), new(45, 20, 15, 10, 10), new(35, 25, 15, 10, 15),
+        new(25, 25, 20, 15, 15));
 
     /// <summary>In percent.</summary>
     public static IReadOnlyDictionary<int, int> BombRateTable { get; } = Table(20, 20, 30, 30, 40, 40, 50, 50, 60, 60);
