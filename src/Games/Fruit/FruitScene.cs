@@ -23,7 +23,8 @@ public static class FruitScene
     private static readonly Lazy<Mesh> barrel = new(static () => Cannon.Barrel().ToMesh());
     private static readonly Lazy<Mesh> carriage = new(static () => Cannon.Carriage().ToMesh());
 
-    private static readonly string[] colors = ["#FF5A5A", "#FFC93C", "#3CB7E8", "#7BD06B"];
+    // Pale: what is round and full of colour is fruit.
+    private static readonly string[] colors = ["#F5C6C2", "#FBE3B4", "#B9DFF0", "#CBE6BF"];
 
     private static readonly Lazy<Mesh[]> balloons =
         new(static () => Array.ConvertAll(colors, static color => Balloon.Build(color).ToMesh()));
@@ -57,7 +58,7 @@ public static class FruitScene
         var ui = GamingUI.Make();
         ui.IsShown = false;
         _ = Sheets.Make("MenuUI", menu, Theme.Day, OrderOfMenu);
-        var crosshair = new KdFruitMaster();
+        var crosshair = new KdFruitMaster { Cam = eye };
         var manager = new GamingManager { Cam = eye, Ice = ice, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair };
         _ = new GameObject("GameManager") { With = [crosshair, manager, new OverallLogics { Manager = manager, Menu = menu }] };
     }

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
@@ -31,8 +29,6 @@ public sealed class GamingManager : Component
     private readonly List<FruitType> fruitsPendingSpawn = [];
     private readonly FruitTypeList fruitTypes = new();
     private readonly Freeze freeze = new();
-    private readonly HashSet<FruitBehavior> hitByBullet = [];
-    private Action stopAiming = static () => { };
     private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private Tween? pendingEnd; // null: the game goes on
     private FruitBehavior? activeComboPomegranate; // null: nothing holds the field
@@ -60,6 +56,8 @@ public sealed class GamingManager : Component
 
     public bool bGameStarted { get; private set; }
 
+    public bool bGamePaused { get; private set; }
+
     public int Scores { get; private set; }
 
     public int Combos { get; private set; }
@@ -77,17 +75,36 @@ public sealed class GamingManager : Component
     public void StartGame()
     {
         Reset();
-        StartAiming();
         uploadScore = Scores = StartScores;
         UI.ShowScore(Scores);
         (makeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
         timeSinceLastFruitSpawn = 0;
         UpdateLife(bDecrease: false);
-        UI.IsShown = bGameStarted = Cannon.IsManned = true;
+        UI.IsShown = bGameStarted = Cannon.IsManned = Crosshair.IsAiming = true;
         GamingValues.ResetPomegranateSpawnedCount();
         FruitWaves = 0;
         UpdateTheMagazine();
     }
+
+    /// <summary>Until the next shot, or until somebody presses the button that it shows.</summary>
+    public void PauseGame()
+    {
+        if (!bGameStarted) return;
+        bGamePaused = UI.IsPaused = Crosshair.IsMenuUp = true;
+        Crosshair.IsAiming = false;
+        Clock.Hold(Crosshair);
+    }
+
+    public void ResumeGame()
+    {
+        if (!bGamePaused) return;
+        bGamePaused = UI.IsPaused = Crosshair.IsMenuUp = false;
+        Crosshair.IsAiming = true;
+        Clock.Release(Crosshair);
+    }
+
+    /// <summary>Before its time; the score counts all the same.</summary>
+    public void ExitGame() => EndGame(EndGameReason.UserExit);
 
     /// <summary>Sums up the session, and then goes home.</summary>
     public void onShowResultView()
@@ -100,19 +117,15 @@ public sealed class GamingManager : Component
     /// <param name="speed">of the controller's shot, in metres per second</param>
     public void ArclumeFireArrow(float speed)
     {
-        if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
-        if (!bGameStarted)
-        {
-            StartWanted?.Invoke();
-            return;
-        }
-
-        FireArrow(speed * ArrowSpeedMultiplier, WayThrough(Crosshair.Position, 1), bAddCount: true);
+        if (Clock.GameSeconds == 0) return;
+        if (bGamePaused) ResumeGame();
+        else if (Clock.Scale == 0) return;
+        else if (bGameStarted) FireArrow(speed * ArrowSpeedMultiplier, WayThrough(Crosshair.Position, 1), bAddCount: true);
+        else StartWanted?.Invoke();
     }
 
     /// <summary>Whatever lies on a stretch of an arrow's way is hit, also one behind the other.</summary>
-    /// <param name="touched">what this arrow has hit before</param>
-    public void HitAlong(Vector3 from, Vector3 to, ArrowBehavior arrow, HashSet<FruitBehavior> touched)
+    public void HitAlong(Vector3 from, Vector3 to, ArrowBehavior arrow)
     {
         for (var i = FruitsInField.Count - 1; i >= 0; i--)
         {
@@ -120,9 +133,8 @@ public sealed class GamingManager : Component
             var (place, way) = (fruit.Transform.Position, to - from);
             var share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-6f);
             var nearest = from + way * Math.Clamp(share, 0, 1);
-            if (Vector3.Distance(nearest, place) > fruit.Radius + ArrowRadius || !touched.Add(fruit)) continue;
-            arrow.HitAFruit();
-            OnFruitHit(fruit, nearest, FruitBehavior.IsCritical(place, nearest));
+            if (Vector3.Distance(nearest, place) <= fruit.Radius + ArrowRadius && arrow.HitAFruit(fruit))
+                OnFruitHit(fruit, nearest, FruitBehavior.IsCritical(place, nearest));
         }
     }
 
@@ -239,8 +251,8 @@ public sealed class GamingManager : Component
     {
         pendingEnd?.Kill();
         pendingEnd = null;
-        stopAiming();
-        stopAiming = static () => { };
+        ResumeGame();
+        Crosshair.IsAiming = false;
         if (freeze.IsOn) EndFreeze();
         Clock.Release(UI);
         EndComboTime();
@@ -251,29 +263,6 @@ public sealed class GamingManager : Component
         Cannon.IsManned = false;
         if (!Cannon.IsDestroyed) Cannon.ResetPos();
     }
-
-    private void StartAiming()
-    {
-        if (AimHandler.bRuning9Axis())
-        {
-            if (CameraToLook.ins is not { } rig) return;
-            rig.onParseRotation += UpdateRotation;
-            stopAiming = () => rig.onParseRotation -= UpdateRotation;
-            return;
-        }
-
-        var camera = InfraredCameraHelper.GetInstance();
-        camera.OnPositionUpdate += UpdateCrossHairPosition;
-        stopAiming = () => camera.OnPositionUpdate -= UpdateCrossHairPosition;
-    }
-
-    private void UpdateRotation(Quaternion rotation)
-    {
-        var place = Cam.ToScreen(Cam.Transform.Position + rotation.Times(Vector3.UnitZ));
-        if (place.Z > 0) Crosshair.Position = Vector2.Clamp(place.XY(), default, new(Stage.Screen.Width, Stage.Screen.Height));
-    }
-
-    private void UpdateCrossHairPosition(Vector2 position, Vector2 cameraLocation) => Crosshair.Position = position;
 
     /// <summary>Without a controller a finger or the mouse shoots, for practice: it earns nothing.</summary>
     private void ReadTouch()
@@ -299,12 +288,7 @@ public sealed class GamingManager : Component
         var from = Cam.Transform.Position + dir;
         var arrow = ArrowBehavior.Shoot(this, IsGun, from, IsGun ? dir.Unit() * BulletSpeed : dir * speed);
         AudioManager.Play(IsGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
-        if (IsGun)
-        {
-            hitByBullet.Clear();
-            HitAlong(from, from + dir.Unit() * maxDistance, arrow, hitByBullet);
-        }
-
+        if (IsGun) HitAlong(from, from + dir.Unit() * maxDistance, arrow);
         if (bAddCount) userGameAnalyse1?.changeShootingCount(1);
     }
 

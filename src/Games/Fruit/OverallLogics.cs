@@ -35,7 +35,7 @@ public sealed class OverallLogics : Component
         splashed.Clear();
         Menu.IsVisible = false;
         Manager.StartGame();
-        (Manager.Crosshair.IsPlaying, Manager.Crosshair.IsOver) = (true, false);
+        Manager.Crosshair.IsMenuUp = false;
     }
 
     protected override void OnStarted()
@@ -46,6 +46,8 @@ public sealed class OverallLogics : Component
         Menu.StartWanted = StartGame;
         Manager.UI.CrosshairSwitched = Manager.Crosshair.SetOnlyShow;
         Manager.Crosshair.Switched += Manager.UI.ShowCrosshairSwitch;
+        Manager.UI.ShowCrosshairSwitch(Manager.Crosshair.GetOnlyShow());
+        Manager.UI.Resumed = Manager.ResumeGame;
     }
 
     protected override void OnFrame()
@@ -57,20 +59,19 @@ public sealed class OverallLogics : Component
         if (timeGameOverAnimPlayed < GameOverFinishAnimTime) return;
         bPlayingGameOverAnim = false;
         Menu.HasWaysOn = true;
-        Manager.Crosshair.IsPlaying = false;
+        Manager.Crosshair.IsMenuUp = true;
     }
 
     private void OnGameEnd(EndGameReason reason, int scores)
     {
         var isOver = reason == EndGameReason.GameOver;
         (bPlayingGameOverAnim, timeGameOverAnimPlayed, shownStains) = (isOver, 0, 0);
-        Manager.Crosshair.IsOver = isOver;
         Menu.IsVisible = true;
         Menu.ShowScores(scores);
         Menu.HasWaysOn = !isOver;
         Menu.PanelHeight = isOver ? PanelFall : 0;
         if (isOver) AudioManager.Play(AudioManager.GameOverSound);
-        else Manager.Crosshair.IsPlaying = false;
+        else Manager.Crosshair.IsMenuUp = true;
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 

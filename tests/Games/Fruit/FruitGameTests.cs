@@ -127,6 +127,27 @@ public sealed class FruitGameTests : IDisposable
         Assert.False(Rules.bGameStarted);
     }
 
+    [Fact]
+    public void APausedGameStandsStillUntilTheNextShot()
+    {
+        Begin();
+        Rules.PauseGame();
+        var fruit = Rules.Spawn(FruitType.Normal);
+        var place = fruit.Transform.Position;
+        game.Advance(30);
+        Assert.Equal(place, fruit.Transform.Position);
+
+        var arrows = game.Stage.FindAll<ArrowBehavior>().Count;
+        Rules.ArclumeFireArrow(30);
+        game.Advance(0.1f);
+        Assert.Equal((false, arrows), (Rules.bGamePaused, game.Stage.FindAll<ArrowBehavior>().Count));
+        Assert.NotEqual(place, fruit.Transform.Position);
+
+        Rules.PauseGame();
+        Rules.ExitGame();
+        Assert.Equal((false, 1), (Rules.bGameStarted, game.Stage.Clock.Scale));
+    }
+
     [Theory]
     [InlineData(DeviceMode.Gun, 2)]
     [InlineData(DeviceMode.Archery, 1)]
@@ -187,7 +208,7 @@ public sealed class FruitGameTests : IDisposable
         Hit(FruitType.FrozenBanana);
         Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
         Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
-        Rules.EndGame(EndGameReason.UserExit);
+        Rules.ExitGame();
         Assert.Equal(1, game.Stage.Clock.Scale);
         game.Find<OverallLogics>().StartGame();
         Assert.Empty(Rules.FruitsInField);

@@ -31,14 +31,19 @@ public sealed class GamingUI : Section
     private static readonly Color gold = "#FFD21F";
 
     private readonly Overlay effects = new("FruitEffects", OrderOfStains);
-    private readonly Heading score = new() { Name = "ScoreText", Wraps = false, IsSteady = true };
+    private readonly Title score = new() { Name = "ScoreText", Wraps = false, IsSteady = true };
     private readonly Symbol[] hearts = new Symbol[GamingValues.LifeCount];
     private readonly ToolButton resetAim = new() { Name = "ResetAimBtn", Icon = Icons.Recenter };
+    private readonly ToolSwitch crosshair = new() { Name = "CrossHairBtn", Icon = Icons.Crosshair };
+    private readonly PrimaryButton resume = new()
+    {
+        Name = "ResumeBtn", Icon = Icons.Play, Key = "common_continue", IsVisible = false, Place = Place.At(Alignment.MiddleCenter),
+    };
+
     private readonly Glass scorePlate;
     private readonly Jump scoreJump = new();
     private readonly Jump[] heartJumps = new Jump[GamingValues.LifeCount];
     private GameObject? combo; // null: there was none yet
-    private readonly ToolSwitch crosshair = new() { Name = "CrossHairBtn", Icon = Icons.Crosshair };
     private int shownScore = -1, shownLife = GamingValues.LifeCount;
 
     public GamingUI()
@@ -56,6 +61,10 @@ public sealed class GamingUI : Section
 
     /// <summary>Leaves the game.</summary>
     public Action? Left { get; set; }
+
+    public Action? Resumed { get; set; }
+
+    public bool IsPaused { set => resume.IsVisible = value; }
 
     /// <summary>Whether the player wants to see the crosshair.</summary>
     public Action<bool>? CrosshairSwitched { set => crosshair.Changed = value; }
@@ -129,9 +138,12 @@ public sealed class GamingUI : Section
 
     public void ShowAddLife()
     {
-        var text = effects.Write("AddLifeText", RectTransform.Standing(Alignment.UpperLeft, 400, 70, 200, -310),
+        var text = effects.Write("AddLifeText", RectTransform.Standing(Alignment.UpperLeft, 460, 70, 70, -310),
             TextAutoLanguage2.GetTextByKey("fruit_extra-life"), "#FF8FA0");
-        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 2, Scale = (1, 0.5f), Drift = new(0, 100) });
+        var heart = new Image { Sprite = Icons.HeartFull.Sprite, Color = text.Color, IsHitTarget = false };
+        new GameObject("HeartImage", RectTransform.Standing(Alignment.MiddleLeft, 64, 64, 50)) { With = [heart] }
+            .Transform.SetParent(text.Transform, keepWorldPose: false);
+        text.GameObject.Add(new FloatingText { Inks = [text, heart], Seconds = 2, Scale = (1, 0.5f), Drift = new(0, 100) });
     }
 
     /// <param name="screen">where the fruit was</param>
@@ -163,6 +175,7 @@ public sealed class GamingUI : Section
                 Children = [crosshair, resetAim],
             },
             new Glass { Name = "Rounds", Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [Magazine] },
+            resume,
         ],
     };
 
@@ -171,6 +184,7 @@ public sealed class GamingUI : Section
         scorePlate.GameObject.Add(scoreJump);
         for (var i = 0; i < hearts.Length; i++) hearts[i].GameObject.Add(heartJumps[i]);
         resetAim.Clicked = OnResetAim;
+        resume.Clicked = () => Resumed?.Invoke();
         // Only sensor bows wake the pointer here.
         if (AimHandler.bRuning9Axis())
             resetAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
@@ -185,7 +199,6 @@ public sealed class GamingUI : Section
         resetAim.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
         // A bow that aims by its motion always shows where.
         crosshair.IsVisible = resetAim.IsVisible && !AimHandler.bRuning9Axis();
-        crosshair.SetWithoutNotify(InfraredDemo.ins?.bInitCrosshairShow() ?? true);
         HasMagazine = BluetoothAim.ins?.isMainConnectToGun() == true;
         if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = HasMagazine;
     }
@@ -193,6 +206,7 @@ public sealed class GamingUI : Section
     /// <summary>A long press has woken the pointer instead.</summary>
     private void OnResetAim()
     {
+        Log.Info("Reset Aim");
         if (resetAim.Get<LongPressMonitor>() is { isLongPress: true }) return;
         AutoResetView.DoIdentity();
     }

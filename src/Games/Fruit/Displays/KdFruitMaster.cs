@@ -9,13 +9,14 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Fruit.Displays;
 
-/// <summary>The crosshair of the game. In the menu the aim moves a pointer instead.</summary>
+/// <summary>The crosshair of the game, which follows the aim. In the menu the aim moves a pointer instead.</summary>
 public sealed class KdFruitMaster : Component, ICrosshairSwitch
 {
     private const float Diameter = 84, RingWidth = 7, PointDiameter = 14;
@@ -25,8 +26,10 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     private readonly Overlay overlay = new("CrossHair", Order);
     private GameObject? cross; // null: not yet
-    private bool isPlaying;
+    private Action stopFollowing = static () => { };
     private bool onlyShow = true; // the player's own wish, by the key of the controller
+
+    public required Camera Cam { get; init; }
 
     /// <summary>In pixels from the lower left corner.</summary>
     public Vector2 Position
@@ -38,24 +41,32 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
     /// <summary>The player wants to see it, or not.</summary>
     public event Action<bool>? Switched;
 
-    /// <summary>The game is over, though the menu isn't up yet: nothing is left to aim at.</summary>
-    public bool IsOver { get; set; }
-
-    /// <summary>A game runs; else the menu is up.</summary>
-    public bool IsPlaying
+    /// <summary>There is something to aim at.</summary>
+    public bool IsAiming
     {
-        get => isPlaying;
+        get;
         set
         {
-            isPlaying = value;
-            if (value) SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-            else SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
+            field = value;
+            stopFollowing();
+            stopFollowing = value ? FollowAim() : static () => { };
+        }
+    }
+
+    public bool IsMenuUp
+    {
+        set
+        {
+            if (value) SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
+            else SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
         }
     }
 
     private GameObject Cross => cross ??= Draw();
 
     public void ToggleCrosshair() => SetOnlyShow(!onlyShow);
+
+    public bool GetOnlyShow() => onlyShow;
 
     public void SetOnlyShow(bool show)
     {
@@ -75,29 +86,56 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
             .Add(new CrossHairOutBoundChecker1 { outTip = toast.GameObject, crossHair = (RectTransform)Cross.Transform });
     }
 
+    protected override void OnDestroyed() => IsAiming = false;
+
     protected override void OnFrame()
     {
         var isWanted = UserSettings.ins.openCrossHair && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
-        Cross.IsSwitchedOn = isPlaying && !IsOver && (isWanted || AutoResetView.ins.Exists());
+        Cross.IsSwitchedOn = IsAiming && (isWanted || AutoResetView.ins.Exists());
     }
+
+    /// <returns>ends it</returns>
+    private Action FollowAim()
+    {
+        if (!AimHandler.bRuning9Axis())
+        {
+            var camera = InfraredCameraHelper.GetInstance();
+            camera.OnPositionUpdate += UpdateCrossHairPosition;
+            return () => camera.OnPositionUpdate -= UpdateCrossHairPosition;
+        }
+
+        if (CameraToLook.ins is not { } rig) return static () => { };
+        rig.onParseRotation += UpdateRotation;
+        return () => rig.onParseRotation -= UpdateRotation;
+    }
+
+    private void UpdateRotation(Quaternion rotation)
+    {
+        var place = Cam.ToScreen(Cam.Transform.Position + rotation.Times(Vector3.UnitZ));
+        if (place.Z > 0) Position = Vector2.Clamp(place.XY(), default, new(Stage.Screen.Width, Stage.Screen.Height));
+    }
+
+    private void UpdateCrossHairPosition(Vector2 position, Vector2 cameraLocation) => Position = position;
 
     /// <summary>Light on dark: it shows before sky, sea and sail.</summary>
     private GameObject Draw()
     {
         var place = RectTransform.Standing(Alignment.LowerLeft, Diameter, Diameter);
         place.Pivot = new Vector2(0.5f);
-        var drawn = overlay.Add("AimingCross_img", place);
-        Add(Diameter + 6, new Arc { Width = RingWidth + 6, Color = dark, IsHitTarget = false });
-        Add(Diameter, new Arc { Width = RingWidth, Color = Color.White, IsHitTarget = false });
-        Add(PointDiameter + 8, new Box { Radius = PointDiameter / 2 + 4, Color = Color.White, IsHitTarget = false });
-        Add(PointDiameter, new Box { Radius = PointDiameter / 2, Color = "#F0453C", IsHitTarget = false });
+        var drawn = new GameObject("AimingCross_img", place)
+        {
+            Children =
+            [
+                Part(Diameter + 6, new Arc { Width = RingWidth + 6, Color = dark, IsHitTarget = false }),
+                Part(Diameter, new Arc { Width = RingWidth, Color = Color.White, IsHitTarget = false }),
+                Part(PointDiameter + 8, new Box { Radius = PointDiameter / 2 + 4, Color = Color.White, IsHitTarget = false }),
+                Part(PointDiameter, new Box { Radius = PointDiameter / 2, Color = "#F0453C", IsHitTarget = false }),
+            ],
+        };
+        overlay.Add(drawn);
         return drawn;
 
-        void Add(float size, Graphic graphic)
-        {
-            var middle = RectTransform.Standing(Alignment.MiddleCenter, size, size);
-            new GameObject("Part", middle) { Layer = Layers.Ui, With = [graphic] }
-                .Transform.SetParent(drawn.Transform, keepWorldPose: false);
-        }
+        static GameObject Part(float size, Graphic graphic)
+            => new("Part", RectTransform.Standing(Alignment.MiddleCenter, size, size)) { With = [graphic] };
     }
 }

@@ -23,20 +23,18 @@ public sealed class Overlay
 
     public bool IsShown { set => root.IsSwitchedOn = value; }
 
-    public GameObject Add(string name, RectTransform place, params Component[] with)
-    {
-        var part = new GameObject(name, place) { Layer = Layers.Ui, With = with };
-        part.Transform.SetParent(root.Transform, keepWorldPose: false);
-        return part;
-    }
+    public void Add(GameObject part) => part.Transform.SetParent(root.Transform, keepWorldPose: false);
 
     /// <param name="screen">in pixels from the lower left corner</param>
     /// <param name="stays">until the sheet is wiped</param>
     public void Stain(Color juice, Vector2 screen, bool stays, float size = 1)
     {
-        var stain = new StainBehaviour { Juice = juice, Size = size, Stays = stays };
-        Add("Stain", RectTransform.Standing(Alignment.MiddleCenter, StainUnits, StainUnits), stain)
-            .Transform.Position = new Vector3(screen, 0);
+        var stain = new GameObject("Stain", RectTransform.Standing(Alignment.MiddleCenter, StainUnits, StainUnits))
+        {
+            With = [new StainBehaviour { Juice = juice, Size = size, Stays = stays }],
+        };
+        Add(stain);
+        stain.Transform.Position = new Vector3(screen, 0);
     }
 
     public Text Write(string name, RectTransform place, string words, Color color)
@@ -46,7 +44,7 @@ public sealed class Overlay
             Content = words, FontSize = TextSize, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, Color = color,
             IsHitTarget = false,
         };
-        Add(name, place, text, new Outline { Color = ink, Width = 4 });
+        Add(new GameObject(name, place) { With = [text, new Outline { Color = ink, Width = 4 }] });
         return text;
     }
 

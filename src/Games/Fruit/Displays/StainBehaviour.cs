@@ -11,9 +11,9 @@ public sealed class StainBehaviour : Component
 {
     private const float StainLifetime = 2, SpreadSeconds = 0.16f, RunSeconds = 1.7f, DropShare = 1.5f;
 
-    // Where juice runs from, how broad it is, and how far it gets.
-    private static readonly (float X, float Width, float Units)[] runs =
-        [(-112, 17, 150), (-58, 26, 330), (14, 19, 230), (62, 30, 400), (120, 15, 190)];
+    // Where juice leaves the splash, how broad it is, and how far it gets.
+    private static readonly (float X, float Y, float Width, float Units)[] runs =
+        [(-112, -20, 17, 150), (-52, -88, 26, 270), (14, -110, 19, 170), (62, -92, 30, 330), (112, -50, 15, 160)];
 
     private readonly RectTransform[] streams = new RectTransform[runs.Length], drops = new RectTransform[runs.Length];
     private readonly CanvasGroup group = new() { TakesHits = false };
@@ -32,11 +32,11 @@ public sealed class StainBehaviour : Component
         GameObject.Add(group);
         for (var i = 0; i < runs.Length; i++)
         {
-            var (x, width, _) = runs[i];
-            streams[i] = RectTransform.Standing(Alignment.MiddleCenter, width, width, x);
+            var (x, y, width, _) = runs[i];
+            streams[i] = RectTransform.Standing(Alignment.MiddleCenter, width, width, x, y);
             streams[i].Pivot = new Vector2(0.5f, 1);
             drops[i] = RectTransform.Standing(Alignment.MiddleCenter, width * DropShare, width * DropShare, x);
-            Hang("Stream", streams[i], new Box { Radius = width / 2, Color = Juice.WithAlpha(0.85f), IsHitTarget = false });
+            Hang("Stream", streams[i], new Box { Radius = width / 2, Color = Juice, IsHitTarget = false });
             Hang("Drop", drops[i], new Box
             {
                 Radius = width * DropShare / 2, Color = Juice, ColorBelow = Color.Lerp(Juice, Color.Black, 0.2f),
@@ -66,14 +66,13 @@ public sealed class StainBehaviour : Component
         Transform.LocalScale = new Vector3(Size * (0.5f + 0.5f * spread + 0.25f * MathF.Sin(spread * MathF.PI)));
         for (var i = 0; i < runs.Length; i++)
         {
-            var (x, width, units) = runs[i];
+            var (x, y, width, units) = runs[i];
             var run = units * Ease.InOutSine(Math.Clamp(lifetime / RunSeconds, 0, 1));
             streams[i].SizeDelta = new Vector2(width, width + run);
-            drops[i].AnchoredPosition = new Vector2(x, -run - width / 2);
+            drops[i].AnchoredPosition = new Vector2(x, y - run - width / 2);
         }
     }
 
     private void Hang(string name, RectTransform place, Graphic graphic)
-        => new GameObject(name, place) { Layer = Layers.Ui, With = [graphic] }
-            .Transform.SetParent(Transform, keepWorldPose: false);
+        => new GameObject(name, place) { With = [graphic] }.Transform.SetParent(Transform, keepWorldPose: false);
 }

@@ -26,7 +26,7 @@ public sealed class ArrowBehavior : Component
 
     public required bool IsBullet { get; init; }
 
-    public bool bHit { get; private set; }
+    public bool bHit => touched.Count > 0;
 
     public static void Prepare() => _ = shaft.Value;
 
@@ -45,7 +45,8 @@ public sealed class ArrowBehavior : Component
         return arrow;
     }
 
-    public void HitAFruit() => bHit = true;
+    /// <returns>false: it flies through one that it has hit before</returns>
+    public bool HitAFruit(FruitBehavior fruit) => touched.Add(fruit);
 
     protected override void OnFrame()
     {
@@ -67,7 +68,7 @@ public sealed class ArrowBehavior : Component
         if (!IsBullet)
         {
             Transform.Rotation = Rotation.Look(velocity);
-            Manager.HitAlong(from, to, this, touched);
+            Manager.HitAlong(from, to, this);
         }
 
         if (to.Y < BayPlace.HeightAt(to.X, to.Z)) Land(from, to);

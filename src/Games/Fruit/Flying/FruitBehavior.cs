@@ -58,6 +58,7 @@ public sealed class FruitBehavior : Component
     /// <summary>Into a block of ice.</summary>
     public void Frost()
     {
+        Log.Info("Start Frost");
         ice ??= Look.Freeze(GameObject, IceRoom);
         ice.IsSwitchedOn = true;
     }
