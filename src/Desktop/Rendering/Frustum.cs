@@ -24,7 +24,7 @@ internal readonly struct Frustum
 
     /// <summary>Whether a box may be seen, given in the space that a matrix carries into the world.</summary>
     public bool Sees(in Bounds box, in Matrix4x4 world) =>
-        Reaches(near, box, world) && Reaches(left, box, world) && Reaches(right, box, world)
+        Reaches(near, box, world) && Reaches(far, box, world) && Reaches(left, box, world) && Reaches(right, box, world)
         && Reaches(bottom, box, world) && Reaches(top, box, world);
 
     private static bool Reaches(Vector4 plane, in Bounds box, in Matrix4x4 m)
