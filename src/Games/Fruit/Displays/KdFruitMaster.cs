@@ -10,9 +10,6 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
-using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Fruit.Displays;
 
@@ -20,7 +17,7 @@ namespace Fletchwise.Games.Fruit.Displays;
 public sealed class KdFruitMaster : Component, ICrosshairSwitch
 {
     private const float Diameter = 84, RingWidth = 7, PointDiameter = 14;
-    private const int Order = 3, OrderOfTip = 4;
+    private const int Order = 3;
 
     private static readonly Color dark = "#4A2340C0";
 
@@ -81,9 +78,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
         if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } hub) onlyShow = hub.getCrosshairValue() == 1;
         Position = new Vector2(Stage.Screen.Width, Stage.Screen.Height) / 2;
-        var toast = new Toast { Name = "OutBoundTip", Place = Place.At(Alignment.LowerCenter, new(0, 96, 0, 0)) };
-        Sheets.Make("CrossHairOutBoundChecker1", new Area { Children = [toast] }, Theme.Night, OrderOfTip)
-            .Add(new CrossHairOutBoundChecker1 { outTip = toast.GameObject, crossHair = (RectTransform)Cross.Transform });
+        OutBoundHint.Build((RectTransform)Cross.Transform);
     }
 
     protected override void OnDestroyed() => IsAiming = false;
