@@ -87,7 +87,7 @@ public sealed class WolfHuntTests : IDisposable
         }
     }
 
-    /// <summary>Where the scene has changed, the text that the generator writes now belongs in its place.</summary>
+    /// <summary>Where the wood has changed, the scene "WolfSpots" writes them anew.</summary>
     [Fact]
     public void TheStoredSpotsAreThoseThatTheHunterSees()
     {

@@ -46,6 +46,9 @@ public abstract class TargetAnimal : Component, IPartedTarget
 
     public bool IsDead { get; private set; }
 
+    /// <summary>null: a mirror goes nowhere by itself</summary>
+    protected Travel? travel { get; private set; }
+
     /// <summary>All hunts are measured from here.</summary>
     public Transform animalsBaseT
         => Transform.Parent ?? throw new InvalidOperationException($"'{Name}' stands outside the hunt.");
@@ -114,6 +117,14 @@ public abstract class TargetAnimal : Component, IPartedTarget
     /// <summary>After the last hit; the body stays until the next shot.</summary>
     protected abstract void OnDead(Arrow? arrow);
 
+    /// <param name="reachedMeters">so near to a place it is there</param>
+    protected void FindAgent(float reachedMeters)
+    {
+        var agent = Need<Agent>();
+        if (isMirror) agent.Destroy();
+        else travel = new Travel(agent, reachedMeters);
+    }
+
     protected void Sound(string name) => AudioMgr.ins.PlayAnimalEffect(name, AudioMgr.GetAudioSource(GameObject));
 
     /// <summary>Hares and wolves need something to hide behind.</summary>
@@ -146,7 +157,7 @@ public abstract class TargetAnimal : Component, IPartedTarget
         if (arrow is null) onDoNextShootWillDestroy = true;
         else arrow.onDoNextShoot += Vanish;
 
-        if (Get<Agent>() is { } agent) agent.Enabled = false;
+        travel?.Agent.Enabled = false;
         onDie?.Invoke(this);
         OnDead(arrow);
     }

@@ -8,20 +8,18 @@ public sealed class Travel(Agent agent, float reachedMeters)
 {
     private const float StuckAfterSeconds = 0.1f, StuckMetersPerSecond = 0.05f;
 
-    // A clip that stands still would leave a leg in the air.
-    private const float SlowestPace = 0.5f, QuickestPace = 3;
+    private float seconds; // since it set out
 
-    /// <summary>Since it set out.</summary>
-    public float Seconds { get; private set; }
+    public Agent Agent => agent;
 
     public bool IsMoving { get; private set; }
 
-    private bool IsThere => Bearings.LevelDistance(agent.NextPosition, agent.Destination) < reachedMeters
-        || (Seconds > StuckAfterSeconds && agent.Velocity.Length() < StuckMetersPerSecond);
+    private bool IsThere => IsWithin(reachedMeters)
+        || (seconds > StuckAfterSeconds && agent.Velocity.Length() < StuckMetersPerSecond);
 
     public void To(Vector3 place)
     {
-        if (!IsMoving) Seconds = 0;
+        if (!IsMoving) seconds = 0;
         IsMoving = true;
         agent.Destination = place;
     }
@@ -32,17 +30,15 @@ public sealed class Travel(Agent agent, float reachedMeters)
         IsMoving = false;
     }
 
-    public void Advance(float seconds)
+    /// <returns>whether this has ended the way</returns>
+    public bool Advance(float seconds)
     {
-        if (!IsMoving) return;
-        if (IsThere) IsMoving = false;
-        else Seconds += seconds;
+        if (!IsMoving) return false;
+        IsMoving = !IsThere;
+        this.seconds += seconds;
+        return !IsMoving;
     }
 
-    /// <summary>How quickly a gait has to play so that no foot slides.</summary>
-    /// <param name="strideMeters">the way of one second of it</param>
-    public float Pace(float strideMeters) => Pace(agent.Velocity.Length(), strideMeters);
-
-    public static float Pace(float metersPerSecond, float strideMeters)
-        => Math.Clamp(metersPerSecond / strideMeters, SlowestPace, QuickestPace);
+    /// <summary>Whether its goal is so near.</summary>
+    public bool IsWithin(float meters) => Bearings.LevelDistance(agent.NextPosition, agent.Destination) < meters;
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
-using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
@@ -15,7 +14,7 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>
 /// Creeps near in zigzag, runs in, crouches and leaps at the hunter; then it runs back, circles, and comes again.
 /// </summary>
-public sealed class Wolf : TargetAnimal
+public sealed class Wolf : Walker
 {
     private const int PounceClip = 1, DieClip = 2, AmbushClip = 3, RunClip = 4, CreepClip = 5, LandClip = 6, StandClip = 7;
 
@@ -28,8 +27,7 @@ public sealed class Wolf : TargetAnimal
     private const int CirclesAfterPounce = 3, CirclesAfterHurt = 2;
 
     private const float LeastTurnDegrees = 20, HalfTurnSeconds = 0.5f;
-    private const float AmbushSeconds = 2, JumpSeconds = 0.8f, LandedMeters = 1, JumpHeight = 1;
-    private const float HoldSeconds = 0.3f, EndSeconds = 0.1f;
+    private const float AmbushSeconds = 2, JumpSeconds = 0.8f, JumpHeight = 0.5f, LandedMeters = 1, LandedSeconds = 0.4f;
     private const int HurtValue = 2;
 
     private const float ChargeChance = 0.2f;
@@ -42,18 +40,13 @@ public sealed class Wolf : TargetAnimal
     /// <summary>Counts its deaths, for whoever shows a mirror of it.</summary>
     public int deadID;
 
-    private Agent? agent; // null: a mirror walks nowhere
-    private Travel? travel;
     [NotCopied] private readonly Queue<Vector3> zPathPoints = [];
     private bool canCreateZPath = true;
-    private bool hasMovedOnApproach;
     private float willStayTime;
-    private bool willAttack;
-    private bool hasRunAround;
-    private int needRunAroundCount;
     private bool hasRunToHunter;
+    private bool willAttack;
     private bool needAmbush = true;
-    private bool useRunbackPoint;
+    private int needRunAroundCount;
     private bool hasOutLine;
 
     /// <summary>All that live now, mirrors too.</summary>
@@ -62,26 +55,10 @@ public sealed class Wolf : TargetAnimal
     [field: NotCopied]
     public WolfState state { get; } = new();
 
-    public int colorType { get; private set; } = -1;
-
-    /// <summary>-1: the next clip starts whatever played before</summary>
-    public int curAnimIndex { get; private set; } = -1;
-
-    /// <summary>One for each type, from 1 on.</summary>
-    public IReadOnlyList<Material> materials { get; init; } = [];
-
     /// <summary>What is drawn over it far away, where a dark wolf is lost in the night.</summary>
     public IReadOnlyList<Material> outlineMaterials { get; init; } = [];
 
-    private MeshRenderer? Skin => GameObject.GetBelow<MeshRenderer>();
-
     private static AreaMatrix? Area => WolfActGrid.ins?.areaMatrix;
-
-    public void ChangeColorByType(int type)
-    {
-        colorType = type;
-        Dress();
-    }
 
     /// <summary>Its last howl, and its last breath.</summary>
     public void Expire()
@@ -90,21 +67,6 @@ public sealed class Wolf : TargetAnimal
         GameObject.GetBelow<Particles>()?.Stop();
         Sound("wolf_die");
         deadID++;
-    }
-
-    /// <summary>Of a mirror: what the other machine's wolf does.</summary>
-    /// <param name="clip">-1: nothing new</param>
-    public void Show(int clip, float metersPerSecond)
-    {
-        if (clip != curAnimIndex)
-        {
-            curAnimIndex = clip;
-            var isLoop = clip is AmbushClip or RunClip or CreepClip or StandClip;
-            if (clip >= 0) Play(clip, isLoop ? WrapMode.Loop : WrapMode.Once);
-        }
-
-        if (clip is RunClip or CreepClip)
-            Need<MotionPlayer>().Speed = Travel.Pace(metersPerSecond, StrideOf(isQuick: clip == RunClip));
     }
 
     protected override string CrySound => "wolf_injured";
@@ -116,66 +78,69 @@ public sealed class Wolf : TargetAnimal
     /// <summary>Snow.</summary>
     protected override Particles Cover() => Effects.Dust("#A9BBDD", 0.5f);
 
+    protected override WrapMode? ModeOf(int clip) => clip switch
+    {
+        AmbushClip or RunClip or CreepClip or StandClip => WrapMode.Loop,
+        >= 0 => WrapMode.Once,
+        _ => null,
+    };
+
+    protected override float StrideOf(int clip)
+        => clip switch { RunClip => WolfBody.LeapMeters, CreepClip => WolfBody.StrideMeters, _ => 0 };
+
+    protected override void Dress()
+    {
+        if (colorType < 1 || GameObject.GetBelow<MeshRenderer>() is not { } skin) return;
+        if (hasOutLine) skin.Materials.Replace(materials[colorType - 1], outlineMaterials[colorType - 1]);
+        else skin.Materials.Replace(materials[colorType - 1]);
+    }
+
     protected override void OnCreated()
     {
         wolfSet.Add(this);
-        if (Get<Agent>() is { } found)
-        {
-            if (isMirror) found.Destroy();
-            else (agent, travel) = (found, new Travel(found, ReachedMeters));
-        }
-
+        FindAgent(ReachedMeters);
         ShowStone();
-        if (!isMirror) Play(StandClip, WrapMode.Loop);
+        if (isMirror) return;
+        state.staying = true;
+        Play(StandClip);
     }
 
     protected override void OnFrame()
     {
         ShowOutline();
         if (travel is null) return;
-        var seconds = Clock.FrameSeconds;
-        if (state.moving)
+        if (IsDead)
         {
-            travel.Advance(seconds);
-            if (!travel.IsMoving)
-            {
-                Halt();
-                state.ResetActionState();
-            }
+            PlayUnlessPlaying(DieClip);
+            return;
         }
 
-        if (!IsDead)
+        if (state.moving && travel.Advance(Clock.FrameSeconds))
         {
-            if (state.lockingTarget) Attack();
-            else Approach();
+            travel.Stop();
+            state.ResetActionState();
         }
 
-        if (state.staying) state.stayingTime += seconds;
-        Animate();
+        if (state.lockingTarget) Attack(travel.Agent);
+        else Approach();
+
+        if (state.staying) state.stayingTime += Clock.FrameSeconds;
+        Animate(travel.Agent);
     }
 
     protected override void Hurt()
     {
+        // Once it crouches, nothing holds it up.
         if (!state.attacking)
         {
             if (Stage.Dice.Real() < ChargeChance) Charge();
-            else
-            {
-                if (state.lockingTarget) CircleFirst();
-                else ForgetPath();
-                GoTo(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters, isQuick: true);
-            }
+            else Flee();
         }
 
         Cry();
     }
 
-    protected override void OnDead(Arrow? arrow)
-    {
-        state.ResetActionState();
-        state.dead = true;
-        Expire();
-    }
+    protected override void OnDead(Arrow? arrow) => Expire();
 
     protected override void OnDestroyed()
     {
@@ -185,19 +150,21 @@ public sealed class Wolf : TargetAnimal
 
     private void Approach()
     {
-        if (state.staying)
-        {
-            if (state.stayingTime > willStayTime) StepOn();
-        }
-        else if (state.moving) hasMovedOnApproach = true;
-        else if (hasMovedOnApproach && (zPathPoints.Count > 0 || canCreateZPath)) Pause();
-        else StepOn();
+        if (state.moving) return;
+        if (!state.staying && (zPathPoints.Count > 0 || canCreateZPath)) Pause();
+        else if (!state.staying || state.stayingTime > willStayTime) StepOn();
+    }
+
+    private void Pause()
+    {
+        willStayTime = 2 + 4 * Stage.Dice.Real();
+        state.staying = true;
     }
 
     /// <summary>The next leg of the zigzag; after the last one it goes for the hunter.</summary>
     private void StepOn()
     {
-        if (zPathPoints.TryDequeue(out var point)) GoTo(point, isQuick: false);
+        if (zPathPoints.TryDequeue(out var point)) GoTo(Claim(point), isQuick: false);
         else if (canCreateZPath)
         {
             canCreateZPath = false;
@@ -206,206 +173,142 @@ public sealed class Wolf : TargetAnimal
         else state.lockingTarget = true;
     }
 
-    private void Attack()
+    private void Attack(Agent agent)
     {
-        if (!hasRunToHunter)
-        {
-            hasRunToHunter = willAttack = true;
-            RunToAttackHunter(isQuick: true);
-        }
-        else if (state.moving || state.attacking) return;
-        else if (willAttack)
+        if (state.moving || state.attacking) return;
+        if (willAttack)
         {
             willAttack = false;
-            Pounce();
             needRunAroundCount = CirclesAfterPounce;
+            Start(Pounce(agent));
         }
         else if (needRunAroundCount > 0)
         {
+            RunAroundHunter(isFirst: needRunAroundCount == CirclesAfterPounce);
             needRunAroundCount--;
-            var isFirst = !hasRunAround;
-            (useRunbackPoint, hasRunAround) = (isFirst, true);
-            RunAroundHunter(isFirst);
         }
         else
         {
-            if (hasRunAround)
-            {
-                hasRunAround = false;
-                RunToAttackHunter(isQuick: false);
-            }
-
-            willAttack = true;
+            var place = animalsBaseT.Position + GetPointerHunterToMe().Unit() * RunInMeters;
+            GoTo(Claim(place), isQuick: !hasRunToHunter);
+            hasRunToHunter = willAttack = true;
         }
     }
 
-    private void Pause()
+    private void RunAroundHunter(bool isFirst)
     {
-        willStayTime = 2 + 4 * Stage.Dice.Real();
-        Halt();
-        state.ResetActionState();
-        state.staying = true;
-    }
-
-    private void RunToAttackHunter(bool isQuick)
-        => GoTo(animalsBaseT.Position + GetPointerHunterToMe().Unit() * RunInMeters, isQuick);
-
-    private void RunAroundHunter(bool isQuick)
-    {
-        var place = useRunbackPoint && WolfActGrid.ins is { } grid
-            ? grid.GetRunBackPointAfterPounce()
-            : animalsBaseT.SomewhereAhead(CircleFromMeters + CircleRangeMeters * Stage.Dice.Real());
-        GoTo(place, isQuick);
-    }
-
-    private void GoTo(Vector3 place, bool isQuick)
-    {
-        state.ResetActionState();
-        state.moving = true;
-        (state.moveQuickly, state.moveSlowly) = (isQuick, !isQuick);
-        if (agent is null || travel is null) return;
-
-        agent.IsStopped = false;
-        agent.Speed = isQuick ? RunSpeed : CreepSpeed;
-        travel.To(Claim(place));
-    }
-
-    /// <summary>Two wolves never want the same spot.</summary>
-    private Vector3 Claim(Vector3 place)
-    {
-        if (Area is not { } area) return place;
-        if (useRunbackPoint)
+        if (isFirst && WolfActGrid.ins is { } grid)
         {
-            useRunbackPoint = false;
-            area.releaseOccupy(this);
-            return place;
+            grid.areaMatrix.releaseOccupy(this);
+            GoTo(grid.GetRunBackPointAfterPounce(), isQuick: true);
+            return;
         }
 
-        return area.occupyPos(place, this) ? area.PlaceOf(this) ?? place : Transform.Position;
-    }
-
-    private void Halt()
-    {
-        travel?.Stop();
-        if (agent is { IsRunning: true }) agent.IsStopped = true;
+        var meters = CircleFromMeters + CircleRangeMeters * Stage.Dice.Real();
+        GoTo(Claim(animalsBaseT.SomewhereAhead(meters)), isFirst);
     }
 
     /// <summary>Angry enough to come at once.</summary>
     private void Charge()
     {
-        Cancel(goesOn: false);
         state.ResetActionState();
         state.lockingTarget = true;
-        needAmbush = false;
+        hasRunToHunter = willAttack = needAmbush = false;
+        needRunAroundCount = 0;
     }
 
-    private void CircleFirst() => Cancel(goesOn: true);
-
-    private void Cancel(bool goesOn)
+    private void Flee()
     {
-        if (!state.lockingTarget) return;
-        state.lockingTarget = hasRunAround = hasRunToHunter = goesOn;
-        willAttack = false;
-        needRunAroundCount = goesOn ? CirclesAfterHurt : 0;
-        willStayTime = 2 + 4 * Stage.Dice.Real();
+        if (state.lockingTarget)
+        {
+            willAttack = false;
+            needRunAroundCount = CirclesAfterHurt;
+        }
+        else
+        {
+            zPathPoints.Clear();
+            canCreateZPath = true;
+        }
+
+        GoTo(Claim(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters), isQuick: true);
     }
 
-    private void ForgetPath()
+    /// <summary>A spot that no other wolf wants; where all are taken, it stays.</summary>
+    private Vector3 Claim(Vector3 place)
     {
-        zPathPoints.Clear();
-        canCreateZPath = true;
+        if (Area is not { } area) return place;
+        return area.occupyPos(place, this) ? area.PlaceOf(this) ?? place : Transform.Position;
     }
 
-    private void Pounce()
+    private void GoTo(Vector3 place, bool isQuick)
     {
-        if (agent is null) return;
-        Halt();
+        state.ResetActionState();
+        (state.moving, state.moveQuickly) = (true, isQuick);
+        if (travel is null) return;
+        travel.Agent.IsStopped = false;
+        travel.Agent.Speed = isQuick ? RunSpeed : CreepSpeed;
+        travel.To(place);
+    }
+
+    /// <summary>One that dies in the air still comes down before the hunter, but doesn't bite.</summary>
+    private IEnumerator<Wait> Pounce(Agent agent)
+    {
         state.ResetActionState();
         state.attacking = true;
         curAnimIndex = -1;
-        var (priority, offset) = (agent.Priority, agent.Offset);
-        agent.Priority = 0;
+        var priority = agent.Priority;
+        (agent.Priority, agent.IsStopped, agent.Velocity) = (0, true, Vector3.Zero);
 
-        var from = Transform.Rotation;
-        var towards = (hunterPosition - Transform.Position).Level();
-        var degrees = Rotation.AngleTo(from, Rotation.Look(towards));
-        var turned = degrees > LeastTurnDegrees ? Rotation.Look(towards) : from;
-        var leap = new WolfLeap(this, agent, offset);
-
-        var story = Stage.Tweens.Storyboard();
+        var towards = Rotation.Look(-GetPointerHunterToMe());
+        var degrees = Transform.Rotation.AngleTo(towards);
         if (degrees > LeastTurnDegrees)
         {
             state.ambushRotating = true;
-            story.Next(Stage.Tweens.Number(0, 1, degrees / 180 * HalfTurnSeconds,
-                share => Transform.Rotation = Quaternion.Lerp(from, turned, share)));
+            yield return Transform.TurnTo(towards, degrees / 180 * HalfTurnSeconds);
+            state.ambushRotating = false;
         }
 
-        story.Next(() => (state.ambushRotating, state.ambushing) = (false, needAmbush && !IsDead));
-        if (needAmbush) story.Next(Stage.Tweens.Number(0, 1, AmbushSeconds, _ => Face(turned)));
-        story.Next(() =>
-            {
-                if (IsDead)
-                {
-                    story.Kill();
-                    return;
-                }
+        if (needAmbush)
+        {
+            state.ambushing = true;
+            yield return Wait.Seconds(AmbushSeconds);
+            state.ambushing = false;
+        }
 
-                (needAmbush, state.ambushing, state.attackA) = (true, false, true);
-                leap.TakeOff(hunterPosition, LandedMeters);
-            })
-            .Next(Stage.Tweens.Number(0, 1, JumpSeconds, share =>
-            {
-                leap.Fly(share, JumpHeight);
-                if (share < 0.5f || !state.attackA || IsDead) return;
-                state.attackA = false;
-                Play(LandClip, WrapMode.Once);
-            }))
-            .Next(() =>
-            {
-                agent.Priority = priority;
-                leap.Land();
-                if (!IsDead) onAttack?.Invoke(this, HurtValue);
-            })
-            .Next(Stage.Tweens.Number(0, 1, HoldSeconds + EndSeconds, _ => leap.Land()))
-            .Next(() =>
-            {
-                if (!IsDead) state.ResetActionState();
-            })
-            .On(this);
+        if (IsDead) yield break;
+        needAmbush = state.attackA = true;
+        var from = Transform.Position;
+        var to = (hunterPosition + GetPointerHunterToMe().Unit() * LandedMeters) with { Y = from.Y };
+        Transform.Rotation = Rotation.Look(-GetPointerHunterToMe());
+        yield return Stage.Tweens.Number(0, 1, JumpSeconds, Fly).On(this);
+
+        agent.Priority = priority;
+        if (IsDead) yield break;
+        onAttack?.Invoke(this, HurtValue);
+        yield return Wait.Seconds(LandedSeconds);
+        if (!IsDead) state.ResetActionState();
+
+        void Fly(float share)
+        {
+            agent.Offset = 4 * share * (1 - share) * JumpHeight;
+            Transform.Position = Vector3.Lerp(from, to, share) + new Vector3(0, agent.Offset * Transform.LocalScale.Y, 0);
+            if (share < 0.5f || !state.attackA || IsDead) return;
+            state.attackA = false;
+            Play(LandClip);
+        }
     }
 
-    private void Face(Quaternion turned)
+    private void Animate(Agent agent)
     {
-        if (!IsDead) Transform.Rotation = turned;
-    }
-
-    private void Animate()
-    {
-        if (state.dead) PlayUnlessPlaying(DieClip, WrapMode.Once);
-        else if (state.staying) PlayUnlessPlaying(StandClip);
-        else if (state.moving) PlayGait();
+        if (state.staying) PlayUnlessPlaying(StandClip);
+        else if (state.moving)
+        {
+            PlayUnlessPlaying(state.moveQuickly ? RunClip : CreepClip);
+            KeepPace(agent.Velocity.Length());
+        }
         else if (state.ambushRotating) PlayUnlessPlaying(RunClip);
         else if (state.ambushing) PlayUnlessPlaying(AmbushClip);
-        else if (state.attackA) PlayUnlessPlaying(PounceClip, WrapMode.Once);
-    }
-
-    private void PlayGait()
-    {
-        PlayUnlessPlaying(state.moveQuickly ? RunClip : CreepClip);
-        if (travel is { } way) Need<MotionPlayer>().Speed = way.Pace(StrideOf(state.moveQuickly));
-    }
-
-    private static float StrideOf(bool isQuick) => isQuick ? WolfBody.LeapMeters : WolfBody.StrideMeters;
-
-    private void PlayUnlessPlaying(int clip, WrapMode mode = WrapMode.Loop)
-    {
-        if (curAnimIndex != clip) Play(clip, mode);
-    }
-
-    private void Play(int clip, WrapMode mode)
-    {
-        curAnimIndex = clip;
-        Need<AnimationPlayer>().play(clip, mode);
+        else if (state.attackA) PlayUnlessPlaying(PounceClip);
     }
 
     private void ShowOutline()
@@ -415,12 +318,5 @@ public sealed class Wolf : TargetAnimal
         if (isFar == hasOutLine) return;
         hasOutLine = isFar;
         Dress();
-    }
-
-    private void Dress()
-    {
-        if (colorType < 1 || Skin is not { } skin) return;
-        if (hasOutLine) skin.Materials.Replace(materials[colorType - 1], outlineMaterials[colorType - 1]);
-        else skin.Materials.Replace(materials[colorType - 1]);
     }
 }

@@ -3,12 +3,10 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>What a wolf is doing.</summary>
 public sealed class WolfState
 {
-    public bool staying, moving, moveSlowly, moveQuickly;
+    public bool staying, moving, moveQuickly;
 
     /// <summary>It is about to leap: it turns to the hunter, crouches, and is in the air.</summary>
     public bool attacking, ambushRotating, ambushing, attackA;
-
-    public bool dead;
 
     public float stayingTime;
 
@@ -17,7 +15,7 @@ public sealed class WolfState
 
     public void ResetActionState()
     {
-        staying = moving = moveSlowly = moveQuickly = attacking = ambushRotating = ambushing = attackA = dead = false;
+        staying = moving = moveQuickly = attacking = ambushRotating = ambushing = attackA = false;
         stayingTime = 0;
     }
 }

@@ -31,10 +31,7 @@ public sealed class Yeji : TargetAnimal
 
     private static readonly Slot<HashSet<Yeji>> Living = new(() => []);
 
-    private Agent? agent; // null: a mirror flies nowhere
-    private Travel? travel;
     private float? toFlyHeight; // null: none was set yet
-    private float currentHeight;
     private float canStandTime, canFlyStayTime;
     private TreeAreaRecorder.AreaInfo? targetAreaInfo; // null: it flies to no tree
     private bool needCheckFlyDown;
@@ -61,7 +58,7 @@ public sealed class Yeji : TargetAnimal
     public float flyPlaneHeight { get; set; } = 5;
 
     /// <summary>Above the ground.</summary>
-    public float Height => currentHeight;
+    public float Height { get; private set; }
 
     /// <summary>What it is doing: its place in <see cref="YejiStates.Graph"/>.</summary>
     public int mirrorState => YejiStates.PlaceOf(animator.State);
@@ -104,8 +101,8 @@ public sealed class Yeji : TargetAnimal
             Transform.Position = Transform.Position with { Y = animalsBaseT.Position.Y + value };
         }
 
-        currentHeight = value;
-        if (agent is not null) agent.Offset = (value - flyPlaneHeight) / Transform.LocalScale.Y;
+        Height = value;
+        travel?.Agent.Offset = (value - flyPlaneHeight) / Transform.LocalScale.Y;
     }
 
     public override void Startle()
@@ -124,16 +121,9 @@ public sealed class Yeji : TargetAnimal
     {
         yejiSet.Add(this);
         state = new YejiState(animator.Parameters);
-        if (Get<Agent>() is not { } found) return;
-        if (isMirror)
-        {
-            found.Destroy();
-            return;
-        }
-
-        (agent, travel) = (found, new Travel(found, reachedMeters: 0));
+        FindAgent(reachedMeters: 0);
         // Each gives way to some and not to others, or two would wait for one another in the air.
-        found.Priority = 1 + (uid - 1) % LowestPriority;
+        travel?.Agent.Priority = 1 + (uid - 1) % LowestPriority;
     }
 
     protected override void OnFrame()
@@ -141,8 +131,8 @@ public sealed class Yeji : TargetAnimal
         if (travel is null || IsDead) return;
         var seconds = Clock.FrameSeconds;
         travel.Advance(seconds);
-        ClimbAndDescend(seconds);
-        Behave(seconds);
+        ClimbAndDescend(travel, seconds);
+        Behave(travel, seconds);
     }
 
     protected override void Hurt()
@@ -168,7 +158,7 @@ public sealed class Yeji : TargetAnimal
         flyHeights.Release(this);
     }
 
-    private void ClimbAndDescend(float seconds)
+    private void ClimbAndDescend(Travel travel, float seconds)
     {
         if (state.up && state.landing)
         {
@@ -177,7 +167,7 @@ public sealed class Yeji : TargetAnimal
             state.flying = true;
         }
         else if (state.up && state.flying) Climb(seconds);
-        else if (state.down && state.flying) Descend(seconds);
+        else if (state.down && state.flying) Descend(travel, seconds);
         else if (state.down && HasPlayed(YejiStates.LandOnGround))
         {
             state.down = false;
@@ -189,10 +179,10 @@ public sealed class Yeji : TargetAnimal
 
     private void Climb(float seconds)
     {
-        var goal = toFlyHeight ?? currentHeight;
-        var rest = (goal - currentHeight) / goal;
+        var goal = toFlyHeight ?? Height;
+        var rest = (goal - Height) / goal;
         animator.Speed = 2 * rest + 1;
-        var height = currentHeight + seconds * (2.5f * rest + 1);
+        var height = Height + seconds * (2.5f * rest + 1);
         if (height >= goal)
         {
             animator.Speed = 1;
@@ -203,22 +193,22 @@ public sealed class Yeji : TargetAnimal
         SetFlyHeight(height);
     }
 
-    private void Descend(float seconds)
+    private void Descend(Travel travel, float seconds)
     {
-        var height = MathF.Max(currentHeight - DownSpeed * seconds, LandHeight);
+        var height = MathF.Max(Height - DownSpeed * seconds, LandHeight);
         // It may come in low, but touches down only where it wants to be.
-        if (height <= LandHeight && (travel is { IsMoving: false } || IsWithin(TouchDownMeters)))
+        if (height <= LandHeight && (!travel.IsMoving || travel.IsWithin(TouchDownMeters)))
         {
             state.landing = true;
             state.flying = false;
-            travel?.Stop();
-            if (agent is not null) agent.Velocity = Vector3.Zero;
+            travel.Stop();
+            travel.Agent.Velocity = Vector3.Zero;
         }
 
         SetFlyHeight(height);
     }
 
-    private void Behave(float seconds)
+    private void Behave(Travel travel, float seconds)
     {
         if (state.flyStaying)
         {
@@ -232,17 +222,14 @@ public sealed class Yeji : TargetAnimal
         }
         else if (!state.landing)
         {
-            if (IsNearGoal()) ChooseEnd();
-            if (travel is { IsMoving: false }) GoOn();
+            if (IsNearGoal(travel)) ChooseEnd();
+            if (!travel.IsMoving) GoOn(travel);
         }
     }
 
     /// <summary>Just far enough away to come down on the way.</summary>
-    private bool IsNearGoal() => agent is not null && needCheckFlyDown && state is { flying: true, down: false, up: false }
-        && IsWithin(agent.Speed * currentHeight / DownSpeed);
-
-    private bool IsWithin(float meters)
-        => agent is not null && Bearings.LevelDistance(agent.NextPosition, agent.Destination) < meters;
+    private bool IsNearGoal(Travel travel) => needCheckFlyDown && state is { flying: true, down: false, up: false }
+        && travel.IsWithin(travel.Agent.Speed * Height / DownSpeed);
 
     /// <summary>On the stone, before the tree, or on a bough of it.</summary>
     private void ChooseEnd()
@@ -257,7 +244,7 @@ public sealed class Yeji : TargetAnimal
         else willStayOnTree = true;
     }
 
-    private void GoOn()
+    private void GoOn(Travel travel)
     {
         if (willStayOnTree)
         {
@@ -273,19 +260,19 @@ public sealed class Yeji : TargetAnimal
 
         var isOnStone = StoneRecorder.IsOnStone(this);
         if (!isOnStone && Stage.Dice.Real() < StoneChance && stoneRecorder.TryLock(this))
-            travel?.To(StoneRecorder.GetLockPosition(animalsBaseT, flyPlaneHeight));
-        else FlyToTree(treeAreaRecorder.getAreaInfos(), isOnStone);
+            travel.To(StoneRecorder.GetLockPosition(animalsBaseT, flyPlaneHeight));
+        else travel.To(ChooseTree(treeAreaRecorder.getAreaInfos(), isOnStone));
         needCheckFlyDown = true;
     }
 
-    /// <summary>To any but the nearest, unless it comes from the stone.</summary>
-    private void FlyToTree(TreeAreaRecorder.AreaInfo[] trees, bool mayBeNearest)
+    /// <summary>Any but the nearest, unless it comes from the stone.</summary>
+    private Vector3 ChooseTree(TreeAreaRecorder.AreaInfo[] trees, bool mayBeNearest)
     {
         var near = trees[..Math.Min(canFlyTreeCount, trees.Length)];
         var here = Transform.Position;
         Array.Sort(near, (a, b) => a.distanceInHorizontal(here).CompareTo(b.distanceInHorizontal(here)));
         targetAreaInfo = near[Stage.Dice.Whole(mayBeNearest ? 0 : 1, near.Length)];
-        travel?.To(CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, targetAreaInfo));
+        return CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, targetAreaInfo);
     }
 
     private void CancelStand()

@@ -16,6 +16,8 @@ public abstract class ChallengeGameMode : GameMode
 
     public const string Views = "Prefabs/Views/";
 
+    protected const int maxAnimalCountAtTheSameTime = 2;
+
     private const float HearingMeters = 2;
 
     private static readonly Slot<string?> levelToEnter = new(static () => null);
@@ -26,9 +28,6 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary>0 rabbit, 1 pheasant, 2 wolf.</summary>
     public readonly int animalTypeID;
 
-    /// <summary>They don't wait until a shot was looked at.</summary>
-    public bool HasWolves => animalTypeID == 2;
-
     public readonly Transform animalsBaseT;
 
     /// <summary>Copied for each animal that comes.</summary>
@@ -36,8 +35,6 @@ public abstract class ChallengeGameMode : GameMode
 
     /// <summary>Those that live.</summary>
     public readonly HashSet<TargetAnimal> animalSet = [];
-
-    public readonly int maxAnimalCountAtTheSameTime = 2;
 
     /// <summary>Of the level, those still to come included.</summary>
     public int animalCount, animalCountMax;
@@ -55,6 +52,8 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary>Another machine brings the animals.</summary>
     public bool banCreateAnimal;
 
+    private IReadOnlyList<int> animalCreateList = []; // the type of each
+
     protected ChallengeGameMode(GameMgr gameMgr, int animalTypeID, string animal) : base(gameMgr)
     {
         this.animalTypeID = animalTypeID;
@@ -69,8 +68,18 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary>null: the player chooses</summary>
     public string? nextLevel { get; }
 
+    public override bool HasTurns => Turns is not null;
+
+    public override int currentPlayerIndex => Turns?.currentPlayerIndex ?? 0;
+
     /// <summary>How many have come so far.</summary>
-    protected int animalCreateIndex { get; set; }
+    protected int animalCreateIndex { get; private set; }
+
+    /// <summary>The type of the animal that comes next; null: none does</summary>
+    protected int? NextType
+        => !banCreateAnimal && animalCreateIndex < animalCreateList.Count ? animalCreateList[animalCreateIndex] : null;
+
+    private HuntTurns? Turns => (this as ChallengeGameModeLocalPK)?.turns; // null: one player hunts
 
     public static bool IsChallengeWolf() => AnimalOf(GameMgr.gameType) == 2;
 
@@ -85,14 +94,23 @@ public abstract class ChallengeGameMode : GameMode
 
     public override void Start()
     {
-        UnbanBowReady();
-        if (nextLevel is null)
+        if (Turns is { } turns)
         {
-            AddSelectLevelView();
+            Begin(HuntLevel.Last);
+            Open("HunterGameView_LocalPK");
+            turns.CallPlayer();
             return;
         }
 
-        SetLevel(int.Parse(nextLevel, CultureInfo.InvariantCulture));
+        UnbanBowReady();
+        if (nextLevel is null) AddSelectLevelView();
+        else Begin(int.Parse(nextLevel, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The hunt is on.</summary>
+    public void Begin(int level)
+    {
+        SetLevel(level);
         AddHuntGameView();
     }
 
@@ -142,8 +160,10 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary><see cref="Win"/> or <see cref="Loss"/>, whatever ended the hunt.</summary>
     public override object[] Settle() => [animalCount == 0 ? Win : Loss];
 
+    /// <summary>Once: whoever was bitten to death may still have shot the last wolf.</summary>
     public void AnnounceGameOver()
     {
+        if (gameMgr.gameOver) return;
         gameMgr.StopGame();
         Open("HunterGameSettleView");
     }
@@ -152,24 +172,13 @@ public abstract class ChallengeGameMode : GameMode
 
     public void AddHuntGameView() => Open("HunterGameView");
 
-    /// <summary>Two players always hunt on the last level; the first one is called.</summary>
-    protected void BeginTurns(HuntTurns turns)
-    {
-        SetLevel(HuntLevel.Last);
-        AddHuntGameView();
-        Open("HunterGameView_LocalPK");
-        turns.CallPlayer();
-    }
-
     /// <summary>Puts a screen below the game's own object, under its name.</summary>
-    protected void Open(string view) => gameMgr.Stage.Templates.Make(Views + view, gameMgr.Transform).Name = view;
+    private void Open(string view) => gameMgr.Stage.Templates.Make(Views + view, gameMgr.Transform).Name = view;
 
-    /// <summary>Switches on what the scene holds ready below the game's own object.</summary>
-    protected void Show(string child) => gameMgr.GameObject.NeedChild(child).IsSwitchedOn = true;
-
-    protected void Begin(int level, HuntLevel budget)
+    protected void Prepare(int level, HuntLevel budget)
     {
         currentlevel = level;
+        animalCreateList = budget.Animals;
         animalCount = animalCountMax = budget.Animals.Count;
         arrowCount = arrowCountMax = budget.Arrows;
         time = budget.Seconds;

@@ -9,29 +9,25 @@ public class RabbitHuntGameMode(GameMgr gameMgr) : ChallengeGameMode(gameMgr, 0,
     private const float plusCreateDistance = 2.5f;
 
     private float baseCreateDistance = 8;
-    private IReadOnlyList<int> animalCreateList = [];
 
     public override void SetLevel(int level)
     {
-        var budget = HuntLevel.OfRabbits(level);
-        Begin(level, budget);
-        animalCreateList = budget.Animals;
-        OnAnimalDead();
+        Prepare(level, HuntLevel.OfRabbits(level));
+        CreateAnimals();
     }
 
-    protected override void OnAnimalDead()
-    {
-        while (!banCreateAnimal && animalCreateIndex < animalCreateList.Count && animalSet.Count < maxAnimalCountAtTheSameTime)
-            CreateAnimal(animalCreateList[animalCreateIndex]);
-    }
+    protected override void OnAnimalDead() => CreateAnimals();
 
-    private void CreateAnimal(int type)
+    private void CreateAnimals()
     {
-        var rabbit = Create<Rabbit>(animalsBaseT.SomewhereAhead(baseCreateDistance));
-        (rabbit.baseDistance, rabbit.baseDistanceMoveRange) = (baseCreateDistance, plusCreateDistance);
-        baseCreateDistance += plusCreateDistance;
-        rabbit.hp = type;
-        rabbit.ChangeColorByType(type);
-        Release(rabbit);
+        while (animalSet.Count < maxAnimalCountAtTheSameTime && NextType is { } type)
+        {
+            var rabbit = Create<Rabbit>(animalsBaseT.SomewhereAhead(baseCreateDistance));
+            (rabbit.baseDistance, rabbit.baseDistanceMoveRange) = (baseCreateDistance, plusCreateDistance);
+            baseCreateDistance += plusCreateDistance;
+            rabbit.hp = type;
+            rabbit.ChangeColorByType(type);
+            Release(rabbit);
+        }
     }
 }

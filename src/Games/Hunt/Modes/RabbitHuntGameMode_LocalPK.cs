@@ -9,12 +9,6 @@ public class RabbitHuntGameMode_LocalPK : RabbitHuntGameMode, ChallengeGameModeL
 
     public HuntTurns turns { get; }
 
-    public override bool HasTurns => true;
-
-    public override int currentPlayerIndex => turns.currentPlayerIndex;
-
-    public override void Start() => BeginTurns(turns);
-
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);

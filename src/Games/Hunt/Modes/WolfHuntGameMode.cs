@@ -14,7 +14,6 @@ public class WolfHuntGameMode : ChallengeGameMode
     private const int WeakHp = 5, StrongHp = 8;
 
     private readonly Injury injury;
-    private IReadOnlyList<int> animalCreateList = [];
     private float createAnimalCountDown;
 
     public WolfHuntGameMode(GameMgr gameMgr) : base(gameMgr, 2, "Wolf") => injury = new Injury(gameMgr);
@@ -32,21 +31,16 @@ public class WolfHuntGameMode : ChallengeGameMode
 
     public override void Start()
     {
-        Show("WolfActGrid");
+        gameMgr.GameObject.NeedChild("WolfActGrid").IsSwitchedOn = true;
         base.Start();
     }
 
-    public override void SetLevel(int level)
-    {
-        var budget = HuntLevel.OfWolves(level);
-        Begin(level, budget);
-        animalCreateList = budget.Animals;
-    }
+    public override void SetLevel(int level) => Prepare(level, HuntLevel.OfWolves(level));
 
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);
-        if (gameMgr.gameOver || animalCreateList.Count == 0) return;
+        if (gameMgr.gameOver || animalCountMax == 0) return;
         createAnimalCountDown -= seconds;
         if (createAnimalCountDown <= 0) CreateAnimal();
     }
@@ -74,9 +68,8 @@ public class WolfHuntGameMode : ChallengeGameMode
     private void CreateAnimal()
     {
         createAnimalCountDown = CreateSeconds;
-        if (banCreateAnimal || animalCreateIndex >= animalCreateList.Count) return;
+        if (NextType is not { } type) return;
 
-        var type = animalCreateList[animalCreateIndex];
         var wolf = Create<Wolf>(animalsBaseT.SomewhereAhead(CreateDistance));
         // Its number on other machines begins with 2.
         wolf.uid++;

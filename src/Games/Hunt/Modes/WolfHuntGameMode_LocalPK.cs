@@ -19,22 +19,12 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
 
     public HuntTurns turns { get; }
 
-    public override bool HasTurns => true;
-
-    public override int currentPlayerIndex => turns.currentPlayerIndex;
-
     /// <summary>Of the player whose turn it isn't; the other's are the hunter's own.</summary>
     public int[] playerHpList { get; }
 
     public bool[] playerDieList { get; } = new bool[2];
 
     private bool IsAlone => playerHpList[turns.OtherPlayerIndex] < 1;
-
-    public override void Start()
-    {
-        Show("WolfActGrid");
-        BeginTurns(turns);
-    }
 
     public override void OnUpdate(float seconds, bool isPaused)
     {

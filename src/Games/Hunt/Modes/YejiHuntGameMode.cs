@@ -11,7 +11,6 @@ public class YejiHuntGameMode : ChallengeGameMode
 
     private readonly FlyHeights flyHeights = new();
     private readonly StoneRecorder stoneRecorder = new();
-    private int createCountMax;
 
     public YejiHuntGameMode(GameMgr gameMgr) : base(gameMgr, 1, "Yeji")
     {
@@ -27,9 +26,7 @@ public class YejiHuntGameMode : ChallengeGameMode
 
     public override void SetLevel(int level)
     {
-        var budget = HuntLevel.OfPheasants(level);
-        Begin(level, budget);
-        createCountMax = budget.Animals.Count;
+        Prepare(level, HuntLevel.OfPheasants(level));
         CreateAnimals();
     }
 
@@ -37,7 +34,7 @@ public class YejiHuntGameMode : ChallengeGameMode
 
     private void CreateAnimals()
     {
-        while (!banCreateAnimal && animalCreateIndex < createCountMax && animalSet.Count < maxAnimalCountAtTheSameTime)
+        while (animalSet.Count < maxAnimalCountAtTheSameTime && NextType is not null)
         {
             var tree = treeAreaRecorder.getValidAreaInfo(animalCreateIndex % TreesInTurns);
             var bird = Create<Yeji>(Yeji.CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, tree));

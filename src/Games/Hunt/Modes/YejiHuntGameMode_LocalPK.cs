@@ -9,12 +9,6 @@ public class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocal
 
     public HuntTurns turns { get; }
 
-    public override bool HasTurns => true;
-
-    public override int currentPlayerIndex => turns.currentPlayerIndex;
-
-    public override void Start() => BeginTurns(turns);
-
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);

@@ -58,6 +58,7 @@ public static class HuntScene
     {
         foreach (var card in (GameCard[])[rabbits, pheasants, wolves]) GameCards.Add(card);
         stage.Scenes.Add(Scene, () => Build(createMode), Prepare);
+        stage.Scenes.Add(WolfSpotsEditor.Scene, () => BuildSpots(createMode), Prepare);
     }
 
     private static Task Prepare() => Task.WhenAll(
@@ -96,15 +97,19 @@ public static class HuntScene
         mist.GameObject.Add(new FogCameraToggle { dayToNight = environment, toggle = mist });
     }
 
+    private static void BuildSpots(Func<GameMgr, int, GameMode?> createMode)
+    {
+        Build(createMode);
+        _ = new GameObject("Spots") { At = MeadowPlace.Hunter, With = [new WolfSpotsEditor()] };
+    }
+
     /// <summary>Behind the arrow, in the same air.</summary>
     private static ArrowCameraTemplate3 Follow(ArrowCamera camera)
     {
         if (camera.Archer is { } archer)
             camera.GameObject.Add(new CameraCopyer { src = archer.Eye.GameObject, dest1 = camera.GameObject });
-        return new ArrowCameraTemplate3(camera)
-        {
-            quicklyNextShoot = GameMgr.ins?.gameMode is ChallengeGameMode { HasWolves: true },
-        };
+        // Wolves don't wait until a shot was looked at.
+        return new ArrowCameraTemplate3(camera) { quicklyNextShoot = ChallengeGameMode.IsChallengeWolf() };
     }
 
     private static DayToNight BuildElements(HuntPlace place, Camera eye)

@@ -89,12 +89,7 @@ public sealed class HuntGameSelectLevelView : ViewBase
     private void Choose(int level)
     {
         GameDisplays.Show(true);
-        if (GameMgr.ins?.gameMode is ChallengeGameMode hunt)
-        {
-            hunt.SetLevel(level);
-            hunt.AddHuntGameView();
-        }
-
+        (GameMgr.ins?.gameMode as ChallengeGameMode)?.Begin(level);
         GameObject.Destroy();
         AudioMgr.ins.PlayStartAudioByGameType();
     }

@@ -18,13 +18,15 @@ namespace Fletchwise.Games.Hunt.Screens;
 [Template(ChallengeGameMode.Views + nameof(HunterGameSettleView))]
 public sealed class HunterGameSettleView : GameSettleView
 {
-    protected override bool IsWon => Hunt?.Settle() is [ChallengeGameMode.Win];
+    protected override bool IsWon => HasWon;
+
+    private static bool HasWon => Hunt?.Settle() is [ChallengeGameMode.Win];
 
     private static ChallengeGameMode? Hunt => GameMgr.ins?.gameMode as ChallengeGameMode;
 
     private static bool IsOnline => GlobalData.pkMatchType == PKMatchType.OnlinePK;
 
-    private static bool IsForOne => Hunt is not ChallengeGameModeLocalPK;
+    private static ChallengeGameModeLocalPK? Match => Hunt as ChallengeGameModeLocalPK; // null: one player has hunted
 
     /// <summary>The same level, or the one that was chosen to be next.</summary>
     public override void OnClick_Again()
@@ -36,7 +38,7 @@ public sealed class HunterGameSettleView : GameSettleView
             return;
         }
 
-        if (IsForOne && Hunt is { } hunt) ChallengeGameMode.enterNextLevel ??= Write(hunt.currentlevel);
+        if (Match is null && Hunt is { } hunt) ChallengeGameMode.enterNextLevel ??= Write(hunt.currentlevel);
         Stage.Scenes.Load("GameChallenge");
         AudioMgr.bNeedPlayStartAudio = CommonConfig.StandaloneModeOrPlatformB;
     }
@@ -64,7 +66,7 @@ public sealed class HunterGameSettleView : GameSettleView
                             Name = IsWon ? "Win" : "Fail", Key = IsWon ? "hunt_won" : HuntWords.LostKey(hunt),
                             Align = Alignment.MiddleCenter,
                         },
-                        IsForOne ? Level(hunt) : Scores(hunt),
+                        Match is { } match ? Scores(match.getHunterGamePlayerScoreCounter().hitScores) : Level(hunt),
                         new Space { Height = 12 },
                         WaysOn(hunt),
                     ],
@@ -76,7 +78,7 @@ public sealed class HunterGameSettleView : GameSettleView
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (IsWon && IsForOne && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
+        if (IsWon && Match is null && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
         if (!IsOnline) return;
         // Animals that got away have beaten both.
         if (IsWon) TellWinner(Leader());
@@ -85,9 +87,8 @@ public sealed class HunterGameSettleView : GameSettleView
 
     /// <returns>-1: both have hit as much</returns>
     private static int Leader()
-        => Hunt is ChallengeGameModeLocalPK match && match.getHunterGamePlayerScoreCounter().hitScores is [var first, var second]
-            && first != second
-            ? (first > second ? 0 : 1)
+        => Match?.getHunterGamePlayerScoreCounter().hitScores is [var first, var second] && first != second
+            ? first > second ? 0 : 1
             : -1;
 
     private static void Pass(int level)
@@ -103,14 +104,8 @@ public sealed class HunterGameSettleView : GameSettleView
         Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Align = Alignment.MiddleCenter,
     };
 
-    private static Row Scores(ChallengeGameMode hunt)
-    {
-        var scores = (hunt as ChallengeGameModeLocalPK)?.getHunterGamePlayerScoreCounter().hitScores ?? new int[2];
-        return new Row { Name = "Scores", Spacing = 48, Children = [Score(0, scores[0]), Score(1, scores[1])] };
-    }
-
-    /// <summary>At one machine they hunt together.</summary>
-    private static bool IsMatchWonBy(int player) => IsOnline && Hunt?.Settle() is [ChallengeGameMode.Win] && Leader() == player;
+    private static Row Scores(int[] hitScores)
+        => new() { Name = "Scores", Spacing = 48, Children = [Score(0, hitScores[0]), Score(1, hitScores[1])] };
 
     private static Row Score(int player, int score) => new()
     {
@@ -127,7 +122,12 @@ public sealed class HunterGameSettleView : GameSettleView
                     new Body { Name = "Score", Key = "game_challenge_pk_score", Arguments = [score], Tone = Tone.Soft },
                 ],
             },
-            new Symbol { Name = "Winner", Icon = Icons.Trophy, Size = 48, Tone = Tone.Gold, IsVisible = IsMatchWonBy(player) },
+            new Symbol
+            {
+                Name = "Winner", Icon = Icons.Trophy, Size = 48, Tone = Tone.Gold,
+                // At one machine they hunt together.
+                IsVisible = IsOnline && HasWon && Leader() == player,
+            },
         ],
     };
 
@@ -135,7 +135,7 @@ public sealed class HunterGameSettleView : GameSettleView
     {
         const string again = "common_again";
         var home = new Button { Name = "Btn3", Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back };
-        if (!IsForOne || !IsWon || hunt.currentlevel == HuntLevel.Last)
+        if (Match is not null || !IsWon || hunt.currentlevel == HuntLevel.Last)
             return Buttons(home, new PrimaryButton { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = OnClick_Again });
 
         return Buttons(
