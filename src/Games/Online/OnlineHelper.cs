@@ -165,7 +165,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         lastRoundTipPlayerIndex = turns.currentPlayerIndex;
         mode.BanBowReady();
         archer.EndShots();
-        turns.ShowBanner();
+        turns.AddReadyView();
     }
 
     /// <returns>false: it makes no sense, or this player's machine has the say there</returns>

@@ -29,13 +29,13 @@ internal abstract class SyncLogicData
     public virtual void Input(ChallengeGameMode mode, HuntTurns turns)
     {
         (currentPlayerIndex, singleShootReadyTime) = (turns.currentPlayerIndex, turns.singleShootReadyTime);
-        (animalCount, hitScores) = (mode.animalCount, turns.Scores.hitScores);
+        (animalCount, hitScores) = (mode.animalCount, turns.hunterGamePlayerScoreCounter.hitScores);
         gameEnd = mode.gameMgr.gameOver;
     }
 
     public virtual void Output(ChallengeGameMode mode, HuntTurns turns)
     {
         (turns.currentPlayerIndex, turns.singleShootReadyTime) = (currentPlayerIndex, singleShootReadyTime);
-        (mode.animalCount, turns.Scores.hitScores) = (animalCount, hitScores);
+        (mode.animalCount, turns.hunterGamePlayerScoreCounter.hitScores) = (animalCount, hitScores);
     }
 }

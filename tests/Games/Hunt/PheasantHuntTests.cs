@@ -52,10 +52,10 @@ public sealed class PheasantHuntTests : IDisposable
         for (var frame = 0; frame < 60 * 240 && !(seen.Contains("standing") && seen.Contains("perching")); frame++)
         {
             hunter.Game.Advance(1 / 60f);
-            Assert.InRange(bird.Height, 0, 2.3f);
+            Assert.InRange(bird.currentHeight, 0, 2.3f);
             if (bird.state.standing && seen.Add("standing"))
             {
-                Assert.Equal(StoneRecorder.IsOnStone(bird) ? 0.35f : 0, bird.Height, 0.01f);
+                Assert.Equal(StoneRecorder.IsOnStone(bird) ? 0.35f : 0, bird.currentHeight, 0.01f);
                 bird.OnHitLogic(null, "Tail");
                 Assert.False(bird.state.standing);
             }

@@ -108,9 +108,9 @@ public sealed class RabbitHuntTests : IDisposable
 
         rabbit.OnHitLogic(null, "Ear");
         hunter.Game.Advance(4.9f);
-        Assert.False(rabbit.IsWandering);
+        Assert.False(rabbit.autoStrategy);
         hunter.Game.Advance(0.2f);
-        Assert.True(rabbit.IsWandering);
+        Assert.True(rabbit.autoStrategy);
 
         var rest = rabbit.Transform.Position;
         hunter.Game.Advance(6);
@@ -127,7 +127,7 @@ public sealed class RabbitHuntTests : IDisposable
         far.Transform.Position = near.Transform.Position + new Vector3(0, 0, 6);
         var arrow = hunter.ShootAt(near.Transform.Position + new Vector3(1.2f, 0, 0));
         hunter.WaitFor(arrow);
-        Assert.Equal((false, true, 1), (((Rabbit)near).IsWandering, ((Rabbit)far).IsWandering, near.hp));
+        Assert.Equal((false, true, 1), (((Rabbit)near).autoStrategy, ((Rabbit)far).autoStrategy, near.hp));
     }
 
     [Fact]

@@ -71,11 +71,11 @@ public sealed class HuntSideTests : IDisposable
         var (x, y, z) = (rabbit.Transform.Position.X + 0.5f, rabbit.Transform.Position.Y, rabbit.Transform.Position.Z);
         Tell("arrow", FormattableString.Invariant($$"""[{"id":1,"rw":1,"px":{{x}},"py":{{y}},"pz":{{z}},"ih":true,"ht":4}]"""));
         game.Advance(0.1f);
-        Assert.False(rabbit.IsWandering);
+        Assert.False(rabbit.autoStrategy);
 
         Tell("onBowShoot", "");
         Tell("OnHit", "1,Head");
-        Assert.Equal([0, 3], Turns.Scores.hitScores);
+        Assert.Equal([0, 3], Turns.hunterGamePlayerScoreCounter.hitScores);
         Assert.Equal((23, 5), (Hunt.arrowCount, Hunt.animalCount));
         Tell("DoNextShoot", "");
         Assert.Equal(0, Turns.currentPlayerIndex);

@@ -31,7 +31,7 @@ public sealed class Rabbit : Walker
     public static HashSet<Rabbit> rabbitSet => Living.Value;
 
     /// <summary>It goes where it likes; after a fright it doesn't.</summary>
-    public bool IsWandering => hurtFlag.IsReleased();
+    public bool autoStrategy => hurtFlag.IsReleased();
 
     /// <summary>What the materials lie on.</summary>
     public IReadOnlyList<Creature> coats { get; init; } = [];
@@ -82,7 +82,7 @@ public sealed class Rabbit : Walker
 
         if (!IsIdle(curAnimIndex)) Play(Stage.Dice.Pick(idleIndexes));
         stayingTime += Clock.FrameSeconds;
-        if (IsWandering && stayingTime > willStayTime) Wander();
+        if (autoStrategy && stayingTime > willStayTime) Wander();
     }
 
     /// <summary>A few hops away, and it listens.</summary>

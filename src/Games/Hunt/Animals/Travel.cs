@@ -8,18 +8,19 @@ public sealed class Travel(Agent agent, float reachedMeters)
 {
     private const float StuckAfterSeconds = 0.1f, StuckMetersPerSecond = 0.05f;
 
-    private float seconds; // since it set out
-
     public Agent Agent => agent;
+
+    /// <summary>Since it set out, in seconds.</summary>
+    public float movingTime { get; private set; }
 
     public bool IsMoving { get; private set; }
 
     private bool IsThere => IsWithin(reachedMeters)
-        || (seconds > StuckAfterSeconds && agent.Velocity.Length() < StuckMetersPerSecond);
+        || (movingTime > StuckAfterSeconds && agent.Velocity.Length() < StuckMetersPerSecond);
 
     public void To(Vector3 place)
     {
-        if (!IsMoving) seconds = 0;
+        if (!IsMoving) movingTime = 0;
         IsMoving = true;
         agent.Destination = place;
     }
@@ -35,7 +36,7 @@ public sealed class Travel(Agent agent, float reachedMeters)
     {
         if (!IsMoving) return false;
         IsMoving = !IsThere;
-        this.seconds += seconds;
+        movingTime += seconds;
         return !IsMoving;
     }
 

@@ -6,19 +6,39 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>The trees to which pheasants fly: one for each child, whose size is that of the tree.</summary>
 public sealed class TreeAreaRecorder : Component
 {
-    private AreaInfo[]? areaInfos; // null: nobody has asked yet
+    private AreaInfo[] areaInfos = [];
+    private bool inited;
 
-    public int areaInfoLen => getAreaInfos().Length;
+    public int areaInfoLen => areaInfos.Length;
 
-    public AreaInfo getValidAreaInfo(int childIndex) => getAreaInfos()[childIndex];
+    /// <summary>Measures the trees at the first call; who has landed there stays.</summary>
+    public TreeAreaRecorder InitAndGet()
+    {
+        if (inited) return this;
+        inited = true;
+        areaInfos = [.. Transform.Children.Select(static child => new AreaInfo(child))];
+        return this;
+    }
 
-    public AreaInfo[] getAreaInfos() => areaInfos ??= [.. Transform.Children.Select(static child => new AreaInfo(child))];
+    public AreaInfo getValidAreaInfo(int childIndex) => areaInfos[childIndex];
+
+    public AreaInfo[] getAreaInfos() => areaInfos;
+
+    /// <summary>The first ones, to be put into another order.</summary>
+    public AreaInfo[] copyAreaInfos(int len) => areaInfos[..Math.Min(len, areaInfoLen)];
 
     public sealed class AreaInfo(Transform tree)
     {
+        public Transform transform { get; } = tree;
+
         public Vector3 position { get; } = tree.Position;
 
         public float radius { get; } = MathF.Max(MathF.Abs(tree.Scale.X), MathF.Abs(tree.Scale.Z)) / 2;
+
+        public float height { get; } = tree.Scale.Y / 2;
+
+        /// <summary>The least comes first.</summary>
+        public float teamCompareValue { get; set; }
 
         /// <summary>The bird that has landed there; null: none has</summary>
         public object? occupy { get; set; }

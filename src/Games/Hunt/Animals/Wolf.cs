@@ -16,7 +16,8 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// </summary>
 public sealed class Wolf : Walker
 {
-    private const int PounceClip = 1, DieClip = 2, AmbushClip = 3, RunClip = 4, CreepClip = 5, LandClip = 6, StandClip = 7;
+    private const int SnapClip = 0, PounceClip = 1, DieClip = 2, AmbushClip = 3, RunClip = 4, CreepClip = 5, LandClip = 6,
+        StandClip = 7;
 
     private const float ReachedMeters = 0.25f;
     private const float CreepSpeed = 0.8f, RunSpeed = 5;
@@ -109,7 +110,7 @@ public sealed class Wolf : Walker
     {
         ShowOutline();
         if (travel is null) return;
-        if (IsDead)
+        if (state.dead)
         {
             PlayUnlessPlaying(DieClip);
             return;
@@ -121,7 +122,7 @@ public sealed class Wolf : Walker
             state.ResetActionState();
         }
 
-        if (state.lockingTarget) Attack(travel.Agent);
+        if (state.lockingTarget) GoForHunter(travel.Agent);
         else Approach();
 
         if (state.staying) state.stayingTime += Clock.FrameSeconds;
@@ -134,13 +135,18 @@ public sealed class Wolf : Walker
         if (!state.attacking)
         {
             if (Stage.Dice.Real() < ChargeChance) Charge();
-            else Flee();
+            else RunAwayFromHunter();
         }
 
         Cry();
     }
 
-    protected override void OnDead(Arrow? arrow) => Expire();
+    protected override void OnDead(Arrow? arrow)
+    {
+        state.ResetActionState();
+        state.dead = true;
+        Expire();
+    }
 
     protected override void OnDestroyed()
     {
@@ -151,11 +157,11 @@ public sealed class Wolf : Walker
     private void Approach()
     {
         if (state.moving) return;
-        if (!state.staying && (zPathPoints.Count > 0 || canCreateZPath)) Pause();
+        if (!state.staying && (zPathPoints.Count > 0 || canCreateZPath)) Stay();
         else if (!state.staying || state.stayingTime > willStayTime) StepOn();
     }
 
-    private void Pause()
+    private void Stay()
     {
         willStayTime = 2 + 4 * Stage.Dice.Real();
         state.staying = true;
@@ -164,7 +170,7 @@ public sealed class Wolf : Walker
     /// <summary>The next leg of the zigzag; after the last one it goes for the hunter.</summary>
     private void StepOn()
     {
-        if (zPathPoints.TryDequeue(out var point)) GoTo(Claim(point), isQuick: false);
+        if (zPathPoints.TryDequeue(out var point)) SetDestination(Claim(point), quickly: false);
         else if (canCreateZPath)
         {
             canCreateZPath = false;
@@ -173,14 +179,14 @@ public sealed class Wolf : Walker
         else state.lockingTarget = true;
     }
 
-    private void Attack(Agent agent)
+    private void GoForHunter(Agent agent)
     {
         if (state.moving || state.attacking) return;
         if (willAttack)
         {
             willAttack = false;
             needRunAroundCount = CirclesAfterPounce;
-            Start(Pounce(agent));
+            Start(Attack(agent));
         }
         else if (needRunAroundCount > 0)
         {
@@ -189,23 +195,25 @@ public sealed class Wolf : Walker
         }
         else
         {
-            var place = animalsBaseT.Position + GetPointerHunterToMe().Unit() * RunInMeters;
-            GoTo(Claim(place), isQuick: !hasRunToHunter);
+            RunToAttackHunter(quickly: !hasRunToHunter);
             hasRunToHunter = willAttack = true;
         }
     }
+
+    private void RunToAttackHunter(bool quickly)
+        => SetDestination(Claim(animalsBaseT.Position + GetPointerHunterToMe().Unit() * RunInMeters), quickly);
 
     private void RunAroundHunter(bool isFirst)
     {
         if (isFirst && WolfActGrid.ins is { } grid)
         {
             grid.areaMatrix.releaseOccupy(this);
-            GoTo(grid.GetRunBackPointAfterPounce(), isQuick: true);
+            SetDestination(grid.GetRunBackPointAfterPounce(), quickly: true);
             return;
         }
 
         var meters = CircleFromMeters + CircleRangeMeters * Stage.Dice.Real();
-        GoTo(Claim(animalsBaseT.SomewhereAhead(meters)), isFirst);
+        SetDestination(Claim(animalsBaseT.SomewhereAhead(meters)), isFirst);
     }
 
     /// <summary>Angry enough to come at once.</summary>
@@ -217,7 +225,7 @@ public sealed class Wolf : Walker
         needRunAroundCount = 0;
     }
 
-    private void Flee()
+    private void RunAwayFromHunter()
     {
         if (state.lockingTarget)
         {
@@ -230,7 +238,7 @@ public sealed class Wolf : Walker
             canCreateZPath = true;
         }
 
-        GoTo(Claim(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters), isQuick: true);
+        SetDestination(Claim(Transform.Position + GetPointerHunterToMe().Unit() * FleeMeters), quickly: true);
     }
 
     /// <summary>A spot that no other wolf wants; where all are taken, it stays.</summary>
@@ -240,18 +248,18 @@ public sealed class Wolf : Walker
         return area.occupyPos(place, this) ? area.PlaceOf(this) ?? place : Transform.Position;
     }
 
-    private void GoTo(Vector3 place, bool isQuick)
+    private void SetDestination(Vector3 place, bool quickly)
     {
         state.ResetActionState();
-        (state.moving, state.moveQuickly) = (true, isQuick);
+        (state.moving, state.moveQuickly, state.moveSlowly) = (true, quickly, !quickly);
         if (travel is null) return;
         travel.Agent.IsStopped = false;
-        travel.Agent.Speed = isQuick ? RunSpeed : CreepSpeed;
+        travel.Agent.Speed = quickly ? RunSpeed : CreepSpeed;
         travel.To(place);
     }
 
     /// <summary>One that dies in the air still comes down before the hunter, but doesn't bite.</summary>
-    private IEnumerator<Wait> Pounce(Agent agent)
+    private IEnumerator<Wait> Attack(Agent agent)
     {
         state.ResetActionState();
         state.attacking = true;
@@ -303,12 +311,13 @@ public sealed class Wolf : Walker
         if (state.staying) PlayUnlessPlaying(StandClip);
         else if (state.moving)
         {
-            PlayUnlessPlaying(state.moveQuickly ? RunClip : CreepClip);
+            PlayUnlessPlaying(state.moveSlowly ? CreepClip : RunClip);
             KeepPace(agent.Velocity.Length());
         }
         else if (state.ambushRotating) PlayUnlessPlaying(RunClip);
         else if (state.ambushing) PlayUnlessPlaying(AmbushClip);
         else if (state.attackA) PlayUnlessPlaying(PounceClip);
+        else if (state.attackB) PlayUnlessPlaying(SnapClip);
     }
 
     private void ShowOutline()

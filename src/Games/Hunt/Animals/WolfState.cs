@@ -3,10 +3,12 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>What a wolf is doing.</summary>
 public sealed class WolfState
 {
-    public bool staying, moving, moveQuickly;
+    public bool staying, moving, moveSlowly, moveQuickly;
 
-    /// <summary>It is about to leap: it turns to the hunter, crouches, and is in the air.</summary>
-    public bool attacking, ambushRotating, ambushing, attackA;
+    /// <summary>It is about to leap: it turns to the hunter, crouches, and is in the air; or it snaps where it stands.</summary>
+    public bool attacking, ambushRotating, ambushing, attackA, attackB;
+
+    public bool dead;
 
     public float stayingTime;
 
@@ -15,7 +17,7 @@ public sealed class WolfState
 
     public void ResetActionState()
     {
-        staying = moving = moveQuickly = attacking = ambushRotating = ambushing = attackA = false;
+        staying = moving = moveSlowly = moveQuickly = attacking = ambushRotating = ambushing = attackA = attackB = dead = false;
         stayingTime = 0;
     }
 }

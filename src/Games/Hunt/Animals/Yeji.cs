@@ -16,7 +16,7 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// </summary>
 public sealed class Yeji : TargetAnimal
 {
-    private const float DownSpeed = 2, TouchDownMeters = 0.2f;
+    private const float downSpeed = 2, TouchDownMeters = 0.2f;
     private const int LowestPriority = 50;
 
     // Below this the next shot need not wait for the fall.
@@ -30,6 +30,8 @@ public sealed class Yeji : TargetAnimal
     private const int MirrorLayer = 1;
 
     private static readonly Slot<HashSet<Yeji>> Living = new(() => []);
+    private static readonly Slot<FlyHeights> heights = new(static () => new());
+    private static readonly Slot<StoneRecorder> stone = new(static () => new());
 
     private float? toFlyHeight; // null: none was set yet
     private float canStandTime, canFlyStayTime;
@@ -47,18 +49,11 @@ public sealed class Yeji : TargetAnimal
     /// <summary>null: it knows no trees, and stays where it is</summary>
     public TreeAreaRecorder? treeAreaRecorder { get; set; }
 
-    /// <summary>Shared by all birds of a hunt.</summary>
-    [field: NotCopied]
-    public StoneRecorder stoneRecorder { get; set; } = new();
-
-    [field: NotCopied]
-    public FlyHeights flyHeights { get; set; } = new();
-
     /// <summary>How high above the ground lies the plane that it moves on.</summary>
     public float flyPlaneHeight { get; set; } = 5;
 
     /// <summary>Above the ground.</summary>
-    public float Height { get; private set; }
+    public float currentHeight { get; private set; }
 
     /// <summary>What it is doing: its place in <see cref="YejiStates.Graph"/>.</summary>
     public int mirrorState => YejiStates.PlaceOf(animator.State);
@@ -66,9 +61,19 @@ public sealed class Yeji : TargetAnimal
     /// <summary>Of its motions.</summary>
     public float animatroSpeed => animator.Speed;
 
+    private static StoneRecorder stoneRecorder => stone.Value;
+
     private StateMachine animator => Need<StateMachine>();
 
     private float LandHeight => stoneRecorder.IsStoneLocker(this) ? StoneRecorder.GetStoneYOffLand() : 0;
+
+    /// <summary>When a hunt begins, no height is taken.</summary>
+    public static void InitPreHeights() => heights.Value = new();
+
+    /// <summary>A height that no other has; where there is none, the one for all.</summary>
+    public static float RandomOnePreHeight(Yeji yeji) => heights.Value.Take(yeji);
+
+    public static void ReleasePreHeight(Yeji yeji) => heights.Value.Release(yeji);
 
     /// <summary>Before a tree, on the hunter's side.</summary>
     public static Vector3 CalculateNewPosByTreePos(
@@ -101,7 +106,7 @@ public sealed class Yeji : TargetAnimal
             Transform.Position = Transform.Position with { Y = animalsBaseT.Position.Y + value };
         }
 
-        Height = value;
+        currentHeight = value;
         travel?.Agent.Offset = (value - flyPlaneHeight) / Transform.LocalScale.Y;
     }
 
@@ -145,17 +150,17 @@ public sealed class Yeji : TargetAnimal
     {
         animator.Speed = 1;
         state.dead = true;
-        flyHeights.Release(this);
-        if (Height > LandHeight) GameObject.Add(new FallToGround { GroundHeight = animalsBaseT.Position.Y });
+        ReleasePreHeight(this);
+        if (currentHeight > LandHeight) GameObject.Add(new FallToGround { GroundHeight = animalsBaseT.Position.Y });
         Cry();
-        if (Height < LowMeters) arrow?.arrowCameraComp?.arrowCameraTemplate?.SendMsg(0, null);
+        if (currentHeight < LowMeters) arrow?.arrowCameraComp?.arrowCameraTemplate?.SendMsg(0, null);
     }
 
     protected override void OnDestroyed()
     {
         yejiSet.Remove(this);
         LeaveSpot();
-        flyHeights.Release(this);
+        ReleasePreHeight(this);
     }
 
     private void ClimbAndDescend(Travel travel, float seconds)
@@ -179,10 +184,10 @@ public sealed class Yeji : TargetAnimal
 
     private void Climb(float seconds)
     {
-        var goal = toFlyHeight ?? Height;
-        var rest = (goal - Height) / goal;
+        var goal = toFlyHeight ?? currentHeight;
+        var rest = (goal - currentHeight) / goal;
         animator.Speed = 2 * rest + 1;
-        var height = Height + seconds * (2.5f * rest + 1);
+        var height = currentHeight + seconds * (2.5f * rest + 1);
         if (height >= goal)
         {
             animator.Speed = 1;
@@ -195,7 +200,7 @@ public sealed class Yeji : TargetAnimal
 
     private void Descend(Travel travel, float seconds)
     {
-        var height = MathF.Max(Height - DownSpeed * seconds, LandHeight);
+        var height = MathF.Max(currentHeight - downSpeed * seconds, LandHeight);
         // It may come in low, but touches down only where it wants to be.
         if (height <= LandHeight && (!travel.IsMoving || travel.IsWithin(TouchDownMeters)))
         {
@@ -229,7 +234,7 @@ public sealed class Yeji : TargetAnimal
 
     /// <summary>Just far enough away to come down on the way.</summary>
     private bool IsNearGoal(Travel travel) => needCheckFlyDown && state is { flying: true, down: false, up: false }
-        && travel.IsWithin(travel.Agent.Speed * Height / DownSpeed);
+        && travel.IsWithin(travel.Agent.Speed * currentHeight / downSpeed);
 
     /// <summary>On the stone, before the tree, or on a bough of it.</summary>
     private void ChooseEnd()
@@ -261,17 +266,16 @@ public sealed class Yeji : TargetAnimal
         var isOnStone = StoneRecorder.IsOnStone(this);
         if (!isOnStone && Stage.Dice.Real() < StoneChance && stoneRecorder.TryLock(this))
             travel.To(StoneRecorder.GetLockPosition(animalsBaseT, flyPlaneHeight));
-        else travel.To(ChooseTree(treeAreaRecorder.getAreaInfos(), isOnStone));
+        else travel.To(ChooseTree(treeAreaRecorder.copyAreaInfos(canFlyTreeCount), isOnStone));
         needCheckFlyDown = true;
     }
 
     /// <summary>Any but the nearest, unless it comes from the stone.</summary>
     private Vector3 ChooseTree(TreeAreaRecorder.AreaInfo[] trees, bool mayBeNearest)
     {
-        var near = trees[..Math.Min(canFlyTreeCount, trees.Length)];
-        var here = Transform.Position;
-        Array.Sort(near, (a, b) => a.distanceInHorizontal(here).CompareTo(b.distanceInHorizontal(here)));
-        targetAreaInfo = near[Stage.Dice.Whole(mayBeNearest ? 0 : 1, near.Length)];
+        foreach (var tree in trees) tree.teamCompareValue = tree.distanceInHorizontal(Transform.Position);
+        Array.Sort(trees, static (a, b) => a.teamCompareValue.CompareTo(b.teamCompareValue));
+        targetAreaInfo = trees[Stage.Dice.Whole(mayBeNearest ? 0 : 1, trees.Length)];
         return CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, targetAreaInfo);
     }
 

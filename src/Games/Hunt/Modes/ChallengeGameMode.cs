@@ -28,7 +28,11 @@ public abstract class ChallengeGameMode : GameMode
     /// <summary>0 rabbit, 1 pheasant, 2 wolf.</summary>
     public readonly int animalTypeID;
 
+    /// <summary>All hunts are measured from here.</summary>
     public readonly Transform animalsBaseT;
+
+    /// <summary>The bow stands for the hunter.</summary>
+    public Transform hunterT => (ArmBow.ins ?? throw new InvalidOperationException("Nobody hunts.")).Transform;
 
     /// <summary>Copied for each animal that comes.</summary>
     public readonly GameObject animalPrefab;

@@ -11,5 +11,5 @@ public interface ChallengeGameModeLocalPK
     /// <summary>What is left for this shot, and what there was, in seconds.</summary>
     (float Left, float Full) GetSingleShootReadyTime() => (turns.singleShootReadyTime, HuntTurns.singleShootReadyTimeMax);
 
-    HunterGamePlayerScoreCounter getHunterGamePlayerScoreCounter() => turns.Scores;
+    HunterGamePlayerScoreCounter getHunterGamePlayerScoreCounter() => turns.hunterGamePlayerScoreCounter;
 }

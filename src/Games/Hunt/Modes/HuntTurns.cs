@@ -15,10 +15,10 @@ public sealed class HuntTurns
     public HuntTurns(GameMode mode)
     {
         this.mode = mode;
-        Scores = new HunterGamePlayerScoreCounter(this);
+        hunterGamePlayerScoreCounter = new HunterGamePlayerScoreCounter(this);
     }
 
-    public HunterGamePlayerScoreCounter Scores { get; }
+    public HunterGamePlayerScoreCounter hunterGamePlayerScoreCounter { get; }
 
     /// <summary>In place of the banner; null: both players look at this screen</summary>
     public Action? Called { get; set; }
@@ -43,16 +43,22 @@ public sealed class HuntTurns
     /// <param name="goesOn">the hunt does</param>
     public bool PassIf(bool goesOn)
     {
-        if (goesOn) Pass();
+        if (goesOn) NextPlayerFinal();
         return goesOn;
     }
 
     public void ForgetTime() => singleShootReadyTime = singleShootReadyTimeMax;
 
-    public void Pass()
+    public void NextPlayer()
     {
         currentPlayerIndex = OtherPlayerIndex;
         ForgetTime();
+    }
+
+    /// <summary>The same, and he is called before he shoots.</summary>
+    public void NextPlayerFinal()
+    {
+        NextPlayer();
         mode.BanBowReady();
         CallPlayer();
     }
@@ -61,12 +67,12 @@ public sealed class HuntTurns
     public void TimeOut()
     {
         ArmBow.ins?.readyShoot();
-        Pass();
+        NextPlayerFinal();
     }
 
     /// <summary>When the banner ends the bow is free.</summary>
-    public void ShowBanner() => mode.gameMgr.Stage.Templates.Make(ReadyView);
+    public void AddReadyView() => mode.gameMgr.Stage.Templates.Make(ReadyView);
 
     /// <summary>Somebody begins.</summary>
-    public void CallPlayer() => (Called ?? ShowBanner)();
+    public void CallPlayer() => (Called ?? AddReadyView)();
 }

@@ -8,13 +8,13 @@ namespace Fletchwise.Games.Hunt.Modes;
 /// <summary>By night wolves come for the hunter, one every half minute, or at once when none is left.</summary>
 public class WolfHuntGameMode : ChallengeGameMode
 {
-    private const float CreateDistance = 25, CreateSeconds = 30;
     private const float BiteMeters = 3;
     private const float EndAfterSeconds = 1;
     private const int WeakHp = 5, StrongHp = 8;
 
     private readonly Injury injury;
-    private float createAnimalCountDown;
+    private float baseCreateDistance = 25;
+    private float createAnimalCountDown, createAnimalCountDownDefault = 30;
 
     public WolfHuntGameMode(GameMgr gameMgr) : base(gameMgr, 2, "Wolf") => injury = new Injury(gameMgr);
 
@@ -40,15 +40,23 @@ public class WolfHuntGameMode : ChallengeGameMode
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);
-        if (gameMgr.gameOver || animalCountMax == 0) return;
-        createAnimalCountDown -= seconds;
-        if (createAnimalCountDown <= 0) CreateAnimal();
+        CheckAutoCreateAnimalByUpdate(seconds);
+    }
+
+    /// <summary>To see many of them soon.</summary>
+    public void QuicklyCreateAnimalForDebug() => (baseCreateDistance, createAnimalCountDownDefault) = (15, 10);
+
+    /// <summary>Now, whoever else is there.</summary>
+    public void CreateAnimalIgnoreAndClearCountDown()
+    {
+        createAnimalCountDown = createAnimalCountDownDefault;
+        CreateAnimal();
     }
 
     /// <summary>A wolf has landed before the hunter.</summary>
     public void OnAttacked(Wolf wolf, int hurtValue)
     {
-        if (hp < 1 || Bearings.LevelDistance(TargetAnimal.hunterPosition, wolf.Transform.Position) > BiteMeters) return;
+        if (hp < 1 || Bearings.LevelDistance(hunterT.Position, wolf.Transform.Position) > BiteMeters) return;
         hp = Math.Max(hp - hurtValue, 0);
         AudioMgr.ins.PlayAnimalEffect("man_injured", AudioMgr.GetAudioSource(gameMgr.GameObject));
         DoTweenHurt();
@@ -62,15 +70,21 @@ public class WolfHuntGameMode : ChallengeGameMode
 
     protected override void OnAnimalDead()
     {
-        if (animalSet.Count == 0) CreateAnimal();
+        if (animalSet.Count == 0) CreateAnimalIgnoreAndClearCountDown();
+    }
+
+    private void CheckAutoCreateAnimalByUpdate(float deltaTime)
+    {
+        if (gameMgr.gameOver || animalCountMax == 0) return;
+        createAnimalCountDown -= deltaTime;
+        if (createAnimalCountDown <= 0) CreateAnimalIgnoreAndClearCountDown();
     }
 
     private void CreateAnimal()
     {
-        createAnimalCountDown = CreateSeconds;
         if (NextType is not { } type) return;
 
-        var wolf = Create<Wolf>(animalsBaseT.SomewhereAhead(CreateDistance));
+        var wolf = Create<Wolf>(animalsBaseT.SomewhereAhead(baseCreateDistance));
         // Its number on other machines begins with 2.
         wolf.uid++;
         wolf.hp = type == 1 ? WeakHp : StrongHp;

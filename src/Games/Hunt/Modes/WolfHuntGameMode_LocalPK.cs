@@ -44,7 +44,7 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
         }
 
         if (!base.DoNextShoot()) return false;
-        if (!IsAlone) PassTurn(turns.Pass);
+        if (!IsAlone) PassTurn(turns.NextPlayerFinal);
         return true;
     }
 
@@ -59,8 +59,15 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
 
     private void PassTurn(Action pass)
     {
-        playerHpList[turns.currentPlayerIndex] = hp;
+        RecordByCurPlayerIndex();
         pass();
+        InitByCurPlayerIndex();
+    }
+
+    private void RecordByCurPlayerIndex() => playerHpList[turns.currentPlayerIndex] = hp;
+
+    private void InitByCurPlayerIndex()
+    {
         hp = playerHpList[turns.currentPlayerIndex];
         HunterGameView.ins?.RenderHPImmediate();
     }

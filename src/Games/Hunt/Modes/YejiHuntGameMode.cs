@@ -9,13 +9,11 @@ public class YejiHuntGameMode : ChallengeGameMode
     private const int TreesInTurns = 2;
     private const float NextAfterSeconds = 1;
 
-    private readonly FlyHeights flyHeights = new();
-    private readonly StoneRecorder stoneRecorder = new();
 
     public YejiHuntGameMode(GameMgr gameMgr) : base(gameMgr, 1, "Yeji")
     {
         flyPlaneHeight = gameMgr.GameObject.NeedChild("FlyPlane").Transform.LocalPosition.Y;
-        treeAreaRecorder = gameMgr.GameObject.GetBelow<TreeAreaRecorder>()
+        treeAreaRecorder = gameMgr.GameObject.GetBelow<TreeAreaRecorder>()?.InitAndGet()
             ?? throw new InvalidOperationException("The hunt has no trees for pheasants.");
     }
 
@@ -23,6 +21,12 @@ public class YejiHuntGameMode : ChallengeGameMode
     public float flyPlaneHeight { get; }
 
     public TreeAreaRecorder treeAreaRecorder { get; }
+
+    public override void Start()
+    {
+        Yeji.InitPreHeights();
+        base.Start();
+    }
 
     public override void SetLevel(int level)
     {
@@ -39,9 +43,8 @@ public class YejiHuntGameMode : ChallengeGameMode
             var tree = treeAreaRecorder.getValidAreaInfo(animalCreateIndex % TreesInTurns);
             var bird = Create<Yeji>(Yeji.CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, tree));
             (bird.treeAreaRecorder, bird.flyPlaneHeight) = (treeAreaRecorder, flyPlaneHeight);
-            (bird.flyHeights, bird.stoneRecorder) = (flyHeights, stoneRecorder);
             Release(bird);
-            bird.SetFlyHeight(flyHeights.Take(bird));
+            bird.SetFlyHeight(Yeji.RandomOnePreHeight(bird));
         }
     }
 }

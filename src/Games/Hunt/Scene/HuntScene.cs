@@ -10,7 +10,6 @@ using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Hunt.Animals;
-using Fletchwise.Games.Hunt.Grid;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
@@ -29,8 +28,6 @@ public static class HuntScene
 
     private const int BankCount = 26;
     private const float BankMeters = 15;
-
-    private static readonly (float Degrees, float Meters)[] runBackPoints = [(-11, 21), (11, 21)];
 
     private static readonly GameCard rabbits = new()
     {
@@ -58,13 +55,14 @@ public static class HuntScene
     {
         foreach (var card in (GameCard[])[rabbits, pheasants, wolves]) GameCards.Add(card);
         stage.Scenes.Add(Scene, () => Build(createMode), Prepare);
-        stage.Scenes.Add(WolfSpotsEditor.Scene, () => BuildSpots(createMode), Prepare);
+        stage.Scenes.Add("WolfSpots", () => Build(createMode, showsSpots: true), Prepare);
     }
 
     private static Task Prepare() => Task.WhenAll(
         HuntPlace.Of(GameMgr.gameType).Prepare(), Task.Run(ArcherRig.Prepare), Task.Run(Content.Models.Animals.Prepare));
 
-    private static void Build(Func<GameMgr, int, GameMode?> createMode)
+    /// <param name="showsSpots">where wolves may stand: for whoever changes the wood</param>
+    private static void Build(Func<GameMgr, int, GameMode?> createMode, bool showsSpots = false)
     {
         var place = HuntPlace.Of(GameMgr.gameType);
         var ground = HuntGround.Build();
@@ -76,7 +74,7 @@ public static class HuntScene
             Children =
             [
                 new GameObject("FlyPlane") { At = new(0, FlyPlaneMeters, 0), With = [flyPlane] },
-                place.Perches(), HuntGround.Boulder(), WolfGrid(), Injured(),
+                place.Perches(), HuntGround.Boulder(), WolfGround.Build(showsSpots), Injured(),
             ],
         };
         _ = new GameObject("Animals")
@@ -95,12 +93,6 @@ public static class HuntScene
         var mist = new ToolSwitch { Name = "Fog", Icon = Icons.Mist, IsOn = true };
         canvas.GetBelow<GameAssistUI>()?.Offer(mist);
         mist.GameObject.Add(new FogCameraToggle { dayToNight = environment, toggle = mist });
-    }
-
-    private static void BuildSpots(Func<GameMgr, int, GameMode?> createMode)
-    {
-        Build(createMode);
-        _ = new GameObject("Spots") { At = MeadowPlace.Hunter, With = [new WolfSpotsEditor()] };
     }
 
     /// <summary>Behind the arrow, in the same air.</summary>
@@ -138,19 +130,6 @@ public static class HuntScene
             At = new(sin * meters, 1.2f, cos * meters),
             With = [new Glint { SizeMeters = 1.9f, Color = new Color(0.72f, 0.82f, 1, 0.3f) }],
         };
-    }
-
-    private static GameObject WolfGrid() => new("WolfActGrid")
-    {
-        IsSwitchedOn = false,
-        With = [new WolfActGrid { jsonText = Stage.Current.Resources.Text("Hunt/WolfSpots") ?? "" }],
-        Children = [.. runBackPoints.Select(static (point, i) => RunBackPoint(i, point.Degrees, point.Meters))],
-    };
-
-    private static GameObject RunBackPoint(int number, float degrees, float meters)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-        return new GameObject($"RunBackPoint{number}") { At = new Vector3(sin, 0, cos) * meters };
     }
 
     /// <summary>The edges of the picture, where a bite is felt.</summary>

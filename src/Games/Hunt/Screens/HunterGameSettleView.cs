@@ -29,7 +29,7 @@ public sealed class HunterGameSettleView : GameSettleView
     private static ChallengeGameModeLocalPK? Match => Hunt as ChallengeGameModeLocalPK; // null: one player has hunted
 
     /// <summary>The same level, or the one that was chosen to be next.</summary>
-    public override void OnClick_Again()
+    public void TryAgain()
     {
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
         if (IsOnline)
@@ -42,6 +42,10 @@ public sealed class HunterGameSettleView : GameSettleView
         Stage.Scenes.Load("GameChallenge");
         AudioMgr.bNeedPlayStartAudio = CommonConfig.StandaloneModeOrPlatformB;
     }
+
+    public override void OnClick_Again() => TryAgain();
+
+    public void BackHome() => OnClick_Back();
 
     protected override Element Build()
     {
@@ -134,13 +138,13 @@ public sealed class HunterGameSettleView : GameSettleView
     private Row WaysOn(ChallengeGameMode hunt)
     {
         const string again = "common_again";
-        var home = new Button { Name = "Btn3", Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back };
+        var home = new Button { Name = "Btn3", Key = "common_back", Icon = Icons.Home, Clicked = BackHome };
         if (Match is not null || !IsWon || hunt.currentlevel == HuntLevel.Last)
-            return Buttons(home, new PrimaryButton { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = OnClick_Again });
+            return Buttons(home, new PrimaryButton { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = TryAgain });
 
         return Buttons(
             home,
-            new Button { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = OnClick_Again },
+            new Button { Name = "Btn1", Key = again, Icon = Icons.Restart, Clicked = TryAgain },
             new PrimaryButton { Name = "Btn2", Key = "hunt_next", Icon = Icons.Next, Clicked = () => GoOn(hunt) });
 
         static Row Buttons(params Element[] buttons) => new() { Name = "Btns", Children = buttons };
@@ -149,6 +153,6 @@ public sealed class HunterGameSettleView : GameSettleView
     private void GoOn(ChallengeGameMode hunt)
     {
         ChallengeGameMode.enterNextLevel = Write(hunt.currentlevel + 1);
-        OnClick_Again();
+        TryAgain();
     }
 }
