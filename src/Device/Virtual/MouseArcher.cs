@@ -25,6 +25,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
 {
     private const double HoldSeconds = 0.6;
 
+    // As a quick hand changes it: in a drill, that time counts.
+    private const float MagazineSeconds = 0.8f;
+
     // Smoothing calms a hand that trembles. A mouse doesn't, and its player sees every delay.
     private const float FollowPerSecond = 30, FollowPerSecondOfHands = 7;
 
@@ -164,7 +167,12 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void ReadKeys(PlayerInput input)
     {
         ReadOwnKey(input);
-        if (input.WasPressed(Key.R)) controller.RemoveMagazine().InsertMagazine();
+        if (input.WasPressed(Key.R))
+        {
+            controller.RemoveMagazine();
+            After(MagazineSeconds, () => controller.InsertMagazine());
+        }
+
         if (input.WasPressed(Key.C)) controller.EmptyChamber().LoadChamber();
         if (input.WasPressed(Key.T)) controller.Tumble();
         if (input.WasPressed(Key.H)) controller.HoldStill();

@@ -32,6 +32,13 @@ public sealed class ClockFace : Element
         if (whole <= VeryLastSeconds) Pulse();
     }
 
+    /// <summary>What is counted where time doesn't matter.</summary>
+    public void Show(string count)
+    {
+        (shownSeconds, time.Tone) = (-1, Tone.Plain);
+        time.Text = count;
+    }
+
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = Radius, IsHitTarget = false });

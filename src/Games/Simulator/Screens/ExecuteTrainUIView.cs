@@ -22,10 +22,10 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private readonly JumpingNumberTextComponent score_JumpNumComponent = new();
     private readonly Number precision = Figure("Precision");
     private readonly ClockFace clock = new(Lettering.Clock) { Name = "Clock", Width = ClockUnits, Height = BarUnits };
-    private readonly Number rounds = Figure("Rounds");
     private readonly RoundsGauge gauge = new();
     private readonly Number bullets = Figure("Bullets");
     private readonly Strong capacity = new() { Name = "Capacity", Tone = Tone.Soft, Wraps = false };
+    private readonly Column precisionCell;
     private readonly MagazineTips tips = new();
     private readonly StartCountdown countdown = new();
     private readonly PausePanel pausePanel;
@@ -36,6 +36,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
 
     public ExecuteTrainUIView()
     {
+        precisionCell = Cell("lab_precision", precision);
         pause = new ToolButton { Icon = Icons.Pause, Clicked = () => SetPause(true), Place = Margin(Alignment.UpperLeft) };
         pausePanel = new PausePanel
         {
@@ -65,13 +66,15 @@ public sealed class ExecuteTrainUIView : BaseUIView
             new Glass
             {
                 Name = "Board", Spacing = 0, Padding = 0, Place = Margin(Alignment.UpperCenter),
-                Children = [Cell("lab_score", score_JumpNumComponent), clock, rounds, Cell("lab_precision", precision)],
-            },
-            new Column
-            {
-                Name = "Change", Width = 2 * CellUnits + ClockUnits, Align = Alignment.UpperLeft,
-                Padding = new Edges(CellUnits / 3, 0), Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 128)),
-                Children = [score_JumpNumComponent.incNumText],
+                Children =
+                [
+                    new Area
+                    {
+                        Width = CellUnits, Height = BarUnits,
+                        Children = [Cell("lab_score", score_JumpNumComponent), score_JumpNumComponent.incNumText],
+                    },
+                    clock, precisionCell,
+                ],
             },
             pause,
             new Glass
@@ -94,10 +97,10 @@ public sealed class ExecuteTrainUIView : BaseUIView
         score_JumpNumComponent.Init();
         precision.Text = "N / A";
         shownPrecision = null;
-        clock.IsVisible = info.finishType == TrainTaskFinishType.Time;
-        rounds.IsVisible = !clock.IsVisible;
-        if (clock.IsVisible) clock.Show(info.duration);
-        else rounds.Text = info.finishType == TrainTaskFinishType.Number ? Of(info.maxNumber, info.maxNumber) : "- / -";
+        // Where any shot counts, nobody measures it.
+        precisionCell.IsVisible = drill.GetTrainResultData().GetMetrics(MetricsType.Precision) is not null;
+        if (info.finishType == TrainTaskFinishType.Time) clock.Show(info.duration);
+        else clock.Show(info.finishType == TrainTaskFinishType.Number ? Of(info.maxNumber, info.maxNumber) : "- / -");
         gauge.IsVisible = capacity.IsVisible = false;
         bullets.Text = info.m_TrainFirearmConfig.isNeedConsumeBullet ? "- / -" : "∞";
         Start(countdown.Run(drill));
@@ -124,7 +127,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
 
     private static Column Cell(string key, Element value) => new()
     {
-        Name = key, Width = CellUnits, Spacing = 0,
+        Name = key, Width = CellUnits, Spacing = 0, Place = Place.At(Alignment.MiddleCenter),
         Children = [new Caption { Key = key, Tone = Tone.Soft, Align = Alignment.MiddleCenter }, value],
     };
 
@@ -172,7 +175,7 @@ public sealed class ExecuteTrainUIView : BaseUIView
     private void OnRound(BaseEventData? data)
     {
         if (data is ExecutingTrainEventData progress && m_TrainHandle?.TrainInfo.finishType == TrainTaskFinishType.Number)
-            rounds.Text = Of(progress.currentNumber, progress.maxNumber);
+            clock.Show(Of(progress.currentNumber, progress.maxNumber));
     }
 
     private void OnChamber(BaseEventData? data)

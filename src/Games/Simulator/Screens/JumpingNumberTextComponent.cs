@@ -11,7 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>A score that runs to each new value, and what was won or lost beside it.</summary>
 public sealed class JumpingNumberTextComponent : Section
 {
-    private const float Seconds = 2, OutlineUnits = 4;
+    private const float Seconds = 2, OutlineUnits = 4, ChangeUnits = 56;
 
     private static readonly Color won = "#FF0000", lost = "#00FF00";
 
@@ -23,8 +23,11 @@ public sealed class JumpingNumberTextComponent : Section
     private Tween? m_Tweener; // null: it never ran
     private int endValue;
 
-    /// <summary>Stands where the screen puts it.</summary>
-    public Title incNumText { get; } = new() { Name = "Change", Wraps = false, IsVisible = false };
+    /// <summary>Hangs right below whatever it is put on.</summary>
+    public Title incNumText { get; } = new()
+    {
+        Name = "Change", Wraps = false, IsVisible = false, Place = Place.At(Alignment.LowerCenter, new Edges(0, -ChangeUnits, 0, 0)),
+    };
 
     public void Init()
     {

@@ -44,7 +44,8 @@ internal sealed class MagazineTips : Section
         (reloadedWords.Key, reloadedWords.Arguments) = ("lab_reloaded", [seconds.ToString("F1", CultureInfo.InvariantCulture)]);
         Show(reloaded);
         yield return Wait.Seconds(secondsToRead);
-        Show(null);
+        // The new one may be empty by now.
+        if (current_ReloadTipObj == reloaded) Show(null);
     }
 
     protected override Element Build() => new Column

@@ -10,13 +10,13 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Counts down to the start of a drill, and says what to do in it.</summary>
 internal sealed class StartCountdown : Section
 {
-    private const float PictureUnits = 220, WordUnits = 820, FirstSize = 1.25f, SettleSeconds = 0.35f;
+    private const float PictureUnits = 220, WordUnits = 680, FirstSize = 1.25f, SettleSeconds = 0.35f;
 
     private static readonly string[] pictures = ["art/drills/count-1", "art/drills/count-2", "art/drills/count-3"];
 
     private readonly Picture picture = new() { Name = "Count", Width = PictureUnits, Height = PictureUnits, IsWhole = true };
     private readonly Heading title = new() { Name = "Name", Align = Alignment.MiddleCenter };
-    private readonly Strong detail = new() { Name = "Detail", Align = Alignment.MiddleCenter, Width = WordUnits };
+    private readonly Strong detail = new() { Name = "Detail", Align = Alignment.MiddleCenter, MostWidth = WordUnits };
 
     /// <summary>A second for each picture, and then the drill begins. A pause holds it.</summary>
     public IEnumerator<Wait> Run(BaseTrainHandle drill)

@@ -18,6 +18,12 @@ public sealed class BaseBroken : Component
     // The bullet takes them along.
     private static readonly Vector3 shove = new(0, 1.1f, 1.6f);
 
+    // Whoever looks for the next target must not take a piece for one.
+    private const float PaleSeconds = 0.7f;
+
+    private static readonly Color dull = "#31474B";
+
+    private Color color;
     private float age;
 
     /// <summary>Of all pieces that have the colour of the target; null: none has.</summary>
@@ -30,7 +36,7 @@ public sealed class BaseBroken : Component
 
     public void Burst(Color color)
     {
-        Skin?.Set(Material.ColorName, color);
+        this.color = color;
         foreach (var piece in Pieces)
         {
             var outwards = (piece.Transform.Position - Transform.Position).Unit();
@@ -48,6 +54,7 @@ public sealed class BaseBroken : Component
 
     protected override void OnFrame()
     {
+        if (age < PaleSeconds) Skin?.Set(Material.ColorName, Color.Lerp(color, dull, age / PaleSeconds));
         age += Clock.FrameSeconds;
         if (Pieces.Length == 0 || age < WholeSeconds) return;
         var size = 1 - Noise.Ease(MathF.Min((age - WholeSeconds) / DwindleSeconds, 1));
