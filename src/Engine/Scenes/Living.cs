@@ -7,9 +7,11 @@ public abstract class Living
 {
     private static int lastId;
 
-    /// <summary>Constant and unique for the run.</summary>
-    public int Id { get; } = Interlocked.Increment(ref lastId);
+    /// <summary>Constant and unique for the run, among templates too.</summary>
+    public int Id { get; } = NewId();
 
     /// <summary>True from the call that destroys it, though its last hooks run at the end of the frame.</summary>
     public bool IsDestroyed { get; internal set; }
+
+    internal static int NewId() => Interlocked.Increment(ref lastId);
 }

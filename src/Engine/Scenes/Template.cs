@@ -5,6 +5,9 @@ namespace Fletchwise.Engine.Scenes;
 /// <summary>Something that scenes make many of. Its builder stands for a stored object.</summary>
 public sealed class Template(string path, Func<GameObject> build)
 {
+    /// <summary>Constant and unique for the run, among objects too.</summary>
+    public int Id { get; } = Living.NewId();
+
     public string Path { get; } = path;
 
     /// <summary>The last part of its path.</summary>

@@ -48,8 +48,10 @@ internal sealed class HallShow(string place) : Component
         while (true)
         {
             var ball = Stage.Templates.Make(TargetTemplates.Sphere).Need<SphereShotTarget>();
-            ball.Init(new SphereKind { Colour = colors[number], Health = 2, ShowsHealth = number % 2 == 0 },
-                new Vector3(number * 1.6f - 4, number % 3 - 0.8f, 7 + number % 2 * 3));
+            ball.defaultColor = colors[number];
+            ball.Init(2, ReduceHealthTriggerType.OnClick, number % 2 == 0, ReduceHealthType.Per, MotionType.None,
+                new Vector3(number * 1.6f - 4, number % 3 - 0.8f, 7 + number % 2 * 3), null, 0);
+            ball.IsRunning = true;
             yield return Wait.Seconds(1 + number * 0.5f);
             ball.OnClick();
             yield return Wait.Seconds(PauseSeconds);

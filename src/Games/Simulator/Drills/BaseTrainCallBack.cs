@@ -8,6 +8,12 @@ public sealed class BaseTrainCallBack
     public void AddTrainCallBack(TrainEventType type, TrainEvent callback)
         => m_TrainEvents[type] = m_TrainEvents.GetValueOrDefault(type) + callback;
 
+    public void RemoveTrainCallBack(TrainEventType type, TrainEvent callback)
+    {
+        if (m_TrainEvents.GetValueOrDefault(type) - callback is { } rest) m_TrainEvents[type] = rest;
+        else m_TrainEvents.Remove(type);
+    }
+
     public void TriggerTrainEvent(TrainEventType type, BaseTrainHandle handle)
         => m_TrainEvents.GetValueOrDefault(type)?.Invoke(handle);
 }

@@ -12,6 +12,9 @@ public static class EventKey
     /// <summary><see cref="MagazineStateEventData"/></summary>
     public const string OnMagazineStateChanged = nameof(OnMagazineStateChanged);
 
+    /// <summary>Nobody tells it yet.</summary>
+    public const string OnCursorTypeChanged = nameof(OnCursorTypeChanged);
+
     /// <summary>No record: the magazine is empty.</summary>
     public const string OnShootWitchEmptyBullets = nameof(OnShootWitchEmptyBullets);
 

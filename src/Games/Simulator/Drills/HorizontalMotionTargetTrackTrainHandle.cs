@@ -40,7 +40,7 @@ public sealed class HorizontalMotionTargetTrackTrainHandle(
         AddSphere(new(0, 0, depth), new SphereKind
         {
             AimedColour = "#0F0", Health = Health, ShowsHealth = true, MetersPerSecond = MetersPerSecond,
-            WornBy = ReduceHealthTriggerType.OnHovering, Way = [At(0.5f - half), At(0.5f + half)],
+            WornBy = ReduceHealthTriggerType.OnHovering, Loses = ReduceHealthType.Time, Way = [At(0.5f - half), At(0.5f + half)],
         });
         firstScore = false;
 

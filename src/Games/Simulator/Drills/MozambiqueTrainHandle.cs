@@ -14,6 +14,7 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     private const double SecondsToHit = 5, IntervalSeconds = 3;
 
     private MozambiqueHumanoidShotTarget? curTarget; // the last one, also when it is down; null: there was none yet
+    private int mozambiqueKillNums;
 
     private TargetBox Box => DifficultyType switch
     {
@@ -26,14 +27,13 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
     {
         base.ResetTrain();
         curTarget.Alive()?.GameObject.Destroy();
-        curTarget = null;
+        (curTarget, mozambiqueKillNums) = (null, 0);
     }
 
     public override void CalculateTrainResult()
     {
         base.CalculateTrainResult();
-        // Nobody comes down in another order.
-        SetResultMetricsDataValue(MetricsType.VisualMemory, totalKillNum);
+        SetResultMetricsDataValue(MetricsType.VisualMemory, mozambiqueKillNums);
     }
 
     protected override void Begin() => GenerateShotTarget();
@@ -47,6 +47,7 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
         if (figure.Health <= 0)
         {
             totalKillNum++;
+            if (IsMozambiqueShotOrder(figure.m_CauseHumanoidPartReduceHPOrder)) mozambiqueKillNums++;
             EndLimit();
             Leave(figure);
         }
@@ -56,6 +57,9 @@ public sealed class MozambiqueTrainHandle(BaseTrainCallBack? callBack, BaseTrain
 
     protected override void Miss()
         => Punish(m_ScoreData.missPunitiveMul, GetCurrentBaseScore(isHit: false), luck: Dice.Whole(-3, 3));
+
+    private static bool IsMozambiqueShotOrder(IReadOnlyList<HumanoidPartType> order)
+        => order is [HumanoidPartType.Body, HumanoidPartType.Body, HumanoidPartType.Head];
 
     private TargetBox Between(float low, float high, float halfWidth, float highest) => TargetBox.InSight(
         new(LeftmostShare, low), new(1 - LeftmostShare, high), m_DifficultyData.distance,

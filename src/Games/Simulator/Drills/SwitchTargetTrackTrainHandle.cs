@@ -58,7 +58,8 @@ public sealed class SwitchTargetTrackTrainHandle(BaseTrainCallBack? callBack, Ba
         AddSphere(At(Dice.Real(LeftmostShare, 1 - LeftmostShare)), new SphereKind
         {
             AimedColour = "#0F0", Health = Health, ShowsHealth = true, MetersPerSecond = m_DifficultyData.motionSpeed,
-            WornBy = ReduceHealthTriggerType.OnHovering, Way = [At(LeftmostShare), At(1 - LeftmostShare)],
+            WornBy = ReduceHealthTriggerType.OnHovering, Loses = ReduceHealthType.Time,
+            Way = [At(LeftmostShare), At(1 - LeftmostShare)],
         });
 
         Vector3 At(float share) => ExtraTool.GetWorldPositionWithResolutionPercent(

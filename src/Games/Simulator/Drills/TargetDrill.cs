@@ -116,7 +116,14 @@ public abstract class TargetDrill : BaseTrainHandle
     {
         kind ??= SphereKind.Usual;
         var sphere = Stage.Current.Templates.Make(kind.Template).Need<SphereShotTarget>();
-        sphere.Init(kind, place);
+        sphere.onClickCanChangeColor = false;
+        sphere.onHoveringCanChangeColor = kind.AimedColour is not null;
+        sphere.defaultColor = kind.Colour ?? ScreenEffectManager.GetInstance().GetTargetColor();
+        sphere.onHoveringColor = kind.AimedColour ?? sphere.defaultColor;
+        sphere.curTargetPosIndex = kind.FirstPlace;
+        sphere.Init(kind.Health, kind.WornBy, kind.ShowsHealth, kind.Loses,
+            kind.Way is null ? MotionType.None : MotionType.PingPong, place, kind.Way, kind.MetersPerSecond);
+        sphere.IsRunning = true;
         curTargets.Add(sphere);
         totalTargetNum++;
     }

@@ -33,8 +33,11 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
     /// <summary>In the player's hands, as far as the last drill knows.</summary>
     public BaseFirearmData CurFirearmData { get; private set; } = Firearms.All[0];
 
-    public static BaseFirearmData GetFirearmData(FirearmDeviceType type)
-        => Firearms.All.First(firearm => firearm.firearmDeviceType == type);
+    public IReadOnlyList<BaseFirearmData> FirearmDatas => Firearms.All;
+
+    /// <returns>null: there is none</returns>
+    public BaseFirearmData? GetFirearmData(FirearmDeviceType type)
+        => FirearmDatas.FirstOrDefault(firearm => firearm.firearmDeviceType == type);
 
     /// <summary>Begins a drill, as soon as its place stands.</summary>
     public void PrepareTrain(BaseTrainInfo info, DifficultyType type)
@@ -112,7 +115,7 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
         {
             if (current_EnvScene.Length > 0) ScenesManager.GetInstance().UnloadSceneAsyn(current_EnvScene);
             (current_EnvScene, isStanding) = (sceneName, false);
-            ScenesManager.GetInstance().LoadSceneAsyn(sceneName, () => OnStanding(sceneName));
+            ScenesManager.GetInstance().LoadSceneAsyn(sceneName, () => OnStanding(sceneName), SceneMode.Beside);
         }
 
         if (isStanding) TellWhoWaits();
@@ -174,7 +177,7 @@ public sealed class TrainTaskLoader : MonoSingleton<TrainTaskLoader>
     /// <summary>With whatever the player holds now.</summary>
     private void Prepare(BaseTrainHandle handle)
     {
-        CurFirearmData = GetFirearmData(Main.GetInstance().CurrentFirearmDevice);
+        CurFirearmData = GetFirearmData(Main.GetInstance().CurrentFirearmDevice) ?? CurFirearmData;
         Log.Info($"[TrainTaskLoader] CurrentFirearmDevice：{Main.GetInstance().CurrentFirearmDevice}");
         Log.Info($"[TrainTaskLoader] curFirearmData：{CurFirearmData.gunName}");
         handle.InitGunData(CurFirearmData);

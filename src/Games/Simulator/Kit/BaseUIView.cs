@@ -85,12 +85,24 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     protected internal virtual void OnPush()
     {
         ViewState = UIViewState.Nonvisible;
-        canvas.SortingLayer = uiViewConfig.viewLayer.ToString();
+        UpdateSortLayer();
     }
 
     protected virtual void OnShowCallBack() { }
 
     protected virtual void OnHideCallBack() { }
+
+    protected internal virtual void OnPopup()
+    {
+        if (ViewState == UIViewState.Cache) return;
+        if (ViewState == UIViewState.Visible) OnHide();
+        ViewState = UIViewState.Cache;
+    }
+
+    protected internal virtual void OnExit()
+    {
+        if (ViewState != UIViewState.Cache) OnPopup();
+    }
 
     protected virtual void UpdateArguments(object?[] args) { }
 
@@ -119,12 +131,6 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         ViewState = UIViewState.Nonvisible;
     }
 
-    internal void OnPopup()
-    {
-        OnHide();
-        ViewState = UIViewState.Cache;
-    }
-
     protected override void OnDestroyed()
     {
         // The player may be called away from the middle of a drill.
@@ -132,6 +138,12 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     }
 
     private void MoveTo(float z) => Transform.LocalPosition = Transform.LocalPosition with { Z = z };
+
+    private void UpdateSortLayer()
+    {
+        canvas.OverridesOrder = true;
+        if (uiViewConfig.viewLayer != UIViewLayer.None) canvas.SortingLayer = uiViewConfig.viewLayer.ToString();
+    }
 
     /// <summary>Out of sight, it is out of reach.</summary>
     private void ListenToKeys(bool isSeen)

@@ -20,4 +20,8 @@ public sealed class EventCenter : BaseManager<EventCenter>
 
     public void RunEvent(string key, BaseEventData? eventData = null)
         => eventsDic.GetValueOrDefault(key)?.EventHandlerTrigger(eventData);
+
+    public void DeleteEventByKey(string key) => eventsDic.Remove(key);
+
+    public void Reset() => eventsDic.Clear();
 }

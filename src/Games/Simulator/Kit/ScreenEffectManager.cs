@@ -49,6 +49,12 @@ public sealed class ScreenEffectManager : MonoSingleton<ScreenEffectManager>
         Stage.Store.Set(SaturationKey, saturation);
     }
 
+    /// <summary>From 0 to 4, where 1 is as it is. It is forgotten with the room.</summary>
+    public void SetContrast(float value)
+    {
+        foreach (var effect in m_ScreenEffects) effect.Contrast = Math.Clamp(value, 0, Most);
+    }
+
     /// <summary>Of the targets that come from now on.</summary>
     public void SetTargetColorIndex(int index)
     {

@@ -52,6 +52,13 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         bgmAudioSource.Play();
     }
 
+    public void PasueBGM() => bgmAudioSource.Alive()?.Pause();
+
+    public void ContinueBGM()
+    {
+        if (bgmAudioSource.Alive() is { IsPlaying: false } music) music.Play();
+    }
+
     public void StopBGM() => bgmAudioSource.Alive()?.Stop();
 
     /// <param name="volume">for what a drill wants to be as loud as it is; null: as the player has set it</param>

@@ -61,7 +61,11 @@ public sealed class UIManager : MonoSingleton<UIManager>
                 uiViewCacheDic[view.uiViewConfig.viewName] = closed = [];
             closed.Enqueue(view);
         }
-        else view.GameObject.Destroy();
+        else
+        {
+            view.OnExit();
+            view.GameObject.Destroy();
+        }
 
         RefreshViewHideState();
     }
@@ -86,7 +90,7 @@ public sealed class UIManager : MonoSingleton<UIManager>
 
     private static BaseUIView? Create(SOUIViewConfig config)
     {
-        var view = ResourceManager.GetInstance().Load(config.assetName)?.Make().Get<BaseUIView>();
+        var view = ResourceManager.GetInstance().Load<Template>(config.assetName)?.Make().Get<BaseUIView>();
         view?.InitUIObjects();
         return view;
     }

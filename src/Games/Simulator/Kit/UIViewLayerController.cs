@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Engine.Canvases;
 
 namespace Fletchwise.Games.Simulator.Kit;
@@ -27,7 +26,7 @@ public sealed class UIViewLayerController : CanvasPart
         {
             view.viewLayerController = this;
             view.Transform.SetParent(Transform, keepWorldPose: false);
-            Normalize(view.Rect);
+            UtilityHelper.Normalize(view.Rect);
         }
 
         view.ViewSortOrder = topSortOrder += viewSortOrderStep;
@@ -66,13 +65,5 @@ public sealed class UIViewLayerController : CanvasPart
         }
 
         return covered;
-    }
-
-    /// <summary>It covers its parent, as flat as a sheet.</summary>
-    private static void Normalize(RectTransform rect)
-    {
-        rect.LocalScale = new Vector3(1, 1, 0);
-        (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
-        rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
     }
 }

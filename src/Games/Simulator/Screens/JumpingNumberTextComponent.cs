@@ -21,6 +21,7 @@ public sealed class JumpingNumberTextComponent : Section
     };
 
     private Tween? m_Tweener; // null: it never ran
+    private int currentValue;
     private int endValue;
 
     /// <summary>Hangs right below whatever it is put on.</summary>
@@ -29,10 +30,14 @@ public sealed class JumpingNumberTextComponent : Section
         Name = "Change", Wraps = false, IsVisible = false, Place = Place.At(Alignment.LowerCenter, new Edges(0, -ChangeUnits, 0, 0)),
     };
 
+    public int GetCurrentValue() => currentValue;
+
+    public void SetCurrentValue(int value) => viewText.Value = currentValue = value;
+
     public void Init()
     {
         m_Tweener?.Kill();
-        viewText.Value = endValue = 0;
+        SetCurrentValue(endValue = 0);
         incNumText.IsVisible = false;
     }
 
@@ -52,9 +57,9 @@ public sealed class JumpingNumberTextComponent : Section
         }
 
         m_Tweener?.Kill();
-        if (viewText.Value == end && change == 0) return;
-        m_Tweener = Stage.Tweens.Whole((int)viewText.Value, end, Seconds, value => viewText.Value = value).Eased(Ease.OutQuad)
-            .On(this).Then(() => incNumText.IsVisible = false);
+        if (GetCurrentValue() == end && change == 0) return;
+        m_Tweener = Stage.Tweens.Whole(GetCurrentValue(), end, Seconds, SetCurrentValue).Eased(Ease.OutQuad).On(this)
+            .Then(() => incNumText.IsVisible = false);
     }
 
     protected override Element Build() => viewText;

@@ -13,7 +13,7 @@ internal sealed class MetricsName(MetricsType type) : Section
         Children =
         [
             new Symbol { Icon = MetricsWords.SignOf(type), Size = 26, Tone = Tone.Soft },
-            new Body { Key = MetricsTypeConfig.GetMetricsTypeNameID(type), Tone = Tone.Soft, Wraps = false, Share = 1 },
+            new Body { Key = MetricsTypeConfig.Table.GetMetricsTypeNameID(type), Tone = Tone.Soft, Wraps = false, Share = 1 },
         ],
     };
 }

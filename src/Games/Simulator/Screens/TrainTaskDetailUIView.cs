@@ -97,7 +97,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     private void ShowRounds(TrainFirearmConfig firearm)
     {
-        var own = TrainTaskLoader.GetFirearmData(Main.GetInstance().CurrentFirearmDevice).magazineCapacity;
+        var own = TrainTaskLoader.GetInstance().GetFirearmData(Main.GetInstance().CurrentFirearmDevice)?.magazineCapacity;
         rounds.Key = firearm.isNeedConsumeBullet ? "lab_magazine" : "lab_no-limit";
         if (firearm.isNeedConsumeBullet) rounds.Arguments = [firearm.DontApplyFirearmConfig ? firearm.magazineCapacity : own];
     }

@@ -16,11 +16,11 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
     // Who can't get nearer to his goal than this long looks for another one.
     private const float PatienceSeconds = 1, StandingMetersPerSecond = 0.05f;
 
-    private IReadOnlyList<Vector3> m_HidePositions = [];
+    private readonly List<Vector3> m_HidePositions = [];
     private AIBehaviorState current_BehaviorState;
     private Vector3 current_TargetPos, minBoundaryPos, maxBoundaryPos;
     private TimeTask? m_AIBehaviorStateChangeTimer; // null: it has just been made
-    private float m_HideProbability, m_CrouchTimeProportion, standingSeconds;
+    private float m_HideProbability, standingSeconds;
     private bool toBoundary;
 
     public required Agent m_NavMeshAgent { get; init; }
@@ -33,20 +33,27 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
     /// <summary>The same one, on its way to the ground.</summary>
     public required GameObject m_ShieldAnimator { get; init; }
 
+    /// <summary>From 0 to 1.</summary>
+    public float m_CrouchTimeProportion { get; set; }
+
     protected override float DustHeight => 0.5f;
 
-    public void InitHide(IReadOnlyList<Vector3> hidePositions, float hideProbability)
-        => (m_HidePositions, m_HideProbability) = (hidePositions, hideProbability);
+    public void InitHide(IEnumerable<Vector3> hidePositions, float hideProbability)
+    {
+        m_HidePositions.Clear();
+        m_HidePositions.AddRange(hidePositions);
+        m_HideProbability = hideProbability;
+    }
 
     public void InitBoundaryPosition(Vector3 min, Vector3 max) => (minBoundaryPos, maxBoundaryPos) = (min, max);
 
-    /// <param name="value">from 0 to 1</param>
     public void SetCrouchTimeProportion(float value) => m_CrouchTimeProportion = value;
 
     public void SetSpeed(float speed) => m_NavMeshAgent.Speed = speed;
 
     public void SetPause(bool pause)
     {
+        IsRunning = !pause;
         if (m_AIBehaviorStateChangeTimer is { } timer) timer.pause = pause;
         m_NavMeshAgent.IsStopped = pause;
         if (pause) m_Animator.Speed = 0;
@@ -54,7 +61,7 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 
     public override void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part)
     {
-        base.CauseHumanoidPartReduceHP(part);
+        TakeHit(part);
         if (m_MaxHealth - Health != 1) return;
         m_ShieldObj.IsSwitchedOn = false;
         m_ShieldAnimator.IsSwitchedOn = true;
@@ -62,13 +69,14 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 
     protected override void OnStarted()
     {
+        IsRunning = true;
         StartAIBehaviorState();
         SetCurrentTargetPos();
     }
 
     protected override void OnFrame()
     {
-        if (m_NavMeshAgent.IsStopped) return;
+        if (!IsRunning) return;
         var speed = m_NavMeshAgent.Velocity.Length();
         FigureStates.Walk(m_Animator, speed);
         standingSeconds = speed < StandingMetersPerSecond ? standingSeconds + Clock.FrameSeconds : 0;
@@ -78,6 +86,7 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         TimerSystem.Present?.RemoveTimeTask(m_AIBehaviorStateChangeTimer);
     }
 
@@ -97,6 +106,7 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
     private void SetCurrentTargetPos()
     {
         standingSeconds = 0;
+        m_NavMeshAgent.Enabled = true;
         if (!toBoundary && m_HidePositions.Count > 0 && m_HideProbability >= Stage.Dice.Real())
             current_TargetPos = Stage.Dice.Pick(m_HidePositions);
         else

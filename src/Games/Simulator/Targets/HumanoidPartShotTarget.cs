@@ -19,7 +19,12 @@ public sealed class HumanoidPartShotTarget : BaseShotTarget
     public HumanoidShotTarget DependTarget => m_HumanoidShotTarget ??= GameObject.GetAbove<HumanoidShotTarget>()
         ?? throw new InvalidOperationException($"'{Transform.Path}' belongs to no figure.");
 
-    public override void OnClick() => DependTarget.CauseHumanoidPartReduceHP(this);
+    public override void OnClick()
+    {
+        if (!IsRunning) return;
+        base.OnClick();
+        DependTarget.CauseHumanoidPartReduceHP(this);
+    }
 
     public void SetColor(Color color) => GameObject.GetAbove<CreatureRenderer>()?.Stain(color, Paint, Bones);
 }

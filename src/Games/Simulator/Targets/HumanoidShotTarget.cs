@@ -13,6 +13,11 @@ public abstract class HumanoidShotTarget : Component
 {
     private const float ScatterMeters = 0.5f, LeastPush = 5, MostPush = 15, Twist = 50, FragmentSeconds = 0.5f;
 
+    private float m_Health;
+    private bool isDown;
+
+    public new bool IsRunning { get; set; }
+
     public required HealthBar healthBar { get; init; }
 
     public required HumanoidPartShotTarget[] m_HumanoidParts { get; init; }
@@ -21,13 +26,16 @@ public abstract class HumanoidShotTarget : Component
 
     public required HitGlow Glow { get; init; }
 
+    /// <summary>The parts that cost it health, in the order in which they were hit.</summary>
+    public List<HumanoidPartType> m_CauseHumanoidPartReduceHPOrder { get; } = [];
+
     /// <summary>0 or less: it is done with.</summary>
     public float Health
     {
-        get;
-        private set
+        get => m_Health;
+        set
         {
-            field = value;
+            m_Health = value;
             healthBar.Show(value, m_MaxHealth);
             // In a crowd of unharmed ones, bars would only hide each other.
             healthBar.IsShown = value < m_MaxHealth;
@@ -43,16 +51,26 @@ public abstract class HumanoidShotTarget : Component
     {
         m_MaxHealth = health;
         Health = health;
+        m_CauseHumanoidPartReduceHPOrder.Clear();
         Transform.Position = origin;
+        foreach (var part in m_HumanoidParts) part.IsRunning = true;
+        IsRunning = true;
     }
 
-    /// <summary>A shot has met it.</summary>
-    public virtual void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part)
+    public virtual void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part) => TakeHit(part);
+
+    protected void TakeHit(HumanoidPartShotTarget part)
     {
         Health = part.PartType == HumanoidPartType.Head ? 0 : Health - 1;
+        m_CauseHumanoidPartReduceHPOrder.Add(part.PartType);
         Glow.Flash();
         if (Health <= 0) BreakDown();
         SoundManager.GetInstance().PlaySoundEffect(Health > 0 ? TargetSounds.Pad : TargetSounds.Fall, false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Health <= 0) BreakDown();
     }
 
     /// <summary>
@@ -60,6 +78,8 @@ public abstract class HumanoidShotTarget : Component
     /// </summary>
     private void BreakDown()
     {
+        if (isDown) return;
+        isDown = true;
         Skin.Enabled = healthBar.IsShown = false;
         Fallen.Lay(Skin, Transform);
         var dust = TargetTemplates.Make(TargetTemplates.BrokenEffect, Transform.Position + new Vector3(0, DustHeight, 0));

@@ -20,8 +20,9 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
     /// <summary>Carries it, from the floor up.</summary>
     public required Transform Post { get; init; }
 
-    /// <summary>What of its order is due.</summary>
-    public int next_MozambiqueIndex => hitParts.Count;
+    public int next_MozambiqueIndex { get; private set; }
+
+    public int currentHitIndex { get; private set; }
 
     /// <summary>The last hit was out of order.</summary>
     public bool isCurFalseHit { get; private set; }
@@ -30,6 +31,8 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
 
     public void InitMozambiqueHumanoidShotTarget()
     {
+        (next_MozambiqueIndex, currentHitIndex, isCurFalseHit) = (0, 0, false);
+        hitParts.Clear();
         Post.LocalScale = new Vector3(1, Transform.Position.Y - SimulatorPlaces.Floor, 1);
         if (Camera.Main is not { } eye) return;
         var way = (eye.Transform.Position - Transform.Position) with { Y = 0 };
@@ -38,7 +41,8 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
 
     public override void CauseHumanoidPartReduceHP(HumanoidPartShotTarget part)
     {
-        isCurFalseHit = part.PartType != m_NeedOrder[next_MozambiqueIndex] || hitParts.Contains(part);
+        isCurFalseHit = next_MozambiqueIndex >= m_NeedOrder.Length || part.PartType != m_NeedOrder[next_MozambiqueIndex]
+            || hitParts.Contains(part);
         if (isCurFalseHit)
         {
             SoundManager.GetInstance().PlaySoundEffect(TargetSounds.Pad, false);
@@ -46,7 +50,8 @@ public sealed class MozambiqueHumanoidShotTarget : HumanoidShotTarget
         }
 
         hitParts.Add(part);
-        base.CauseHumanoidPartReduceHP(part);
+        TakeHit(part);
         part.SetColor(struck);
+        currentHitIndex = next_MozambiqueIndex++;
     }
 }

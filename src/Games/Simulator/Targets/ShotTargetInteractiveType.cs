@@ -1,4 +1,4 @@
 namespace Fletchwise.Games.Simulator.Targets;
 
-/// <summary>What can happen to a target; the last one is that nothing is aimed at.</summary>
-public enum ShotTargetInteractiveType { OnEnter, OnHovering, OnClick, OnExit, OnNotEntering }
+/// <summary>What can happen to a target.</summary>
+public enum ShotTargetInteractiveType { OnEnter, OnHovering, OnUpdate, OnFixedUpdate, OnClick, OnExit, OnNotEntering }

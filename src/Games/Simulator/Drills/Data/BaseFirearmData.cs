@@ -6,6 +6,8 @@ public sealed record BaseFirearmData(string gunName, FirearmDeviceType firearmDe
     /// <summary>It shoots only once its controller has said that a round is in the chamber.</summary>
     public bool needChambered { get; init; }
 
+    public bool continuousFire { get; init; }
+
     /// <summary>The path of the sound of a shot.</summary>
     public string ShotSound { get; init; } = "Audio/音效/手枪射击1";
 }

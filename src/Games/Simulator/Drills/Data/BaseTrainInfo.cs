@@ -36,16 +36,31 @@ public abstract class BaseTrainInfo
     /// <summary>What it reports, in this order.</summary>
     public required IReadOnlyList<MetricsInfo> metrics { get; init; }
 
-    /// <summary>From the easiest on.</summary>
-    protected IReadOnlyList<BaseDifficultyData> difficultyDatas { private get; init; } = [];
+    public List<BaseDifficultyData> difficultyDatas { get; } = [];
 
-    /// <summary>From the easiest on.</summary>
-    protected IReadOnlyList<BaseScoreData> scoreDatas { private get; init; } = [];
+    public List<BaseScoreData> scoreDatas { get; } = [];
 
     /// <returns>null: there are none of this kind for it</returns>
     public T? GetDifficultyData<T>(DifficultyType type) where T : BaseDifficultyData
-        => difficultyDatas.ElementAtOrDefault((int)type) as T;
+        => difficultyDatas.FindLast(data => data.difficultyType == type) as T;
 
     /// <returns>null: there are none of this kind for it</returns>
-    public T? GetScoreData<T>(DifficultyType type) where T : BaseScoreData => scoreDatas.ElementAtOrDefault((int)type) as T;
+    public T? GetScoreData<T>(DifficultyType type) where T : BaseScoreData
+        => scoreDatas.FindLast(data => data.difficultyType == type) as T;
+
+    /// <summary>Begins its numbers anew, for whoever writes a drill.</summary>
+    public virtual void ConfigDifficultyData() => difficultyDatas.Clear();
+
+    /// <summary>Begins its points anew, for whoever writes a drill.</summary>
+    public virtual void ConfigScoreData() => scoreDatas.Clear();
+
+    public void AddDifficultyData<T>() where T : BaseDifficultyData, new()
+    {
+        foreach (var type in Enum.GetValues<DifficultyType>()) difficultyDatas.Add(new T { difficultyType = type });
+    }
+
+    public void AddScoreData<T>() where T : BaseScoreData, new()
+    {
+        foreach (var type in Enum.GetValues<DifficultyType>()) scoreDatas.Add(new T { difficultyType = type });
+    }
 }

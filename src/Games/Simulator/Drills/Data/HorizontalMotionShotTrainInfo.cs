@@ -15,4 +15,7 @@ public sealed class HorizontalMotionShotTrainScoreData : BaseScoreData
     public int secondBaseScore { get; init; }
     public int thirdBaseScore { get; init; }
     public float missPunitiveMul { get; init; }
+
+    /// <summary>Not in use: its balls wait.</summary>
+    public float timeOutPunitiveMul { get; init; }
 }

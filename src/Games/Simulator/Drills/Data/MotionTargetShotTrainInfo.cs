@@ -15,4 +15,7 @@ public sealed class MotionTargetShotTrainScoreData : BaseScoreData
     public int staticBaseScore { get; init; }
     public int motionBaseScore { get; init; }
     public float missPunitiveMul { get; init; }
+
+    /// <summary>Not in use: its balls wait.</summary>
+    public float outTimePunitiveMul { get; init; }
 }

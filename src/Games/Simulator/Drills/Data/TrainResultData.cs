@@ -5,17 +5,20 @@ public sealed class TrainResultData
 {
     private readonly OrderedDictionary<MetricsType, MetricsData> metricsDic = [];
 
-    public TrainResultData(IReadOnlyList<MetricsInfo> metricsInfo)
+    public TrainResultData(IReadOnlyList<MetricsInfo> metricsInfo) => InitTrainResultData(metricsInfo);
+
+    public IReadOnlyDictionary<MetricsType, MetricsData> Metrics => metricsDic;
+
+    public void InitTrainResultData(IReadOnlyList<MetricsInfo> metricsInfo)
     {
+        metricsDic.Clear();
         foreach (var (type, stages) in metricsInfo)
             metricsDic.TryAdd(type, new MetricsData
             {
-                typeNameID = MetricsTypeConfig.GetMetricsTypeNameID(type), StageValues = stages,
-                valueType = MetricsTypeConfig.GetValueTypeByMetricsType(type),
+                typeNameID = MetricsTypeConfig.Table.GetMetricsTypeNameID(type), StageValues = stages,
+                valueType = MetricsTypeConfig.Table.GetValueTypeByMetricsType(type),
             });
     }
-
-    public IReadOnlyDictionary<MetricsType, MetricsData> Metrics => metricsDic;
 
     /// <returns>false: the drill doesn't list it</returns>
     public bool SetMetricsDataValue(MetricsType type, double value)
