@@ -11,14 +11,14 @@ internal sealed class RankingItem : Section
 {
     private const float RowUnits = 72, FaceUnits = 52;
 
-    private readonly PlaceMark rank = new() { Name = "Rank" };
+    private readonly PlaceMark rankImage = new() { Name = "Rank" };
     private readonly Face avatarImage = new() { Name = "Avatar", Size = FaceUnits };
     private readonly Strong userNameText = new() { Name = "UserName", Wraps = false, Share = 1 };
     private readonly Strong scoreText = new() { Name = "Score", Wraps = false, IsSteady = true };
 
     public void SetRankData(LeaderboardEntry row)
     {
-        rank.Rank = row.rank;
+        rankImage.Rank = row.rank;
         RoleMgr.SetAvatarToFace(avatarImage, row.avatarId, row.avatarUrl);
         userNameText.Text = row.userName;
         scoreText.Text = row.score.ToString(CultureInfo.InvariantCulture);
@@ -27,6 +27,6 @@ internal sealed class RankingItem : Section
     protected override Element Build() => new Row
     {
         Height = RowUnits, Spacing = 18, Padding = new Edges(20, 0),
-        Children = [rank, avatarImage, userNameText, scoreText],
+        Children = [rankImage, avatarImage, userNameText, scoreText],
     };
 }
