@@ -1,4 +1,5 @@
 using Fletchwise.App.Events;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
@@ -116,6 +117,8 @@ public sealed class GameMgr : Component
     public void Leave()
     {
         if (gameMode?.Leave() == true) return;
+        // An opponent need not wait until the sum was read.
+        SocketPlayer.ins?.closeSocket();
         GameDisplays.Show(false);
         userGameAnalyse?.showResultView(() => Stage.Scenes.Load("Home"));
     }

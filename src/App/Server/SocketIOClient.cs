@@ -36,6 +36,15 @@ public abstract class SocketIOClient : Component
         if (_uri != "") connectServer(_uri);
     }
 
+    /// <summary>Nobody here hears of it: the game wanted it so.</summary>
+    public void closeSocket()
+    {
+        var ws = _ws;
+        _ws = null;
+        isValid = false;
+        ws?.Dispose();
+    }
+
     public void call(string func, params object?[] args)
     {
         if (!isValid) return;
@@ -58,15 +67,6 @@ public abstract class SocketIOClient : Component
         => value is null || Utility.IsBaseType(value.GetType()) ? value : JsonText(value);
 
     private static string JsonText(object value) => Json.ToElement(value).GetRawText();
-
-    /// <summary>Nobody hears of it: the game wanted it so.</summary>
-    private void closeSocket()
-    {
-        var ws = _ws;
-        _ws = null;
-        isValid = false;
-        ws?.Dispose();
-    }
 
     private void loadEntity()
     {
