@@ -34,6 +34,8 @@ public sealed class PKInviteNotice : Component
     /// <summary>Nobody answered in time, or the scene ended.</summary>
     public Action? eventOnAutoDestroy;
 
+    public void Agree() => Answer(eventOnAgree);
+
     public void SetAvatarSprite(int avatarID, string avatarUrl) => RoleMgr.SetAvatarToFace(face, avatarID, avatarUrl);
 
     public void SetNameText(string text) => name.Text = text;
@@ -88,7 +90,7 @@ public sealed class PKInviteNotice : Component
                             new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
                             new IconButton
                             {
-                                Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = () => Answer(eventOnAgree),
+                                Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = Agree,
                             },
                         ],
                     },

@@ -26,6 +26,8 @@ public static class GlobalData
     /// <summary>In the order of the room.</summary>
     public static ref List<MatchPlayerInfo> matchPlayerInfos => ref chosen.Value.Players;
 
+    public static MatchPlayerInfo Opponent => matchPlayerInfos[1 - playerIndexInRoom];
+
     /// <summary>Sent with the score of a game for one.</summary>
     public static ref int singlePlayerGameType => ref chosen.Value.GameTypeForOne;
 

@@ -28,7 +28,8 @@ public sealed class PKComp : Singleton<PKComp>
 
     internal CallTable Calls { get; }
 
-    private static MatchPlayerInfo Me => new()
+    /// <summary>As opponents see the player.</summary>
+    public static MatchPlayerInfo Me => new()
     {
         playerID = LoginMgr.myUserInfo.id, avatarID = LoginMgr.myUserInfo.avatarID,
         avatarUrl = LoginMgr.myUserInfo.avatarUrl, nickname = LoginMgr.myUserInfo.nickname,
@@ -47,10 +48,7 @@ public sealed class PKComp : Singleton<PKComp>
 
     /// <summary>Asks the opponent of the last match.</summary>
     public void inviteOtherTryAgainGamePK(string inviterViewUUID)
-    {
-        var opponent = GlobalData.matchPlayerInfos[(GlobalData.playerIndexInRoom + 1) % 2];
-        Call("inviteOtherTryAgainGamePK", Me, GlobalData.matchGameType, opponent.playerID, inviterViewUUID);
-    }
+        => Call("inviteOtherTryAgainGamePK", Me, GlobalData.matchGameType, GlobalData.Opponent.playerID, inviterViewUUID);
 
     public void rejectPKInvite(string roomKey) => Call("rejectPKInvite", roomKey);
 
@@ -113,6 +111,13 @@ public sealed class PKComp : Singleton<PKComp>
     private void Offer(Invitation invitation, string words)
     {
         if (GameCards.Of(invitation.GameType)?.Invitation is not { } game || !MayAccept(invitation)) return;
+        if (Matching is not null)
+        {
+            // Both want to play again, and have asked at the same moment: the second one goes to the first.
+            if (GlobalData.playerIndexInRoom == 1) Accept(invitation);
+            return;
+        }
+
         var (inviter, roomKey) = (invitation.Inviter, invitation.RoomKey);
         PopupMgr.ins.ShowPKInviteNotice(
             inviter.avatarID, inviter.avatarUrl, inviter.nickname,

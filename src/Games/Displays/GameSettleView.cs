@@ -55,6 +55,13 @@ public abstract class GameSettleView : ViewBase
             return;
         }
 
+        if (Stage.Find<PKInviteNotice>() is { } invitation)
+        {
+            // Only the opponent can reach a player here: he wants the same.
+            invitation.Agree();
+            return;
+        }
+
         var matching = PKMatchingView.Create();
         matching.InitForInviterToTryAgain();
         matching.eventOnRejectPKInvite = () =>

@@ -1,4 +1,3 @@
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Moments;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -82,7 +81,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     public void EnterGameSceneOnMatchSuccess()
     {
-        players[1].Show(GlobalData.matchPlayerInfos[(GlobalData.playerIndexInRoom + 1) % 2]);
+        players[1].Show(GlobalData.Opponent);
         tip.Key = "pk-match_match-success";
         back.IsVisible = false;
         eventOnRejectPKInvite = null;
@@ -123,8 +122,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     protected override void OnStarted()
     {
         GameObject.Add(new KeyBoardNavigation());
-        var me = LoginMgr.myUserInfo;
-        players[0].Show(new() { playerID = me.id, avatarID = me.avatarID, avatarUrl = me.avatarUrl, nickname = me.nickname });
+        players[0].Show(PKComp.Me);
         players[1].Show(null);
         tip.Key = role.Tip;
     }

@@ -1,4 +1,3 @@
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -57,8 +56,7 @@ public sealed class PKMatchView : ViewBase
     {
         TopBarView.NeedShowIt(this);
         if (!CanPlay) return;
-        var me = LoginMgr.myUserInfo;
-        players[0].Show(new() { playerID = me.id, avatarID = me.avatarID, avatarUrl = me.avatarUrl, nickname = me.nickname });
+        players[0].Show(PKComp.Me);
         HandleBtnTabSelectedLogic(RandomTab);
     }
 

@@ -63,7 +63,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void WithoutAServerThePlayerPlaysOnAndIsToldInAStrip()
     {
-        var port = PretendServer.FreePort();
+        var port = Club.FreePort();
         using var game = Open($"127.0.0.1:{port}");
         List<string> texts = [];
         game.WaitOutside(() =>

@@ -5,7 +5,6 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
-using Fletchwise.Game;
 using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
@@ -16,7 +15,7 @@ namespace Fletchwise.Games.Tests.Online;
 /// <summary>
 /// Two players at one server, each with a game of his own, at the ends of long lines. Time passes faster for them than outside.
 /// </summary>
-internal sealed class Duel : IDisposable
+internal sealed class Duel : Party
 {
     private const float FrameSeconds = 1f / 30;
 
@@ -25,45 +24,23 @@ internal sealed class Duel : IDisposable
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
 
-    private readonly GameStage[] games;
     private double seconds;
 
-    public Duel(Club club)
+    public Duel(Club club) : this(new Cable(club.Port)) { }
+
+    private Duel(Cable cable) : base(cable.Address, players: 2)
     {
-        Cable = new Cable(club.Port)
-        {
-            Now = () => Volatile.Read(ref seconds),
-            Delay = static () => (DelaySeconds + Random.Shared.NextDouble() * JitterSeconds) / 2,
-        };
-        games =
-        [
-            .. Enumerable.Range(0, 2).Select(_ => new GameStage(
-                new GameStart { Server = $"http://{Cable.Address}", Scene = "Home", Language = 1 })),
-        ];
+        Cable = cable;
+        cable.Now = () => Volatile.Read(ref seconds);
+        cable.Delay = static () => (DelaySeconds + Random.Shared.NextDouble() * JitterSeconds) / 2;
     }
 
     public Cable Cable { get; }
 
-    public IEnumerable<string> Errors => games.SelectMany(game => game.Errors);
-
-    /// <summary>The game becomes the one that all statics speak of.</summary>
-    public GameStage this[int player]
-    {
-        get
-        {
-            games[player].Stage.Enter();
-            return games[player];
-        }
-    }
+    public IEnumerable<string> Errors => Games.SelectMany(static game => game.Errors);
 
     /// <summary>What a player is told on the home screen; null: nothing</summary>
     public string? TipAt(int player) => this[player].Stage.Find("BackgroundTip")?.GetBelow<TextGraphic>()?.Content;
-
-    public T At<T>(int player, Func<T> ask)
-    {
-        games[player].Stage.Enter();
-        return ask();
-    }
 
     public bool All(Func<bool> isSo) => At(0, isSo) && At(1, isSo);
 
@@ -80,20 +57,20 @@ internal sealed class Duel : IDisposable
     public void Meet(int gameType = GameTypes.OnlinePK)
     {
         SignIn();
-        for (var player = 0; player < games.Length; player++) Seek(player, gameType);
+        for (var player = 0; player < Games.Length; player++) Seek(player, gameType);
         PlayUntil(() => All(() => GameMgr.gameType == gameType && GameMgr.ins is { guideFinish: true }));
     }
 
     public PKMatchingView Seek(int player, int gameType = GameTypes.OnlinePK) => At(player, () =>
     {
-        games[player].Controller.PullLink(); // a hand aims
+        Games[player].Controller.PullLink(); // a hand aims
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         GlobalData.matchGameType = gameType;
         return PKMatchingView.Create();
     });
 
     /// <summary>The lines to the server are cut, but for the one to each other. Games make them anew by themselves.</summary>
-    public void BreakSessions() => Cable.Pull(keeps: games.Length);
+    public void BreakSessions() => Cable.Pull(keeps: Games.Length);
 
     public void Play(double seconds)
     {
@@ -106,9 +83,8 @@ internal sealed class Duel : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !until();)
         {
-            if (watch.Elapsed > Patience)
-                throw new TimeoutException(string.Join("\n", games.Select(game => string.Join(" | ", game.Logged.TakeLast(12)))));
-            foreach (var game in games)
+            if (watch.Elapsed > Patience) throw new TimeoutException(LastWords);
+            foreach (var game in Games)
             {
                 // Scenery is made on other threads, which are slower than a game without a window.
                 game.Stage.Scenes.AwaitPreparation();
@@ -122,9 +98,9 @@ internal sealed class Duel : IDisposable
         }
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        foreach (var game in games) game.Dispose();
+        base.Dispose();
         Cable.Dispose();
     }
 

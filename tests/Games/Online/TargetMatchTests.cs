@@ -5,7 +5,6 @@ using Fletchwise.App.Server;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
-using Fletchwise.Games.Range.Screens;
 using Fletchwise.Games.Range.Targets;
 using Fletchwise.Staging.Online;
 
@@ -44,17 +43,22 @@ public sealed class TargetMatchTests
         static Vector3? Aim() => Beside(Match.myPlayerIndex == 0 ? 0.1f : 0.5f);
     }
 
-    [Fact]
-    public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe()
+    [Theory]
+    [InlineData(GameTypes.OnlinePK, 1)]
+    [InlineData(GameTypes.RabbitHuntOnlinePK, 0)] // his machine runs the hunt
+    public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe(int gameType, int leaver)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
-        duel.Meet();
-        duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
+        duel.Meet(gameType);
+        duel.Play(seconds: 3);
 
-        duel.At(1, static () => GameMgr.ins!.Stage.Scenes.Load("Home"));
-        duel.PlayUntil(() => duel[0].SceneName == "Home");
-        Assert.Equal((LeftAlone, null), (duel.TipAt(0), duel.TipAt(1)));
+        duel.Press(leaver, "Button0");
+        duel.PlayUntil(() => duel[1 - leaver].SceneName == "Home");
+        Assert.Equal(LeftAlone, duel.TipAt(1 - leaver));
+        duel.Press(leaver, "common_back");
+        duel.PlayUntil(() => duel[leaver].SceneName == "Home");
+        Assert.Null(duel.TipAt(leaver));
         Assert.Empty(duel.Errors);
     }
 
@@ -90,12 +94,12 @@ public sealed class TargetMatchTests
             ("logic", """{"appearPlayerIndexes":[0,5],"nextPlayerExcuteID":99}"""),
             ("arrow", "{"), ("arrow", """[{"id":-1}]"""), ("arrow", million),
             ("bow", "0,0,0,1,2"), ("bow", "0,0,0,NaN,2,0"), ("bow", "0,0,0,1,9,0"),
-            ("score", "many"), ("score", "1E9"), ("who", "knows"),
+            ("score", "many"), ("score", "1E9"), ("shootSpeed", "as fast as light"), ("who", "knows"),
         })
             duel.At(watcher, () => { SocketPlayer.ins!.OnReceivePKGameData(key, data); return 0; });
 
         Assert.Equal((1, 0), duel.At(watcher, static () => (Match.gameLogic.nextPlayerExcuteID, Match.PlayerOnTurn)));
-        Assert.Equal(5, duel[watcher].Logged.Count(line => line.Contains("makes no sense")));
+        Assert.Equal(6, duel[watcher].Logged.Count(line => line.Contains("makes no sense")));
 
         // Whoever is on turn knows best.
         duel.At(shooter, static () => { SocketPlayer.ins!.OnReceivePKGameData("bow", "0,1,0,0,3,0"); return 0; });
@@ -103,8 +107,11 @@ public sealed class TargetMatchTests
         Assert.Empty(duel.Errors);
     }
 
-    [Fact]
-    public async Task ARematchTakesOneShotMoreFromEach()
+    [Theory]
+    [InlineData(1, "BtnYes")]
+    [InlineData(1, "common_again")] // who is asked may ask, too
+    [InlineData(0, "common_again")] // neither has heard of the other yet
+    public async Task ARematchTakesOneShotMoreFromEach(double secondsLater, string answer)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
@@ -122,8 +129,9 @@ public sealed class TargetMatchTests
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), static () => Beside(0));
 
         var before = duel.At(0, static () => GlobalData.roomKey);
-        duel.At(0, static () => { GameMgr.ins!.Stage.Find<PKGameSettleView>()!.OnClick_Again(); return 0; });
-        duel.Press(1, "BtnYes");
+        duel.Press(0, "common_again");
+        duel.Play(secondsLater);
+        duel.Press(1, answer);
         duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Match.IsMyPlayerInited()));
         Assert.NotEqual(before, duel.At(0, static () => GlobalData.roomKey));
         Assert.Empty(duel.Errors);
