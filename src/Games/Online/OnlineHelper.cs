@@ -40,6 +40,9 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     /// <summary>The other player was bitten; null: nothing bites here</summary>
     public Action? Hurt { get; init; }
 
+    /// <summary>Time passes here, and not where the other player is.</summary>
+    public bool RunsClocks => IsMainHost && IsMyPlayerRunning;
+
     private int MyPlayerIndex => room?.myPlayerIndex ?? MatchRoom.NotReady;
 
     private bool IsMainHost => MyPlayerIndex == 0;
@@ -63,16 +66,8 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
             },
             Heard = onReceivePKGameData,
         };
-        archer.SetTurn(IsMyPlayerRunning);
+        archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning);
         TaskStarter.Start(CheckAndUpload());
-    }
-
-    /// <summary>Each physics step.</summary>
-    /// <param name="run">lets time pass for the hunt</param>
-    public void OnUpdate(Action run)
-    {
-        // The other player's time comes from his own machine.
-        if (IsMainHost && IsMyPlayerRunning) run();
     }
 
     public void OnFrameUpdate()
@@ -153,7 +148,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     /// <summary>Whoever begins is called at both machines, and only he has the bow.</summary>
     private void ShowTurn()
     {
-        archer.SetTurn(IsMyPlayerRunning);
+        archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning);
         if (lastRoundID >= roundID) return;
         lastRoundID = roundID;
         if (lastRoundTipPlayerIndex == turns.currentPlayerIndex)

@@ -16,10 +16,13 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
 {
     private const float UploadSeconds = 0.033f;
 
+    // The board has room for no more.
+    private const int LongestSpeed = 8;
+
     private readonly RemoteArcher archer = new();
     private readonly MatchRoom room;
     private bool hasStart;
-    private float uploadGameDataTime, uploadBowTime;
+    private float uploadGameDataTime;
     private string? scoreWillSend; // null: told already
     private bool hasShot;
     private int shownRound, shownTurn;
@@ -29,7 +32,7 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         GlobalData.pkMatchType = PKMatchType.OnlinePK;
         room = new MatchRoom { Ready = () => Open(GameView), Heard = onReceivePKGameData };
         BanBowReady();
-        archer.SetTurn(IsMyPlayerRunning());
+        archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
     }
 
     /// <summary>0 or 1, as the players are listed; less than 0: the other one isn't here yet</summary>
@@ -48,15 +51,12 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
     public override void Update()
     {
         if (!IsMyPlayerInited() || !hasStart) return;
-        archer.SetTurn(IsMyPlayerRunning());
+        archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
         var seconds = gameMgr.Clock.FrameSeconds;
-        if (IsMyPlayerRunning())
-        {
-            if (!pauseTimeCounting && !gameMgr.gameOver && gameLogic.RunOut(seconds)) DoNextShoot();
-            if (IsDue(ref uploadBowTime, seconds)) room.Tell("bow", archer.DescribeBow());
-        }
-
-        if (IsDue(ref uploadGameDataTime, seconds)) TellAll();
+        var isAiming = IsMyPlayerRunning() && !pauseTimeCounting && !gameMgr.gameOver;
+        if (isAiming && gameLogic.RunOut(seconds)) DoNextShoot();
+        uploadGameDataTime -= seconds;
+        if (uploadGameDataTime <= 0) TellAll();
         Display();
     }
 
@@ -85,16 +85,10 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         return true;
     }
 
-    private static bool IsDue(ref float left, float seconds)
-    {
-        left -= seconds;
-        if (left > 0) return false;
-        left = UploadSeconds;
-        return true;
-    }
-
     private void TellAll()
     {
+        uploadGameDataTime = UploadSeconds;
+        if (IsMyPlayerRunning()) room.Tell("bow", archer.DescribeBow());
         room.Tell("logic", gameLogic);
         room.Tell("arrow", archer.DescribeArrows());
         if (scoreWillSend is { } score) room.Tell("score", score);
@@ -139,7 +133,7 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
                 if (SyncDataUtil.StrToNumber(data) is not (>= 0 and < 11 and var score)) return false;
                 HitTargetNumber.Create(score);
                 return true;
-            case "shootSpeed":
+            case "shootSpeed" when data.Length <= LongestSpeed:
                 Billboard.ins?.SetShootSpeedText(data);
                 return true;
             default:
@@ -156,7 +150,7 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         if (!isNewer && !isFromPlayerOnTurn) return true;
 
         gameLogic = logic;
-        archer.SetTurn(IsMyPlayerRunning());
+        archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
         // At once: the other one has left a drawn bow here, which must not shoot.
         if (isNewer) BanBowReady();
         return true;

@@ -15,7 +15,10 @@ public sealed class RabbitHuntGameMode_OnlinePK : RabbitHuntGameMode_LocalPK
 
     public override void Start() => onlineHelper.InitSocketPlayer(base.Start);
 
-    public override void Update() => onlineHelper.OnUpdate(base.Update);
+    public override void Update()
+    {
+        if (onlineHelper.RunsClocks) base.Update();
+    }
 
     public override void FrameUpdate() => onlineHelper.OnFrameUpdate();
 

@@ -23,7 +23,7 @@ internal sealed class RemoteArcher
     public Action<Vector3>? Missed { get => arrows.Missed; set => arrows.Missed = value; }
 
     /// <summary>Only who is on turn has the bow in his own hands.</summary>
-    public void SetTurn(bool isMine)
+    public void AutoSwitchBanUserControlBow(bool isMine)
     {
         if (ArmBow.ins is { } bow) bow.banLogic = !isMine;
         if (BowCamera.ins is { } eye) eye.banLogic = !isMine;

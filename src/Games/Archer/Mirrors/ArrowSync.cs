@@ -37,8 +37,6 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     public Transform Head => GameObject.NeedChild("Head").Transform;
 
-    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
-
     private ArrowEffects? Effects => Get<ArrowEffects>();
 
     public void activeEffectCyclone(bool isOn) => Effects?.SetCyclone(isOn);
@@ -83,17 +81,16 @@ public sealed class ArrowSync : Component, IFollowedArrow
             return;
         }
 
-        if (IsGun || GameObject.Find("Camera") is not { } camera)
+        // A bullet has none, and is heard when it hits.
+        if (GameObject.Find("Camera") is not { } camera)
         {
             Effects?.SetTrail(true);
-        }
-        else
-        {
-            camera.IsSwitchedOn = true;
-            arrowCameraComp = camera.Add(new ArrowCamera { arrow = this });
-            arrowCameraComp.ViewTaken += ShowFromBehind;
+            return;
         }
 
+        camera.IsSwitchedOn = true;
+        arrowCameraComp = camera.Add(new ArrowCamera { arrow = this });
+        arrowCameraComp.ViewTaken += ShowFromBehind;
         AudioMgr.ins.PlayShoot(AudioMgr.GetAudioSource(GameObject));
     }
 
@@ -115,7 +112,10 @@ public sealed class ArrowSync : Component, IFollowedArrow
     /// <summary>It has hit already, but here it still has to get there, as quickly as it flies here.</summary>
     private void Land(float meters)
     {
-        var (place, turn) = way.Goal;
+        // The animal is here not quite where it was there.
+        var (place, turn) = FindHold() is var (_, part, hold)
+            ? (part.ToWorld(hold.Place), part.Rotation * hold.Turn)
+            : way.Goal;
         var left = Vector3.Distance(Transform.Position, place);
         Transform.Rotation = turn;
         Transform.Position = left > meters ? Vector3.Lerp(Transform.Position, place, meters / left) : place;
@@ -125,18 +125,22 @@ public sealed class ArrowSync : Component, IFollowedArrow
     /// <summary>It goes along with the animal that it sticks in.</summary>
     private void Attach()
     {
-        if (last.htai is not { } texts || ArrowHold.Read(texts) is not { } hold) return;
+        if (FindHold() is not var (animal, part, hold)) return;
+        hasAttachAnything = true;
+        Transform.SetParent(part);
+        (Transform.LocalPosition, Transform.LocalRotation) = (hold.Place, hold.Turn);
+        Head.Position = Transform.Position + Transform.Forward * IPartedTarget.ArrowDepthMeters;
+        animal.ShowHit(part, Transform.Position);
+    }
+
+    /// <returns>what it sticks in; null: in no animal, or in one that is gone</returns>
+    private (IPartedTarget Animal, Transform Part, ArrowHold Hold)? FindHold()
+    {
+        if (last.htai is not { } texts || ArrowHold.Read(texts) is not { } hold) return null;
         foreach (var animal in Stage.FindAll<IPartedTarget>())
-        {
-            if (animal.GetOnlineID() != hold.Animal || hold.Part >= animal.targetAnimalParts.Count) continue;
-            hasAttachAnything = true;
-            var part = animal.targetAnimalParts[hold.Part].Transform;
-            Transform.SetParent(part);
-            (Transform.LocalPosition, Transform.LocalRotation) = (hold.Place, hold.Turn);
-            Head.Position = Transform.Position + Transform.Forward * IPartedTarget.ArrowDepthMeters;
-            animal.ShowHit(part, Transform.Position);
-            return;
-        }
+            if (animal.GetOnlineID() == hold.Animal && hold.Part < animal.targetAnimalParts.Count)
+                return (animal, animal.targetAnimalParts[hold.Part].Transform, hold);
+        return null;
     }
 
     private void Hit(HitType type)
@@ -146,7 +150,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
         arrowCameraComp.Alive()?.TakeView();
         if (arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate3 show)
         {
-            (var isBehindTree, show.quicklyNextShoot) = last.CameraFlags;
+            (var isBehindTree, show.quicklyNextShoot) = last.GetArrowCameraTemplate3();
             show.beforHitWhenSync(isBehindTree);
         }
 
@@ -162,7 +166,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
     {
         var target = isInTarget ? Stage.Find<IAimedTarget>() as Component : null;
         var source = AudioMgr.GetAudioSource(target?.GameObject ?? GameObject);
-        if (IsGun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
+        if (GlobalData.MyDeviceMode == DeviceMode.Gun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
         else if (isInTarget) AudioMgr.ins.PlayHit(source);
         else if (type == HitType.NotTarget && Stage.Scenes.Active.Name == "Game") AudioMgr.ins.PlayCheer(false);
         else AudioMgr.ins.PlayArrowEnter();

@@ -49,12 +49,6 @@ public sealed class SyncData
     /// <summary>It tells of an arrow.</summary>
     public bool inited { get; private set; }
 
-    /// <summary>What <see cref="act3"/> says; false, where it says nothing.</summary>
-    public (bool IsBehindTree, bool IsQuick) CameraFlags
-        => act3?.Split(',') is [var tree, var quick, ..]
-            ? (bool.TryParse(tree, out var isBehindTree) && isBehindTree, bool.TryParse(quick, out var isQuick) && isQuick)
-            : default;
-
     public Vector3 Position => new(px, py, pz);
 
     public Quaternion Rotation => new(rx, ry, rz, rw);
@@ -62,6 +56,12 @@ public sealed class SyncData
     internal bool IsSound => id is >= 0 and <= LastId && SyncDataUtil.IsTurn(Rotation)
         && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp)
         && (htai is null || ArrowHold.Read(htai) is not null);
+
+    /// <summary>What <see cref="act3"/> says; false, where it says nothing.</summary>
+    public (bool IsBehindTree, bool IsQuick) GetArrowCameraTemplate3()
+        => act3?.Split(',') is [var tree, var quick, ..]
+            ? (bool.TryParse(tree, out var isBehindTree) && isBehindTree, bool.TryParse(quick, out var isQuick) && isQuick)
+            : default;
 
     public void SetData(Arrow arrow)
     {
