@@ -9,13 +9,16 @@ namespace Fletchwise.Games.Displays;
 /// <summary>The two who play against each other, at one machine or at two.</summary>
 public static class MatchPlayers
 {
-    public static string NameOf(int player) => GlobalData.pkMatchType == PKMatchType.OnlinePK
+    /// <summary>Each sits at a machine of his own.</summary>
+    public static bool AreApart => GlobalData.pkMatchType == PKMatchType.OnlinePK;
+
+    public static string NameOf(int player) => AreApart
         ? GlobalData.matchPlayerInfos[player].nickname
         : RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[player]);
 
     public static Face ShowingPlayer(this Face face, int player)
     {
-        if (GlobalData.pkMatchType != PKMatchType.OnlinePK) return face.Showing(GlobalData.localPK_playerRoleIDs[player]);
+        if (!AreApart) return face.Showing(GlobalData.localPK_playerRoleIDs[player]);
         var info = GlobalData.matchPlayerInfos[player];
         RoleMgr.SetAvatarToFace(face, info.avatarID, info.avatarUrl);
         return face;
@@ -47,6 +50,5 @@ public static class MatchPlayers
     };
 
     /// <summary>Alone at this machine. At one machine both are here, and only a name tells who is meant.</summary>
-    private static bool IsHere(int player)
-        => GlobalData.pkMatchType == PKMatchType.OnlinePK && player == GlobalData.playerIndexInRoom;
+    private static bool IsHere(int player) => AreApart && player == GlobalData.playerIndexInRoom;
 }

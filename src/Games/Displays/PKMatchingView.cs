@@ -86,6 +86,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         back.IsVisible = false;
         eventOnRejectPKInvite = null;
         waitingTime = Stopped;
+        time.Text = "VS";
         TaskStarter.Start(EnterGame());
     }
 

@@ -14,6 +14,7 @@ public sealed class HunterGameView_LocalPK : ViewBase
 {
     private readonly HunterPanel[] players = [Panel(0), Panel(1)];
     private readonly ClockFace time = new(Lettering.Heading) { Name = "Time", Width = 150, Height = 56, Radius = 28 };
+    private readonly WatchFrame watch = new();
     private ChallengeGameModeLocalPK? match; // null: it has not started yet
 
     protected override Theme Theme => Theme.Night;
@@ -32,6 +33,7 @@ public sealed class HunterGameView_LocalPK : ViewBase
     {
         Children =
         [
+            watch,
             new Row
             {
                 Name = "ScoreBox", Spacing = 12, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
@@ -49,6 +51,7 @@ public sealed class HunterGameView_LocalPK : ViewBase
         if (match is null) return;
         var isOver = GameMgr.ins is { gameOver: true };
         var (left, full) = match.GetSingleShootReadyTime();
+        watch.Show(isOver || PKGameReadyView_Challenge.ins is not null ? null : match.GetCurrentPlayIndex());
         time.IsVisible = !isOver;
         time.Show(left);
         for (var player = 0; player < players.Length; player++)

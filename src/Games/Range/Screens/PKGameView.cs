@@ -29,6 +29,7 @@ public sealed class PKGameView : ViewBase
         Place = Place.At(Alignment.MiddleCenter),
     };
 
+    private readonly WatchFrame watch = new();
     private TargetMatch? mode; // null: it has not started yet
     private (int Round, int First, int Second) shown;
 
@@ -43,6 +44,7 @@ public sealed class PKGameView : ViewBase
     {
         Children =
         [
+            watch,
             new Column
             {
                 Name = "Board", Spacing = 8, Align = Alignment.UpperCenter,
@@ -85,8 +87,10 @@ public sealed class PKGameView : ViewBase
     protected override void OnFrame()
     {
         if (mode is null) return;
+        var isCalled = PKGameReadyView.ins is not null;
+        watch.Show(isCalled ? null : mode.PlayerOnTurn);
         // Who is called has all the time for the next shot.
-        var left = PKGameReadyView.ins is null ? mode.singleShootReadyTime : TargetMatch.singleShootReadyMaxTime;
+        var left = isCalled ? TargetMatch.singleShootReadyMaxTime : mode.singleShootReadyTime;
         time.Show(left);
         var share = left / TargetMatch.singleShootReadyMaxTime;
         for (var i = 0; i < players.Length; i++)
