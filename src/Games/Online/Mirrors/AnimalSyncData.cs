@@ -8,11 +8,9 @@ namespace Fletchwise.Games.Online.Mirrors;
 /// <summary>An animal as the other player's machine is told of it. Older games read its fields by name and order.</summary>
 internal abstract class AnimalSyncData<T> where T : TargetAnimal
 {
-    private const int First = -1;
-    private const float FarthestMeters = 1000;
+    protected const int First = -1, Last = 1;
 
-    /// <summary>Of rabbits and wolves.</summary>
-    protected const int ClipCount = 8;
+    private const float FarthestMeters = 1000;
 
     [JsonPropertyOrder(First)] public int id;
 

@@ -2,29 +2,4 @@ using Fletchwise.Games.Hunt.Animals;
 
 namespace Fletchwise.Games.Online.Mirrors;
 
-internal sealed class RabbitSyncData : AnimalSyncData<Rabbit>
-{
-    /// <summary>The clip that it plays.</summary>
-    public int ai;
-
-    /// <summary>Its colour, from 1 on.</summary>
-    public int ct;
-
-    /// <summary>How often it has cried.</summary>
-    public int ii;
-
-    public override bool IsSound => base.IsSound && ai < ClipCount;
-
-    public override void SetData(Rabbit animal)
-    {
-        base.SetData(animal);
-        (ai, ct, ii) = (animal.curAnimIndex, animal.colorType, animal.injuredID);
-    }
-
-    public override void ShowOn(Rabbit mirror, float metersPerSecond)
-    {
-        if (ct != mirror.colorType && ct > 0 && ct <= mirror.materials.Count) mirror.ChangeColorByType(ct);
-        mirror.Show(ai, metersPerSecond);
-        Hear(mirror, ii);
-    }
-}
+internal sealed class RabbitSyncData : WalkerSyncData<Rabbit>;
