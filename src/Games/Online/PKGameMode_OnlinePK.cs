@@ -22,7 +22,7 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
     private readonly RemoteArcher archer = new();
     private readonly MatchRoom room;
     private bool hasStart;
-    private float uploadGameDataTime;
+    private float uploadGameDataTime, uploadBowTime;
     private string? scoreWillSend; // null: told already
     private bool hasShot;
     private int shownRound, shownTurn;
@@ -53,10 +53,13 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         if (!IsMyPlayerInited() || !hasStart) return;
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
         var seconds = gameMgr.Clock.FrameSeconds;
-        var isAiming = IsMyPlayerRunning() && !pauseTimeCounting && !gameMgr.gameOver;
-        if (isAiming && gameLogic.RunOut(seconds)) DoNextShoot();
-        uploadGameDataTime -= seconds;
-        if (uploadGameDataTime <= 0) TellAll();
+        if (IsMyPlayerRunning())
+        {
+            if (!pauseTimeCounting && !gameMgr.gameOver && gameLogic.RunOut(seconds)) DoNextShoot();
+            if (IsDue(ref uploadBowTime, seconds)) room.Tell("bow", archer.DescribeBow());
+        }
+
+        if (IsDue(ref uploadGameDataTime, seconds)) TellAll();
         Display();
     }
 
@@ -85,10 +88,16 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         return true;
     }
 
+    private static bool IsDue(ref float left, float seconds)
+    {
+        left -= seconds;
+        if (left > 0) return false;
+        left = UploadSeconds;
+        return true;
+    }
+
     private void TellAll()
     {
-        uploadGameDataTime = UploadSeconds;
-        if (IsMyPlayerRunning()) room.Tell("bow", archer.DescribeBow());
         room.Tell("logic", gameLogic);
         room.Tell("arrow", archer.DescribeArrows());
         if (scoreWillSend is { } score) room.Tell("score", score);
