@@ -25,14 +25,14 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
     public bool Play(float mostSeconds)
     {
         var end = game.Stage.Clock.RealSeconds + mostSeconds;
-        while (Rules.bGameStarted && game.Stage.Clock.RealSeconds < end)
+        while (Rules.IsGameStarted() && game.Stage.Clock.RealSeconds < end)
         {
             if (Rules.FruitsInField is [_, ..] fruits)
                 ShootAt(fruits.MinBy(static fruit => fruit.Transform.Position.Z) ?? fruits[0]);
             else game.Advance(0.1f);
         }
 
-        return !Rules.bGameStarted;
+        return !Rules.IsGameStarted();
     }
 
     /// <summary>Follows it for as long as a hand takes, and lets go.</summary>
@@ -45,7 +45,7 @@ public sealed class FruitPlayer(GameStage game, float errorDegrees, int seed, bo
             game.Advance(FrameSeconds);
         }
 
-        if (Rules.UI is { HasMagazine: true, Magazine.bulletCount: 0 }) game.Controller.RemoveMagazine().InsertMagazine();
+        if (Rules.UI is { isBulletStatus: true, Magazine.bulletCount: 0 }) game.Controller.RemoveMagazine().InsertMagazine();
         game.Shoot(hasMouse);
         Shots++;
         // A shot every 1.5 to 3 seconds.

@@ -60,7 +60,10 @@ public static class FruitScene
         _ = Sheets.Make("MenuUI", menu, Theme.Day, OrderOfMenu);
         var crosshair = new KdFruitMaster { Cam = eye };
         var manager = new GamingManager { Cam = eye, Ice = ice, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair };
-        _ = new GameObject("GameManager") { With = [crosshair, manager, new OverallLogics { Manager = manager, Menu = menu }] };
+        _ = new GameObject("GameManager")
+        {
+            With = [crosshair, manager, new ArclumeManager(), new OverallLogics { Manager = manager, Menu = menu }],
+        };
     }
 
     /// <summary>It turns its muzzle to the player, and carries the boat that carries it.</summary>
@@ -68,8 +71,12 @@ public static class FruitScene
     {
         var surface = Surfaces.Solid();
         var firingPoint = new GameObject("FiringPoint") { At = Cannon.Muzzle };
-        var gun = new GameObject("Barrel") { With = [new MeshRenderer(barrel.Value, surface)], Children = [firingPoint] };
-        var cannon = new CannonController { Barrel = gun.Transform, FiringPoint = firingPoint.Transform };
+        var cannon = new CannonController { FiringPoint = firingPoint.Transform };
+        var gun = new GameObject("Barrel")
+        {
+            With = [new MeshRenderer(barrel.Value, surface), new CannonFireBehavior { CannonParent = cannon }],
+            Children = [firingPoint],
+        };
         var ship = new GameObject("PirateBoat")
         {
             At = -(PirateBoat.Deck * BoatSize) - Cannon.Trunnion * CannonSize, Scaled = new(BoatSize),

@@ -17,7 +17,7 @@ namespace Fletchwise.Games.Fruit;
 /// <summary>Keeps the rules: the waves, the shots, the score, the lives, and the end.</summary>
 public sealed class GamingManager : Component
 {
-    public const float Gravity = 24.5f;
+    public const float GravityMultiplier = 2.5f, Gravity = 9.8f * GravityMultiplier;
 
     private const float ArrowSpeedMultiplier = 8, BulletSpeed = 800, TouchSpeed = 20, TouchDepth = 10, maxDistance = 200;
     private const float BowCooldown = 0.5f, GunCooldown = 0.2f, SecondsToEnd = 2;
@@ -26,15 +26,15 @@ public sealed class GamingManager : Component
 
     private static readonly Vector3 beforeTheEye = new(0, 0, 10);
 
-    private readonly List<FruitType> fruitsPendingSpawn = [];
+    private readonly List<FruitType> FruitsPendingSpawn = [];
     private readonly FruitTypeList fruitTypes = new();
     private readonly Freeze freeze = new();
     private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private Tween? pendingEnd; // null: the game goes on
-    private FruitBehavior? activeComboPomegranate; // null: nothing holds the field
-    private float makeNewWaveCountdown, timeSinceLastFruitSpawn, comboTime, fireCooldownTime;
+    private FruitBehavior? ActiveComboPomegarante; // null: nothing holds the field
+    private float MakeNewWaveCountdown, TimeSinceLastFruitSpawn, ComboTimeEclipsed, FireCooldownTime_Current;
     private int uploadScore;
-    private bool bComboTime, bAddCountScore;
+    private bool bGameStarted, bGamePaused, bComboTime, bAddCountScore;
 
     public required Camera Cam { get; init; }
 
@@ -54,10 +54,6 @@ public sealed class GamingManager : Component
     /// <summary>A shot in the menu.</summary>
     public event Action? StartWanted;
 
-    public bool bGameStarted { get; private set; }
-
-    public bool bGamePaused { get; private set; }
-
     public int Scores { get; private set; }
 
     public int Combos { get; private set; }
@@ -72,13 +68,23 @@ public sealed class GamingManager : Component
 
     private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
 
+    /// <summary>Takes a thing away after so many seconds of the game, if it is still there then.</summary>
+    public static void DelayDestroy(Component executor, GameObject target, float seconds) => executor.After(seconds, () =>
+    {
+        if (target.Exists()) target.Destroy();
+    });
+
+    public bool IsGameStarted() => bGameStarted;
+
+    public bool IsGamePaused() => bGamePaused;
+
     public void StartGame()
     {
         Reset();
         uploadScore = Scores = StartScores;
         UI.ShowScore(Scores);
-        (makeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
-        timeSinceLastFruitSpawn = 0;
+        (MakeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
+        TimeSinceLastFruitSpawn = 0;
         UpdateLife(bDecrease: false);
         UI.IsShown = bGameStarted = Cannon.IsManned = Crosshair.IsAiming = true;
         GamingValues.ResetPomegranateSpawnedCount();
@@ -90,7 +96,7 @@ public sealed class GamingManager : Component
     public void PauseGame()
     {
         if (!bGameStarted) return;
-        bGamePaused = UI.IsPaused = Crosshair.IsMenuUp = true;
+        bGamePaused = UI.Resume_btn.IsVisible = Crosshair.IsMenuUp = true;
         Crosshair.IsAiming = false;
         Clock.Hold(Crosshair);
     }
@@ -98,7 +104,7 @@ public sealed class GamingManager : Component
     public void ResumeGame()
     {
         if (!bGamePaused) return;
-        bGamePaused = UI.IsPaused = Crosshair.IsMenuUp = false;
+        bGamePaused = UI.Resume_btn.IsVisible = Crosshair.IsMenuUp = false;
         Crosshair.IsAiming = true;
         Clock.Release(Crosshair);
     }
@@ -133,15 +139,14 @@ public sealed class GamingManager : Component
             var (place, way) = (fruit.Transform.Position, to - from);
             var share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-6f);
             var nearest = from + way * Math.Clamp(share, 0, 1);
-            if (Vector3.Distance(nearest, place) <= fruit.Radius + ArrowRadius && arrow.HitAFruit(fruit))
-                OnFruitHit(fruit, nearest, FruitBehavior.IsCritical(place, nearest));
+            if (Vector3.Distance(nearest, place) <= fruit.Radius + ArrowRadius) fruit.OnHitCollision(nearest, arrow);
         }
     }
 
     public void OnFruitHit(FruitBehavior fruit, Vector3 hitPoint, bool bCritical)
     {
         Combos++;
-        var isPomegranate = fruit.Type == FruitType.ComboPomegranate;
+        var isPomegranate = fruit.GetFruitType() == FruitType.ComboPomegranate;
         if (GainScore(isPomegranate ? PomegranatePoints : bCritical ? CriticalPoints : Points)) UpdateLife(bDecrease: false);
         if (bCritical && !isPomegranate)
         {
@@ -151,7 +156,7 @@ public sealed class GamingManager : Component
 
         if (Combos > 1) UI.ShowCombo(Combos);
 
-        switch (fruit.Type)
+        switch (fruit.GetFruitType())
         {
             case FruitType.ComboPomegranate:
                 HitPomegranate(fruit);
@@ -175,10 +180,12 @@ public sealed class GamingManager : Component
     {
         var look = fruitTypes.GetFruit(type);
         var body = new MeshRenderer(look.Mesh, Content.Places.Surfaces.Solid());
-        var fruit = new FruitBehavior { Manager = this, Type = type, Look = look, Body = body };
+        var fruit = new FruitBehavior { Type = type, Look = look, Body = body };
+        fruit.OnArrive += AFruitArrived;
+        fruit.OnHitEvent += OnFruitHit;
         _ = new GameObject($"{type}") { With = [body, fruit] };
         var target = Cam.Transform.Position + new Vector3(Stage.Dice.Real(-7, 7), Stage.Dice.Real(-10, -2), 0);
-        fruit.Init(Cannon.FiringPoint.Position, target, GamingValues.GetFruitLifetime(FruitWaves, Scores));
+        fruit.Init(Cannon.GetFiringPoint(), target, GamingValues.GetFruitLifetime(FruitWaves, Scores));
         FruitsInField.Add(fruit);
         return fruit;
     }
@@ -188,7 +195,7 @@ public sealed class GamingManager : Component
     /// <summary>A bomb ends the game, anything else costs a life. The game goes on until the end comes.</summary>
     public void AFruitArrived(FruitBehavior fruit)
     {
-        if (fruit.Type == FruitType.Bomb)
+        if (fruit.GetFruitType() == FruitType.Bomb)
         {
             fruit.StandBeforeTheEye(beforeTheEye);
             DelayEndGame();
@@ -222,6 +229,7 @@ public sealed class GamingManager : Component
         GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.FruitGame;
         userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.FruitGame);
         Cannon.OnCannonFire += SpawnAFruit;
+        (UI.Pause_btn.Clicked, UI.Resume_btn.Clicked, UI.Exit_btn.Clicked) = (PauseGame, ResumeGame, ExitGame);
         if (ShootCheck.ins is not { } shots) return;
         shots.OnGameShoot += ArclumeFireArrow;
         shots.OnGameUpdateTheMagazine += UpdateTheMagazine;
@@ -230,10 +238,10 @@ public sealed class GamingManager : Component
     protected override void OnFrame()
     {
         var seconds = Clock.FrameSeconds;
-        fireCooldownTime = MathF.Max(fireCooldownTime - seconds, 0);
+        FireCooldownTime_Current = MathF.Max(FireCooldownTime_Current - seconds, 0);
         if (!bGameStarted || seconds == 0) return;
         ReadTouch();
-        MakeWaves(seconds);
+        RunWaves(seconds);
         RunFreeze();
         RunComboTime(seconds);
     }
@@ -253,11 +261,11 @@ public sealed class GamingManager : Component
         pendingEnd = null;
         ResumeGame();
         Crosshair.IsAiming = false;
-        if (freeze.IsOn) EndFreeze();
+        if (freeze.bFreezing) EndFreeze();
         Clock.Release(UI);
         EndComboTime();
-        activeComboPomegranate = null;
-        fruitsPendingSpawn.Clear();
+        ActiveComboPomegarante = null;
+        FruitsPendingSpawn.Clear();
         foreach (var fruit in FruitsInField) fruit.GameObject.Destroy();
         FruitsInField.Clear();
         Cannon.IsManned = false;
@@ -269,17 +277,19 @@ public sealed class GamingManager : Component
     {
         if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
         Crosshair.Position = Stage.Input.Pointer;
-        FireArrow(TouchSpeed, WayThrough(Stage.Input.Pointer, TouchDepth), bAddCount: false);
+        MouseFireArrow(Stage.Input.Pointer);
     }
+
+    private void MouseFireArrow(Vector2 screenPos) => FireArrow(TouchSpeed, WayThrough(screenPos, TouchDepth), bAddCount: false);
 
     private Vector3 WayThrough(Vector2 screen, float depth) => Cam.ToWorld(new Vector3(screen, depth)) - Cam.Transform.Position;
 
     private void FireArrow(float speed, Vector3 dir, bool bAddCount)
     {
         bAddCountScore = bAddCount;
-        if (!bGameStarted || fireCooldownTime > 0) return;
-        fireCooldownTime = IsGun ? GunCooldown : BowCooldown;
-        if (UI.HasMagazine)
+        if (!bGameStarted || FireCooldownTime_Current > 0) return;
+        FireCooldownTime_Current = IsGun ? GunCooldown : BowCooldown;
+        if (UI.isBulletStatus)
         {
             if (UI.Magazine.bulletZeroNotDelete()) return;
             UI.Magazine.FireBullet();
@@ -288,51 +298,56 @@ public sealed class GamingManager : Component
         var from = Cam.Transform.Position + dir;
         var arrow = ArrowBehavior.Shoot(this, IsGun, from, IsGun ? dir.Unit() * BulletSpeed : dir * speed);
         AudioManager.Play(IsGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
-        if (IsGun) HitAlong(from, from + dir.Unit() * maxDistance, arrow);
+        arrow.OnMissShoot += MissShoot;
+        if (IsGun) CheckCollision(arrow, from, dir.Unit());
         if (bAddCount) userGameAnalyse1?.changeShootingCount(1);
     }
 
-    private void MakeWaves(float seconds)
+    /// <summary>A bullet is there at once.</summary>
+    private void CheckCollision(ArrowBehavior projectile, Vector3 spawnPos, Vector3 direction)
+        => HitAlong(spawnPos, spawnPos + direction * maxDistance, projectile);
+
+    private void RunWaves(float seconds)
     {
-        if (fruitsPendingSpawn.Count > 0)
+        if (FruitsPendingSpawn.Count > 0)
         {
-            if (timeSinceLastFruitSpawn > GamingValues.SpawnFruitInterval && !Cannon.IsFireAnimating)
+            if (TimeSinceLastFruitSpawn > GamingValues.SpawnFruitInterval && !Cannon.IsFireAnimating)
             {
                 Cannon.TriggerShot();
-                if (fruitsPendingSpawn.Count == 1) timeSinceLastFruitSpawn = 0;
+                if (FruitsPendingSpawn.Count == 1) TimeSinceLastFruitSpawn = 0;
             }
 
-            if (timeSinceLastFruitSpawn <= GamingValues.SpawnFruitInterval) timeSinceLastFruitSpawn += seconds;
+            if (TimeSinceLastFruitSpawn <= GamingValues.SpawnFruitInterval) TimeSinceLastFruitSpawn += seconds;
         }
         else if (FruitsInField.Count == 0)
         {
-            if (makeNewWaveCountdown > 0)
-            {
-                makeNewWaveCountdown -= seconds;
-                return;
-            }
-
-            fruitTypes.ResetUniqueNormalIndex();
-            GamingValues.AddWave(fruitsPendingSpawn, FruitWaves++, Scores);
-            makeNewWaveCountdown = GamingValues.MakeNewWaveCountdown;
+            if (MakeNewWaveCountdown > 0) MakeNewWaveCountdown -= seconds;
+            else MakeFruitsWave();
         }
+    }
+
+    private void MakeFruitsWave()
+    {
+        fruitTypes.ResetUniqueNormalIndex();
+        GamingValues.AddWave(FruitsPendingSpawn, FruitWaves++, Scores);
+        MakeNewWaveCountdown = GamingValues.MakeNewWaveCountdown;
     }
 
     private void SpawnAFruit()
     {
-        if (fruitsPendingSpawn is not [var type, ..]) return;
-        fruitsPendingSpawn.RemoveAt(0);
+        if (FruitsPendingSpawn is not [var type, ..]) return;
+        FruitsPendingSpawn.RemoveAt(0);
         Spawn(type);
     }
 
     private void HitPomegranate(FruitBehavior fruit)
     {
         if (fruit.Pomegranate is not { } pomegranate) return;
-        if (pomegranate.HitCount == 0) (bComboTime, comboTime, activeComboPomegranate) = (true, 0, fruit);
+        if (pomegranate.GetHitCount() == 0) (bComboTime, ComboTimeEclipsed, ActiveComboPomegarante) = (true, 0, fruit);
         pomegranate.Hit();
-        if (pomegranate.HitCount < GamingValues.ComboHitLimit) return;
+        if (pomegranate.GetHitCount() < GamingValues.ComboHitLimit) return;
         DestroyFruit(fruit);
-        activeComboPomegranate = null;
+        ActiveComboPomegarante = null;
         EndComboTime();
     }
 
@@ -352,7 +367,7 @@ public sealed class GamingManager : Component
 
     private void RunFreeze()
     {
-        if (!freeze.IsOn) return;
+        if (!freeze.bFreezing) return;
         if (freeze.Run(Clock.UnscaledFrameSeconds)) EndFreeze();
         Ice.Amount = freeze.Frost;
     }
@@ -368,21 +383,21 @@ public sealed class GamingManager : Component
     private void RunComboTime(float seconds)
     {
         if (!bComboTime) return;
-        comboTime += seconds;
-        if (comboTime <= GamingValues.ComboHitTime)
+        ComboTimeEclipsed += seconds;
+        if (ComboTimeEclipsed <= GamingValues.ComboHitTime)
         {
             foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = false;
             return;
         }
 
         EndComboTime();
-        if (activeComboPomegranate is { } late) DestroyFruit(late);
-        activeComboPomegranate = null;
+        if (ActiveComboPomegarante is { } late) DestroyFruit(late);
+        ActiveComboPomegarante = null;
     }
 
     private void EndComboTime()
     {
-        (bComboTime, comboTime) = (false, 0);
+        (bComboTime, ComboTimeEclipsed) = (false, 0);
         foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = true;
     }
 

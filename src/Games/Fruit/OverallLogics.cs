@@ -1,5 +1,9 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
+using Fletchwise.App.Widgets;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Fruit.Displays;
@@ -14,13 +18,13 @@ public sealed class OverallLogics : Component
     private const float GameOverPanelEmergeTime = 1.5f, GameOverFinishAnimTime = 2, PanelFall = 1000;
     private const int OrderOfStains = 20;
 
-    private static readonly (float Seconds, Vector2 Place, Color Juice)[] stains =
+    private static readonly (float EmergeTime, Vector2 Place, Color Juice)[] stains =
     [
         (0.2f, new(0.24f, 0.62f), "#F0453C"), (0.5f, new(0.77f, 0.70f), "#FF9A2E"), (1, new(0.62f, 0.26f), "#9A4FD0"),
     ];
 
     private readonly Overlay splashed = new("Stains", OrderOfStains);
-    private float timeGameOverAnimPlayed;
+    private float TimeGameOverAnimPlayed;
     private int shownStains;
     private bool bPlayingGameOverAnim;
 
@@ -31,41 +35,61 @@ public sealed class OverallLogics : Component
     public void StartGame()
     {
         // The score is still on its way in: whoever shoots on hasn't seen it yet.
-        if (Manager.bGameStarted || bPlayingGameOverAnim) return;
+        if (Manager.IsGameStarted() || bPlayingGameOverAnim) return;
         splashed.Clear();
         Menu.IsVisible = false;
         Manager.StartGame();
         Manager.Crosshair.IsMenuUp = false;
+        SetCrosshairOutLight();
     }
+
+    /// <summary>The switch is lit while the player wants to see the crosshair.</summary>
+    public void SetCrosshairOutLight() => Manager.UI.CrossHairBtn.SetWithoutNotify(Manager.Crosshair.GetOnlyShow());
 
     protected override void OnStarted()
     {
         Manager.OnGameEnd += OnGameEnd;
         Manager.StartWanted += StartGame;
-        Manager.UI.Left = Menu.Left = Manager.onShowResultView;
+        Menu.Left = Manager.UI.BackBtn.Clicked = Manager.onShowResultView;
         Menu.StartWanted = StartGame;
-        Manager.UI.CrosshairSwitched = Manager.Crosshair.SetOnlyShow;
-        Manager.Crosshair.Switched += Manager.UI.ShowCrosshairSwitch;
-        Manager.UI.ShowCrosshairSwitch(Manager.Crosshair.GetOnlyShow());
-        Manager.UI.Resumed = Manager.ResumeGame;
+        Manager.UI.CrossHairBtn.Changed = Manager.Crosshair.SetOnlyShow;
+        Manager.Crosshair.Switched += Manager.UI.CrossHairBtn.SetWithoutNotify;
+        Manager.UI.ResetAimBtn.Clicked = ResetAim;
+        // Only sensor bows wake the pointer here.
+        if (AimHandler.bRuning9Axis())
+            Manager.UI.ResetAimBtn.GameObject.Add(new LongPressMonitor()).onLongPress += ResetAimLongPress;
     }
 
     protected override void OnFrame()
     {
         if (!bPlayingGameOverAnim) return;
-        timeGameOverAnimPlayed += Clock.FrameSeconds;
-        if (shownStains < stains.Length && timeGameOverAnimPlayed >= stains[shownStains].Seconds) Splash(stains[shownStains++]);
-        Menu.PanelHeight = PanelFall * (1 - Math.Clamp(2 * (timeGameOverAnimPlayed - GameOverPanelEmergeTime), 0, 1));
-        if (timeGameOverAnimPlayed < GameOverFinishAnimTime) return;
+        TimeGameOverAnimPlayed += Clock.FrameSeconds;
+        if (shownStains < stains.Length && TimeGameOverAnimPlayed >= stains[shownStains].EmergeTime)
+            Splash(stains[shownStains++]);
+        Menu.PanelHeight = PanelFall * (1 - Math.Clamp(2 * (TimeGameOverAnimPlayed - GameOverPanelEmergeTime), 0, 1));
+        if (TimeGameOverAnimPlayed < GameOverFinishAnimTime) return;
         bPlayingGameOverAnim = false;
         Menu.HasWaysOn = true;
         Manager.Crosshair.IsMenuUp = true;
     }
 
+    private static void ResetAimLongPress()
+    {
+        AudioMgr.ins.PlayBtn();
+        SB_EventSystem.ins?.AwakenSimulateMouse();
+    }
+
+    /// <summary>A long press has woken the pointer instead.</summary>
+    private void ResetAim()
+    {
+        Log.Info("Reset Aim");
+        if (Manager.UI.ResetAimBtn.Get<LongPressMonitor>() is not { isLongPress: true }) Need<ArclumeManager>().ResetAim();
+    }
+
     private void OnGameEnd(EndGameReason reason, int scores)
     {
         var isOver = reason == EndGameReason.GameOver;
-        (bPlayingGameOverAnim, timeGameOverAnimPlayed, shownStains) = (isOver, 0, 0);
+        (bPlayingGameOverAnim, TimeGameOverAnimPlayed, shownStains) = (isOver, 0, 0);
         Menu.IsVisible = true;
         Menu.ShowScores(scores);
         Menu.HasWaysOn = !isOver;
@@ -75,7 +99,7 @@ public sealed class OverallLogics : Component
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
-    private void Splash((float Seconds, Vector2 Place, Color Juice) stain)
+    private void Splash((float EmergeTime, Vector2 Place, Color Juice) stain)
     {
         splashed.Stain(stain.Juice, stain.Place * new Vector2(Stage.Screen.Width, Stage.Screen.Height), stays: true, size: 1.3f);
         AudioManager.Play(SoundCategory.FruitSmash);

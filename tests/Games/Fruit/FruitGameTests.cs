@@ -33,13 +33,13 @@ public sealed class FruitGameTests : IDisposable
         game.Wait(() => Rules.Cannon.IsFireAnimating, 5);
         Assert.Equal(1, Rules.FruitWaves);
         // The second wave brings a bomb.
-        game.Wait(() => !Rules.bGameStarted, 60);
+        game.Wait(() => !Rules.IsGameStarted(), 60);
         Assert.DoesNotContain(game.Find<FruitMenu>().Transform.Tree(), part => part is { Name: "WaysOn", IsActive: true });
         game.Advance(2.1f);
         Assert.Contains(game.Find<FruitMenu>().Transform.Tree(), part => part is { Name: "WaysOn", IsActive: true });
 
         game.Find<OverallLogics>().StartGame();
-        Assert.True(Rules.bGameStarted);
+        Assert.True(Rules.IsGameStarted());
         Assert.Empty(game.Errors);
     }
 
@@ -122,9 +122,9 @@ public sealed class FruitGameTests : IDisposable
         Assert.Equal((5, 3), (Rules.Scores, Rules.Life));
         Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
         game.Advance(1.9f);
-        Assert.True(Rules.bGameStarted);
+        Assert.True(Rules.IsGameStarted());
         game.Advance(0.2f);
-        Assert.False(Rules.bGameStarted);
+        Assert.False(Rules.IsGameStarted());
     }
 
     [Fact]
@@ -140,12 +140,12 @@ public sealed class FruitGameTests : IDisposable
         var arrows = game.Stage.FindAll<ArrowBehavior>().Count;
         Rules.ArclumeFireArrow(30);
         game.Advance(0.1f);
-        Assert.Equal((false, arrows), (Rules.bGamePaused, game.Stage.FindAll<ArrowBehavior>().Count));
+        Assert.Equal((false, arrows), (Rules.IsGamePaused(), game.Stage.FindAll<ArrowBehavior>().Count));
         Assert.NotEqual(place, fruit.Transform.Position);
 
         Rules.PauseGame();
         Rules.ExitGame();
-        Assert.Equal((false, 1), (Rules.bGameStarted, game.Stage.Clock.Scale));
+        Assert.Equal((false, 1), (Rules.IsGameStarted(), game.Stage.Clock.Scale));
     }
 
     [Theory]
@@ -213,7 +213,7 @@ public sealed class FruitGameTests : IDisposable
         game.Find<OverallLogics>().StartGame();
         Assert.Empty(Rules.FruitsInField);
         game.Advance(3);
-        Assert.True(Rules.bGameStarted);
+        Assert.True(Rules.IsGameStarted());
 
         Hit(FruitType.FrozenBanana);
         game.Load("Home");

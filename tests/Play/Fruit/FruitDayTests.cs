@@ -20,7 +20,7 @@ public sealed class FruitDayTests
 
         player.ClickAt("StartBtn");
         var rules = game.Find<GamingManager>();
-        Assert.Equal(BluetoothAim.ins?.isMainConnectToGun(), rules.UI.HasMagazine);
+        Assert.Equal(BluetoothAim.ins?.isMainConnectToGun(), rules.UI.isBulletStatus);
         Assert.True(new FruitPlayer(game, errorDegrees: 2, seed: 3, hasMouse).Play(mostSeconds: 900));
         Assert.True(rules.Scores >= 50, $"only {rules.Scores} points in {rules.FruitWaves} waves");
 

@@ -1,14 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
-using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
-using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
@@ -33,17 +28,10 @@ public sealed class GamingUI : Section
     private readonly Overlay effects = new("FruitEffects", OrderOfStains);
     private readonly Title score = new() { Name = "ScoreText", Wraps = false, IsSteady = true };
     private readonly Symbol[] hearts = new Symbol[GamingValues.LifeCount];
-    private readonly ToolButton resetAim = new() { Name = "ResetAimBtn", Icon = Icons.Recenter };
-    private readonly ToolSwitch crosshair = new() { Name = "CrossHairBtn", Icon = Icons.Crosshair };
-    private readonly PrimaryButton resume = new()
-    {
-        Name = "ResumeBtn", Icon = Icons.Play, Key = "common_continue", IsVisible = false, Place = Place.At(Alignment.MiddleCenter),
-    };
-
     private readonly Glass scorePlate;
     private readonly Jump scoreJump = new();
     private readonly Jump[] heartJumps = new Jump[GamingValues.LifeCount];
-    private GameObject? combo; // null: there was none yet
+    private ComboTextBehavior? combo; // null: there was none yet
     private int shownScore = -1, shownLife = GamingValues.LifeCount;
 
     public GamingUI()
@@ -59,20 +47,28 @@ public sealed class GamingUI : Section
         }
     }
 
-    /// <summary>Leaves the game.</summary>
-    public Action? Left { get; set; }
+    /// <summary>Leads home.</summary>
+    public ToolButton BackBtn { get; } = new() { Name = "BackBtn", Icon = Icons.Back };
 
-    public Action? Resumed { get; set; }
+    // Who holds a bow has no hand for these two: they stand ready for screens that are touched.
+    public ToolButton Exit_btn { get; } = new() { Name = "Exit_btn", Icon = Icons.Close, IsVisible = false };
 
-    public bool IsPaused { set => resume.IsVisible = value; }
+    public ToolButton Pause_btn { get; } = new() { Name = "Pause_btn", Icon = Icons.Pause, IsVisible = false };
 
-    /// <summary>Whether the player wants to see the crosshair.</summary>
-    public Action<bool>? CrosshairSwitched { set => crosshair.Changed = value; }
+    public PrimaryButton Resume_btn { get; } = new()
+    {
+        Name = "Resume_btn", Icon = Icons.Play, Key = "common_continue", IsVisible = false,
+        Place = Place.At(Alignment.MiddleCenter),
+    };
+
+    public ToolButton ResetAimBtn { get; } = new() { Name = "ResetAimBtn", Icon = Icons.Recenter };
+
+    public ToolSwitch CrossHairBtn { get; } = new() { Name = "CrossHairBtn", Icon = Icons.Crosshair };
 
     public BulletManager Magazine { get; } = new() { Name = "Magazine" };
 
-    /// <summary>Only guns have one.</summary>
-    public bool HasMagazine { get; private set; }
+    /// <summary>A gun is linked: only then shots come out of a magazine.</summary>
+    public bool isBulletStatus { get; set; }
 
     public bool IsShown
     {
@@ -89,9 +85,6 @@ public sealed class GamingUI : Section
         _ = Sheets.Make("GamingUI", ui, Theme.Night);
         return ui;
     }
-
-    /// <summary>The controller has a key for it, too.</summary>
-    public void ShowCrosshairSwitch(bool isOn) => crosshair.SetWithoutNotify(isOn);
 
     public void ShowScore(int scores)
     {
@@ -117,33 +110,31 @@ public sealed class GamingUI : Section
 
     public void ShowCombo(int number)
     {
-        var text = effects.Write("ComboText", RectTransform.Standing(Alignment.UpperCenter, 600, 70, 0, -160),
-            string.Create(CultureInfo.InvariantCulture, $"Combo × {number}"), Color.White);
-        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 0.8f, Scale = (1, 0.5f), Drift = new(0, 100) });
         // The one before would shine through.
-        if (combo.Exists()) combo.Destroy();
-        combo = text.GameObject;
+        combo.Alive()?.GameObject.Destroy();
+        combo = Say("ComboText", Alignment.UpperCenter, ComboTextBehavior.SpawningRelativePosition, Color.White)
+            .GameObject.Add(new ComboTextBehavior());
+        combo.SetComboNumber(number);
     }
 
     /// <param name="screen">where the hit is seen</param>
     public void ShowCritical(Vector3 screen)
     {
-        var place = RectTransform.Standing(Alignment.MiddleCenter, 600, 70);
+        var text = Say("CriticalText", Alignment.UpperCenter, default, gold, "fruit_critical");
         // Beside the juice: high up under it, where no combo is told.
-        place.Pivot = new Vector2(0.5f, screen.Y > Stage.Screen.Height / 2f ? 2.2f : -1.2f);
-        var text = effects.Write("CriticalText", place, TextAutoLanguage2.GetTextByKey("fruit_critical"), gold);
+        text.Rect.Pivot = new Vector2(0.5f, screen.Y > Stage.Screen.Height / 2f ? 2.2f : -1.2f);
         text.Transform.Position = screen with { Z = 0 };
-        text.GameObject.Add(new FloatingText { Inks = [text], Seconds = 1, Scale = (0.8f, 0.2f) });
+        text.GameObject.Add(new CriticalTextBehavior());
     }
 
     public void ShowAddLife()
     {
-        var text = effects.Write("AddLifeText", RectTransform.Standing(Alignment.UpperLeft, 460, 70, 70, -310),
-            TextAutoLanguage2.GetTextByKey("fruit_extra-life"), "#FF8FA0");
+        var text = Say(
+            "AddLifeText", Alignment.UpperLeft, AddLifeTextScript.SpawningRelativePosition, "#FF8FA0", "fruit_extra-life");
         var heart = new Image { Sprite = Icons.HeartFull.Sprite, Color = text.Color, IsHitTarget = false };
         new GameObject("HeartImage", RectTransform.Standing(Alignment.MiddleLeft, 64, 64, 50)) { With = [heart] }
             .Transform.SetParent(text.Transform, keepWorldPose: false);
-        text.GameObject.Add(new FloatingText { Inks = [text, heart], Seconds = 2, Scale = (1, 0.5f), Drift = new(0, 100) });
+        text.GameObject.Add(new AddLifeTextScript());
     }
 
     /// <param name="screen">where the fruit was</param>
@@ -162,20 +153,16 @@ public sealed class GamingUI : Section
             new Row
             {
                 Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
-                Children =
-                [
-                    new ToolButton { Name = "ExitBtn", Icon = Icons.Back, Clicked = () => Left?.Invoke() },
-                    new Glass { Name = "Lives", Spacing = 6, Children = hearts },
-                ],
+                Children = [BackBtn, Exit_btn, Pause_btn, new Glass { Name = "Lives", Spacing = 6, Children = hearts }],
             },
             scorePlate,
             new Row
             {
                 Name = "Right", Spacing = 16, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
-                Children = [crosshair, resetAim],
+                Children = [CrossHairBtn, ResetAimBtn],
             },
             new Glass { Name = "Rounds", Place = Place.At(Alignment.LowerCenter, new Edges(0, 24, 0, 0)), Children = [Magazine] },
-            resume,
+            Resume_btn,
         ],
     };
 
@@ -183,31 +170,23 @@ public sealed class GamingUI : Section
     {
         scorePlate.GameObject.Add(scoreJump);
         for (var i = 0; i < hearts.Length; i++) hearts[i].GameObject.Add(heartJumps[i]);
-        resetAim.Clicked = OnResetAim;
-        resume.Clicked = () => Resumed?.Invoke();
-        // Only sensor bows wake the pointer here.
-        if (AimHandler.bRuning9Axis())
-            resetAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
-            {
-                AudioMgr.ins.PlayBtn();
-                SB_EventSystem.ins?.AwakenSimulateMouse();
-            };
     }
 
     protected override void OnEnabled()
     {
-        resetAim.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
+        ResetAimBtn.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
         // A bow that aims by its motion always shows where.
-        crosshair.IsVisible = resetAim.IsVisible && !AimHandler.bRuning9Axis();
-        HasMagazine = BluetoothAim.ins?.isMainConnectToGun() == true;
-        if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = HasMagazine;
+        CrossHairBtn.IsVisible = ResetAimBtn.IsVisible && !AimHandler.bRuning9Axis();
+        isBulletStatus = BluetoothAim.ins?.isMainConnectToGun() == true;
+        if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = isBulletStatus;
     }
 
-    /// <summary>A long press has woken the pointer instead.</summary>
-    private void OnResetAim()
+    /// <param name="at">from that point of the screen to the middle of the text</param>
+    /// <param name="key">empty: its words come later</param>
+    private Text Say(string name, Alignment corner, Vector2 at, Color color, string key = "")
     {
-        Log.Info("Reset Aim");
-        if (resetAim.Get<LongPressMonitor>() is { isLongPress: true }) return;
-        AutoResetView.DoIdentity();
+        var place = RectTransform.Standing(corner, 460, 70, at.X, at.Y);
+        place.Pivot = new Vector2(0.5f);
+        return effects.Write(name, place, key == "" ? "" : TextAutoLanguage2.GetTextByKey(key), color);
     }
 }

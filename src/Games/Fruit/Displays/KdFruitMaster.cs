@@ -21,10 +21,16 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     private static readonly Color dark = "#4A2340C0";
 
+    private static readonly Slot<KdFruitMaster?> sole = new(static () => null);
+
     private readonly Overlay overlay = new("CrossHair", Order);
     private GameObject? cross; // null: not yet
     private Action stopFollowing = static () => { };
+    private bool open;
     private bool onlyShow = true; // the player's own wish, by the key of the controller
+
+    /// <summary>null: no fruit is shot here</summary>
+    public static KdFruitMaster? ins { get => sole.Value; private set => sole.Value = value; }
 
     public required Camera Cam { get; init; }
 
@@ -61,6 +67,14 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     private GameObject Cross => cross ??= Draw();
 
+    /// <summary>Of the way from the middle of the screen to what a bow aims at.</summary>
+    public float AimingCrossPosMultiplier { get; set; } = 1;
+
+    /// <summary>The latest aim of a bow that is followed by its motion.</summary>
+    public Quaternion CurrentRotation { get; private set; } = Quaternion.Identity;
+
+    private Vector2 ScreenMidPoint => new(Stage.Screen.Width / 2, Stage.Screen.Height / 2);
+
     public void ToggleCrosshair() => SetOnlyShow(!onlyShow);
 
     public bool GetOnlyShow() => onlyShow;
@@ -73,19 +87,37 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         Log.Info($"AimingCross_img.onlyShow :{show}");
     }
 
+    /// <summary>Whether crosshairs are wanted at all, in any game.</summary>
+    public void SetOpen(bool value) => open = value;
+
+    public bool GetOpen() => open;
+
+    /// <summary>In a game after a countdown, in the menu at once.</summary>
+    public void ResetAim()
+    {
+        if (IsAiming) AutoResetView.DoIdentity();
+        else AimHandler.ins?.DoIdentity();
+    }
+
     protected override void OnCreated()
     {
+        ins = this;
+        open = UserSettings.ins.openCrossHair;
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
         if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } hub) onlyShow = hub.getCrosshairValue() == 1;
-        Position = new Vector2(Stage.Screen.Width, Stage.Screen.Height) / 2;
+        Position = ScreenMidPoint;
         OutBoundHint.Build((RectTransform)Cross.Transform);
     }
 
-    protected override void OnDestroyed() => IsAiming = false;
+    protected override void OnDestroyed()
+    {
+        IsAiming = false;
+        if (ins == this) ins = null;
+    }
 
     protected override void OnFrame()
     {
-        var isWanted = UserSettings.ins.openCrossHair && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        var isWanted = open && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
         Cross.IsSwitchedOn = IsAiming && (isWanted || AutoResetView.ins.Exists());
     }
 
@@ -106,8 +138,11 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     private void UpdateRotation(Quaternion rotation)
     {
+        CurrentRotation = rotation;
         var place = Cam.ToScreen(Cam.Transform.Position + rotation.Times(Vector3.UnitZ));
-        if (place.Z > 0) Position = Vector2.Clamp(place.XY(), default, new(Stage.Screen.Width, Stage.Screen.Height));
+        if (place.Z <= 0) return;
+        var aimed = ScreenMidPoint + (place.XY() - ScreenMidPoint) * AimingCrossPosMultiplier;
+        Position = Vector2.Clamp(aimed, default, 2 * ScreenMidPoint);
     }
 
     private void UpdateCrossHairPosition(Vector2 position, Vector2 cameraLocation) => Position = position;

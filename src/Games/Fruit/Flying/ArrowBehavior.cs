@@ -19,8 +19,11 @@ public sealed class ArrowBehavior : Component
 
     private readonly HashSet<FruitBehavior> touched = [];
     private Vector3 velocity;
-    private float lifetime;
+    private float Lifetime;
     private bool isStuck;
+
+    /// <summary>Whoever misses hears of it until the arrow is gone: a series begins anew.</summary>
+    public event Action? OnMissShoot;
 
     public required GamingManager Manager { get; init; }
 
@@ -51,11 +54,10 @@ public sealed class ArrowBehavior : Component
     protected override void OnFrame()
     {
         var seconds = Clock.FrameSeconds;
-        lifetime += seconds;
+        Lifetime += seconds;
         if (!isStuck) Fly(seconds);
-        // Whoever misses hears of it until the arrow is gone: a series begins anew.
-        if (!bHit && lifetime >= MissShootTime) Manager.MissShoot();
-        if (lifetime >= LifetimeLimit) GameObject.Destroy();
+        if (!bHit && Lifetime >= MissShootTime) OnMissShoot?.Invoke();
+        if (Lifetime >= LifetimeLimit) GameObject.Destroy();
     }
 
     private void Fly(float seconds)
@@ -93,9 +95,12 @@ public sealed class ArrowBehavior : Component
         }
 
         var normal = BayPlace.NormalAt(above.X, above.Z);
-        if (IsBullet) Spot.Leave(above, normal, earth, HoleMeters, LifetimeLimit - lifetime, isWet: false);
+        if (IsBullet) CreateBulletHole(above, normal);
         new GameObject("Dust") { At = above, With = [Effects.Dust(sand, DustMeters)] }.Destroy(SplashSeconds);
     }
+
+    private void CreateBulletHole(Vector3 position, Vector3 normal)
+        => Spot.Leave(position, normal, earth, HoleMeters, LifetimeLimit - Lifetime, isWet: false);
 
     private void Dive(Vector3 place)
     {

@@ -19,14 +19,17 @@ public static class AudioManager
         [Folder + "GunFire_1", Folder + "GunFire_2"],
     ];
 
-    /// <param name="from">where it is heard; null: in the middle</param>
-    public static void Play(SoundCategory category, Transform? from = null)
-    {
-        if (category != SoundCategory.None) Play(Stage.Current.Dice.Pick(sounds[(int)category]), from);
-    }
+    public static Clip? GetRandomSound(SoundCategory cat) => Find(Stage.Current.Dice.Pick(sounds[(int)cat]));
 
-    public static void Play(string path, Transform? from = null)
+    /// <param name="from">where it is heard; null: in the middle</param>
+    public static void Play(SoundCategory cat, Transform? from = null) => Play(GetRandomSound(cat), from);
+
+    public static void Play(string path) => Play(Find(path));
+
+    private static Clip? Find(string path) => Stage.Current.Resources.Clip(path);
+
+    private static void Play(Clip? clip, Transform? from = null)
     {
-        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Current.Resources.Clip(path), from: from);
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(clip, from: from);
     }
 }

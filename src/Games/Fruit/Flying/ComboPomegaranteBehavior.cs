@@ -5,37 +5,42 @@ namespace Fletchwise.Games.Fruit.Flying;
 /// <summary>Counts the hits of a pomegranate, and swells with the first: it becomes a target that nobody misses.</summary>
 public sealed class ComboPomegaranteBehavior : Component
 {
-    private const float BuldgePeakTime = 0.2f, BuldgeFinishTime = 0.3f, HitPeakTime = 0.1f, HitFinishTime = 0.15f;
-    private const float PeakScale = 4, FinishScale = 3;
+    private const float BuldgePeakTime = 0.2f, BuldgePeakScale = 4, BuldgeFinishTime = 0.3f, BuldgeFinishScale = 3;
+    private const float HitPeakTime = 0.1f, HitPeakScale = 4, HitFinishTime = 0.15f;
 
-    private float seconds;
-    private bool isBulging, isPulsing, wantsPulse;
-
-    public int HitCount { get; private set; }
+    private float TimeSinceBuldge, TimeSinceHit;
+    private bool PlayingBuldgeAnim, PlayingHitAnim, bPlayHitAnim;
+    private int HitCount;
 
     public float Scale { get; private set; } = 1;
 
-    public static float BulgeAt(float seconds) => Peak(seconds, 1, BuldgePeakTime, BuldgeFinishTime);
-
-    public static float PulseAt(float seconds) => Peak(seconds, FinishScale, HitPeakTime, HitFinishTime);
+    public int GetHitCount() => HitCount;
 
     public void Hit()
     {
-        if (HitCount++ == 0) (isBulging, seconds) = (true, 0);
-        else wantsPulse = true;
+        if (HitCount++ == 0) PlayingBuldgeAnim = true;
+        else bPlayHitAnim = true;
         AudioManager.Play(SoundCategory.FruitSmash, Transform);
     }
 
     protected override void OnFrame()
     {
-        if (!isBulging && !isPulsing && wantsPulse) (isPulsing, wantsPulse, seconds) = (true, false, 0);
-        if (!isBulging && !isPulsing) return;
-        seconds += Clock.FrameSeconds;
-        Scale = isBulging ? BulgeAt(seconds) : PulseAt(seconds);
-        if (seconds >= (isBulging ? BuldgeFinishTime : HitFinishTime)) isBulging = isPulsing = false;
+        if (PlayingBuldgeAnim)
+        {
+            TimeSinceBuldge += Clock.FrameSeconds;
+            Scale = Peak(TimeSinceBuldge, 1, BuldgePeakTime, BuldgePeakScale, BuldgeFinishTime);
+            PlayingBuldgeAnim = TimeSinceBuldge < BuldgeFinishTime;
+            return;
+        }
+
+        if (bPlayHitAnim && !PlayingHitAnim) (PlayingHitAnim, bPlayHitAnim, TimeSinceHit) = (true, false, 0);
+        if (!PlayingHitAnim) return;
+        TimeSinceHit += Clock.FrameSeconds;
+        Scale = Peak(TimeSinceHit, BuldgeFinishScale, HitPeakTime, HitPeakScale, HitFinishTime);
+        PlayingHitAnim = TimeSinceHit < HitFinishTime;
     }
 
-    private static float Peak(float seconds, float from, float peak, float end) => seconds <= peak
-        ? from + (PeakScale - from) * seconds / peak
-        : MathF.Max(PeakScale - (PeakScale - FinishScale) * (seconds - peak) / (end - peak), FinishScale);
+    private static float Peak(float seconds, float from, float peakTime, float peak, float finishTime) => seconds <= peakTime
+        ? float.Lerp(from, peak, seconds / peakTime)
+        : float.Lerp(peak, BuldgeFinishScale, MathF.Min((seconds - peakTime) / (finishTime - peakTime), 1));
 }

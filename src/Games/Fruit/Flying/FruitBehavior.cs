@@ -20,13 +20,18 @@ public sealed class FruitBehavior : Component
 
     private static readonly Color iced = new(0.75f, 1, 1.3f);
 
-    private Vector3 origin, target, spinAxis;
-    private float a, b, c, spinSpeed, existingTime, trajectoryTime, trajectoryLifetime;
+    private Vector3 Original_position, Target_position, SpinAxis;
+    private float Trajectory_coef_a, Trajectory_coef_b, Trajectory_coef_c; // of its height, by its distance
+    private float SpinSpeed, ExistingTime, TrajectoryTime, TrajectoryLifetime;
     private GameObject? ice; // null: it was never frozen
 
-    public required GamingManager Manager { get; init; }
+    /// <summary>It has come to the player, and somebody has to take it away.</summary>
+    public event Action<FruitBehavior>? OnArrive;
 
-    public required FruitType Type { get; init; }
+    /// <summary>Tells where, and whether it was right in the middle.</summary>
+    public event Action<FruitBehavior, Vector3, bool>? OnHitEvent;
+
+    public required FruitType Type { private get; init; }
 
     public required FruitLook Look { get; init; }
 
@@ -44,15 +49,25 @@ public sealed class FruitBehavior : Component
     public static bool IsCritical(Vector3 fruit, Vector3 projectile)
         => Vector3.Distance(projectile.Unit() * fruit.Length(), fruit) <= CriticalDistance;
 
+    public FruitType GetFruitType() => Type;
+
     public void Init(Vector3 spawnLocation, Vector3 targetLocation, float timeToArrive)
     {
-        (origin, target, trajectoryLifetime) = (spawnLocation, targetLocation, timeToArrive);
-        GamingValues.CalcTrajectoryEquationCoef(origin, target, out a, out b, out c);
-        spinAxis = Stage.Dice.Turn().Times(Vector3.UnitZ);
-        spinSpeed = Stage.Dice.Real(LeastSpin, MostSpin);
+        (Original_position, Target_position, TrajectoryLifetime) = (spawnLocation, targetLocation, timeToArrive);
+        GamingValues.CalcTrajectoryEquationCoef(
+            spawnLocation, targetLocation, out Trajectory_coef_a, out Trajectory_coef_b, out Trajectory_coef_c);
+        SpinAxis = Stage.Dice.Turn().Times(Vector3.UnitZ);
+        SpinSpeed = Stage.Dice.Real(LeastSpin, MostSpin);
         if (Type == FruitType.ComboPomegranate) Pomegranate = GameObject.Add(new ComboPomegaranteBehavior());
-        Transform.Position = origin;
+        Transform.Position = spawnLocation;
         Swell();
+    }
+
+    /// <param name="shootObj">which flies on; null: the bubble of a rainbow apple reaches it</param>
+    public void OnHitCollision(Vector3 hitPoint, ArrowBehavior? shootObj)
+    {
+        if (shootObj?.HitAFruit(this) != false)
+            OnHitEvent?.Invoke(this, hitPoint, shootObj is not null && IsCritical(Transform.Position, hitPoint));
     }
 
     /// <summary>Into a block of ice.</summary>
@@ -84,7 +99,7 @@ public sealed class FruitBehavior : Component
         // Flesh is turned away from the sun as often as not: it must not look grey.
         var fresh = new Material(Body.Material);
         fresh.Set(Material.ColorName, (Body.Material.GetVector(Material.ColorName) * FleshLight) with { W = 1 });
-        foreach (var piece in Look.Pieces) PostSplitBehaviour.Throw(piece, fresh, Look.Juice, Transform);
+        PostSplitBehaviour.PostSplit(Look.Pieces, fresh, Look.Juice, Transform);
         var splash = new GameObject("JuiceSplash")
         {
             At = Transform.Position,
@@ -98,26 +113,26 @@ public sealed class FruitBehavior : Component
     {
         var seconds = Clock.FrameSeconds;
         if (seconds == 0) return;
-        existingTime += seconds;
+        ExistingTime += seconds;
         if (Transform.Position.Z < ArrivingDist)
         {
-            Manager.AFruitArrived(this);
+            OnArrive?.Invoke(this);
             return;
         }
 
         Shine();
         Swell();
         if (!bMoveAlongTrajectory) return;
-        trajectoryTime += seconds;
-        var place = Vector3.Lerp(origin, target, Math.Clamp(trajectoryTime / trajectoryLifetime, 0, 1));
-        Transform.Position = place with { Y = a * place.Z * place.Z + b * place.Z + c };
-        Transform.Rotation = Quaternion.Normalize(Rotation.Turn(spinAxis, spinSpeed * seconds) * Transform.Rotation);
+        TrajectoryTime += seconds;
+        var place = Vector3.Lerp(Original_position, Target_position, Math.Clamp(TrajectoryTime / TrajectoryLifetime, 0, 1));
+        Transform.Position = place with { Y = (Trajectory_coef_a * place.Z + Trajectory_coef_b) * place.Z + Trajectory_coef_c };
+        Transform.Rotation = Quaternion.Normalize(Rotation.Turn(SpinAxis, SpinSpeed * seconds) * Transform.Rotation);
     }
 
     /// <summary>Out of the muzzle it grows past its size and back.</summary>
     private void Swell()
     {
-        var t = MathF.Min(existingTime / PopSeconds, 1);
+        var t = MathF.Min(ExistingTime / PopSeconds, 1);
         var pop = 0.3f + 0.7f * t + 0.35f * MathF.Sin(t * MathF.PI);
         Transform.LocalScale = new Vector3(Pomegranate is { } swollen ? PomegranateSize * pop * swollen.Scale : Size * pop);
     }
@@ -126,7 +141,7 @@ public sealed class FruitBehavior : Component
     private void Shine()
     {
         var isHelp = Type is not (FruitType.Normal or FruitType.Bomb);
-        var light = isHelp ? 1 + (MathF.Sin(MathF.Tau * existingTime) + 1) * 0.5f * MostGlow : 1;
+        var light = isHelp ? 1 + (MathF.Sin(MathF.Tau * ExistingTime) + 1) * 0.5f * MostGlow : 1;
         var color = ice is { IsSwitchedOn: true } ? iced : Color.White;
         Body.Material.Set(Material.ColorName, new Vector4(color.R * light, color.G * light, color.B * light, 1));
     }

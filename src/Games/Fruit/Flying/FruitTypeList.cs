@@ -10,7 +10,7 @@ public sealed class FruitTypeList
 {
     private static readonly string[] juices = ["#F0453C", "#FF9A2E", "#F24B55", "#FFDF3A", "#9A4FD0"];
 
-    private static readonly Lazy<FruitLook[]> common =
+    private static readonly Lazy<FruitLook[]> NormalList =
         new(static () => [.. Model.Common.Zip(juices, static (model, juice) => new FruitLook(model, juice))]);
 
     private static readonly Lazy<FruitLook[]> special = new(static () =>
@@ -19,24 +19,25 @@ public sealed class FruitTypeList
         new(Model.RainbowApple, "#FF7AD0"),
     ]);
 
-    private readonly List<int> uniqueNormalIndex = [];
+    private readonly List<int> UniqueNormalIndex = [];
 
     /// <summary>Takes a while: not for the main thread.</summary>
-    public static void Prepare() => _ = (common.Value, special.Value);
+    public static void Prepare() => _ = (NormalList.Value, special.Value);
 
     public void ResetUniqueNormalIndex()
     {
-        uniqueNormalIndex.Clear();
-        for (var i = 0; i < common.Value.Length; i++) uniqueNormalIndex.Add(i);
+        UniqueNormalIndex.Clear();
+        for (var i = 0; i < NormalList.Value.Length; i++) UniqueNormalIndex.Add(i);
     }
 
-    public FruitLook GetFruit(FruitType type)
+    /// <param name="bUnique">not one that this wave has had</param>
+    public FruitLook GetFruit(FruitType ty, bool bUnique = true)
     {
-        if (type != FruitType.Normal) return special.Value[(int)type - 1];
-        if (uniqueNormalIndex.Count == 0) ResetUniqueNormalIndex();
-        var place = Stage.Current.Dice.Whole(0, uniqueNormalIndex.Count);
-        var index = uniqueNormalIndex[place];
-        uniqueNormalIndex.RemoveAt(place);
-        return common.Value[index];
+        if (ty != FruitType.Normal) return special.Value[(int)ty - 1];
+        if (!bUnique) return Stage.Current.Dice.Pick(NormalList.Value);
+        if (UniqueNormalIndex.Count == 0) ResetUniqueNormalIndex();
+        var index = Stage.Current.Dice.Pick(UniqueNormalIndex);
+        UniqueNormalIndex.Remove(index);
+        return NormalList.Value[index];
     }
 }

@@ -7,20 +7,20 @@ namespace Fletchwise.Games.Fruit.Flying;
 /// <summary>Grows out of a rainbow apple, and hits every fruit that it reaches.</summary>
 public sealed class FullscreenClearBubbleBehavior : Billboard
 {
-    private const float SpreadSpeed = 120, Seconds = 2, SeenSeconds = 0.9f, ShownMeters = 6;
+    private const float SpreadSpeed = 120, Lifetime = 2, SeenSeconds = 0.9f, ShownMeters = 6;
 
     private static readonly Color[] rings = ["#FF4B4B", "#FFD93C", "#5BD06B", "#38B6FF", "#9B5BE8"];
 
     private readonly HashSet<FruitBehavior> touched = [];
-    private float age;
+    private float Age;
 
     public required GamingManager Manager { get; init; }
 
-    private float Radius => SpreadSpeed * age;
+    private float Radius => SpreadSpeed * Age;
 
     public override void Fill(QuadList quads, in Eye eye)
     {
-        var alpha = 1 - age / SeenSeconds;
+        var alpha = 1 - Age / SeenSeconds;
         if (alpha <= 0) return;
         // As large as seen from here, but so near that the sea doesn't cut it.
         var way = Transform.Position - eye.Position;
@@ -32,8 +32,8 @@ public sealed class FullscreenClearBubbleBehavior : Billboard
 
     protected override void OnFrame()
     {
-        age += Clock.FrameSeconds;
-        if (age >= Seconds)
+        Age += Clock.FrameSeconds;
+        if (Age >= Lifetime)
         {
             GameObject.Destroy();
             return;
@@ -45,7 +45,7 @@ public sealed class FullscreenClearBubbleBehavior : Billboard
             var fruit = fruits[i];
             var place = fruit.Transform.Position;
             if (Vector3.Distance(place, Transform.Position) <= Radius + fruit.Radius && touched.Add(fruit))
-                Manager.OnFruitHit(fruit, place, bCritical: false);
+                fruit.OnHitCollision(place, shootObj: null);
         }
     }
 }

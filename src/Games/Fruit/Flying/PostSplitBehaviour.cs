@@ -20,11 +20,15 @@ public sealed class PostSplitBehaviour : Component
 
     public required Color Juice { get; init; }
 
-    public static void Throw(Mesh piece, Material surface, Color juice, Transform fruit)
+    /// <param name="PostSplitMat">of their fresh flesh</param>
+    public static void PostSplit(IReadOnlyList<Mesh> pieces, Material PostSplitMat, Color juice, Transform fruit)
     {
-        var part = new PostSplitBehaviour { Juice = juice };
-        _ = new GameObject("Piece") { With = [new MeshRenderer(piece, surface) { CastsShadow = false }, part] };
-        part.Fly(piece.Bounds.Centre, fruit);
+        foreach (var piece in pieces)
+        {
+            var part = new PostSplitBehaviour { Juice = juice };
+            _ = new GameObject("Piece") { With = [new MeshRenderer(piece, PostSplitMat) { CastsShadow = false }, part] };
+            part.Fly(piece.Bounds.Centre, fruit);
+        }
     }
 
     protected override void OnFrame()

@@ -9,7 +9,7 @@ public static class GamingValues
     public const float MakeNewWaveCountdown = 3, SpawnFruitInterval = 1.5f, FreezeTime = 5, ComboHitTime = 5;
     public const int ComboHitLimit = 5, LifeCount = 3;
 
-    private const float BaseFruitLifetime = 10, LeastSlope = 0.3f, MostSlope = 0.5f;
+    private const float BaseFruitLifetime = 10, Max_BValueOfTrajectoryEquation = 0.3f, Min_BValueOfTrajectoryEquation = 0.5f;
     private const int ScriptedWaves = 5, ComboPomegranate_Interval = 100;
 
     private static readonly Slot<int> pomegranates = new(static () => 0);
@@ -95,7 +95,7 @@ public static class GamingValues
 
     public static void CalcTrajectoryEquationCoef(Vector3 origin, Vector3 target, out float a, out float b, out float c)
     {
-        b = Stage.Current.Dice.Real(LeastSlope, MostSlope);
+        b = Stage.Current.Dice.Real(Max_BValueOfTrajectoryEquation, Min_BValueOfTrajectoryEquation);
         (a, c) = Parabola(origin, target, b);
     }
 
