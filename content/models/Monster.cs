@@ -72,12 +72,12 @@ public static class Monster
         body.Extra("body", mesh =>
         {
             (mesh.Gloss, mesh.Glow) = (0.9f, 0.25f);
-            mesh.Ball(eye, new(0.22f, 0.22f, 0.12f), white, isFar ? 5 : 8, isFar ? 9 : 14);
+            Round(mesh, eye, 0.22f, 0.12f, white, isFar ? 4 : 6, isFar ? 12 : 18);
         });
         body.Extra("pupil", mesh =>
         {
             mesh.Gloss = 0.9f;
-            mesh.Ball(eye + new Vector3(0, -0.01f, 0.092f), new(0.10f, 0.105f, 0.045f), pupil, isFar ? 4 : 6, isFar ? 7 : 10);
+            Round(mesh, eye + new Vector3(0, -0.01f, 0.092f), 0.10f, 0.045f, pupil, isFar ? 3 : 5, isFar ? 9 : 14);
             if (isFar) return;
             (mesh.Gloss, mesh.Glow) = (0, 0.6f);
             mesh.Ball(eye + new Vector3(0.035f, 0.04f, 0.128f), new(0.03f), white, 4, 6);
@@ -99,6 +99,15 @@ public static class Monster
                 mesh.Rod(mouth + new Vector3(x, 0.045f, 0.04f - x * x), mouth + new Vector3(x, -0.03f, 0.05f - x * x), 0.036f,
                     0.005f, isFar ? 3 : 5, white);
         });
+    }
+
+    /// <summary>A flat ball that looks ahead with one of its poles: its outline is round with few corners.</summary>
+    private static void Round(MeshBuilder mesh, Vector3 centre, float radius, float depth, Tint color, int rings, int sides)
+    {
+        var usual = mesh.Transform;
+        mesh.Transform = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(centre) * usual;
+        mesh.Ball(default, new(radius, depth, radius), color, rings, sides);
+        mesh.Transform = usual;
     }
 
     private static void AddWeapon(MeshBuilder mesh, Vector3 hand, MonsterWeapon weapon)
