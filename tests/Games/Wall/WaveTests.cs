@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Wall;
@@ -164,6 +165,29 @@ public sealed class WaveTests
         Assert.Equal(1, wall.Arrows);
         enemy.Hitted(1, false, PlayerTypeEnum.Second);
         Assert.Equal((0, 10), (Rules.TotalScore, Rules.TotalScore_2P));
+    }
+
+    [Fact]
+    public void EachOfTwoCentresOnlyHisOwnAim()
+    {
+        using var wall = new WallStage("WildAttackDouble");
+        var (game, input) = (wall.Game, wall.Game.Stage.Input);
+        input.Press(Key.D);
+        game.Advance(0.5f);
+        input.Release(Key.D);
+        input.Move(game.PlaceOf("_btnCalibrationOffset_2P"));
+        game.Advance(1);
+        var (first, second) = (Yaw(0), Yaw(1));
+        Assert.NotEqual(270, second, 3f);
+
+        input.Press();
+        input.Release();
+        game.Advance(UserSettings.ins.calibrationTime + 1);
+
+        Assert.Equal(270, Yaw(1), 0.5f);
+        Assert.Equal(first, Yaw(0), 0.5f);
+
+        static float Yaw(int player) => Rules.Field.Players[player].CrossHair.Euler.Y;
     }
 
     [Fact]

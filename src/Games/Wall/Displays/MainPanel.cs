@@ -1,10 +1,5 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
-using Fletchwise.App.Widgets;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Centring;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
@@ -17,24 +12,26 @@ namespace Fletchwise.Games.Wall.Displays;
 /// <summary>Lies over the game: who plays and how well, the wave, and the ways out of it.</summary>
 public sealed class MainPanel : Section
 {
-    private readonly PlayerBoard player = new(Tone.Blue) { Name = "_info" }, second = new(Tone.Orange) { Name = "_info_2P" };
-    private readonly Caption processTitle = new() { Name = "_textProcessTitle", Tone = Tone.Soft, Wraps = false };
+    private const float Aside = 48, Above = 24, UnderBoard = 120;
+
+    private readonly PlayerBoard player = new(Tone.Blue) { Name = "_info" };
+    private readonly PlayerBoard second = new(Tone.Orange)
+    {
+        Name = "_info_2P", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, Aside, Above)),
+    };
     private readonly Heading process = new() { Name = "_textProcess", Wraps = false, IsSteady = true };
     private readonly Glass processObj;
-    private readonly ToolButton resetAim = new() { Name = "_btnResetAim", Icon = Icons.Recenter };
-    private readonly Caption resetAimText = new() { Name = "Text", Wraps = false };
-    private readonly Glass resetAimLabel;
     private (int Level, int First, int Second) shown;
 
-    public MainPanel()
+    public MainPanel() => processObj = new Glass
     {
-        processObj = new Glass
-        {
-            Name = "_processObj", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 96)), IsVisible = false,
-            Spacing = 10, Padding = new Edges(22, 4), Children = [processTitle, process],
-        };
-        resetAimLabel = new Glass { Name = "Label", Padding = new Edges(14, 2), Radius = 16, Children = [resetAimText] };
-    }
+        Name = "_processObj", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 96)), IsVisible = false,
+        Spacing = 10, Padding = new Edges(22, 4),
+        Children =
+        [
+            new Caption { Name = "_textProcessTitle", Text = Words("wave") + ":", Tone = Tone.Soft, Wraps = false }, process,
+        ],
+    };
 
     /// <summary>Leaves the game.</summary>
     public required Action onQuitCallback { get; init; }
@@ -84,53 +81,32 @@ public sealed class MainPanel : Section
         [
             new Row
             {
-                Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+                Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(Aside, 0, 0, Above)),
                 Children = [new ToolButton { Name = "_btnQuit", Icon = Icons.Back, Clicked = OnClick_Quit }, player],
             },
             processObj,
-            new Row
-            {
-                Name = "Right", Spacing = 16, Align = Alignment.UpperRight,
-                Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
-                Children =
+            .. IsForTwo
+                ? (Element[])
                 [
                     second,
-                    new Column
-                    {
-                        Name = "Recentre", Spacing = 6, Align = Alignment.UpperCenter, Children = [resetAim, resetAimLabel],
-                    },
-                ],
-            },
+                    Centre("_btnCalibrationOffset", PlayerTypeEnum.First, Alignment.UpperLeft, UnderBoard),
+                    Centre("_btnCalibrationOffset_2P", PlayerTypeEnum.Second, Alignment.UpperRight, UnderBoard),
+                ]
+                : [Centre("_btnResetAim", PlayerTypeEnum.First, Alignment.UpperRight, Above)],
         ],
     };
 
-    protected override void OnStarted()
-    {
-        processTitle.Text = Words("wave") + ":";
-        resetAimText.Text = Words("resetAim");
-        second.IsVisible = IsForTwo;
-        resetAim.Clicked = OnClick_ResetAim;
-        resetAim.IsVisible = resetAimLabel.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
-        // Only sensor bows wake the pointer here.
-        if (AimHandler.bRuning9Axis())
-            resetAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
-            {
-                AudioMgr.ins.PlayBtn();
-                SB_EventSystem.ins?.AwakenSimulateMouse();
-            };
-        UpdateUserInfo();
-    }
+    protected override void OnStarted() => UpdateUserInfo();
 
     protected override void OnFrame() => UpdateProcess();
 
     private static string Words(string key) => StringModule.GetInstance().GetData(key);
 
-    private void OnClick_Quit() => onQuitCallback();
-
-    /// <summary>A long press has woken the pointer instead.</summary>
-    private void OnClick_ResetAim()
+    private static CentreButton Centre(string name, PlayerTypeEnum player, Alignment corner, float above) => new(player)
     {
-        if (resetAim.Get<LongPressMonitor>() is { isLongPress: true }) return;
-        AutoResetView.DoIdentity();
-    }
+        Name = name, Text = Words("resetAim"), Place = Place.At(corner, new Edges(Aside, 0, Aside, above)),
+        IsVisible = !CommonConfig.StandaloneModeOrPlatformB,
+    };
+
+    private void OnClick_Quit() => onQuitCallback();
 }

@@ -34,6 +34,7 @@ public sealed class UIManager : Singleton<UIManager>
     public void Init(UserGameAnalyse1? analyse, Action callback)
     {
         userGameAnalyse1 = analyse;
+        Stage.Current.Log.Info($"GameType:{Game.CurrentGameType}");
         mainPanel = new MainPanel { onQuitCallback = onShowResultView };
         flotageRoot = FloatingTexts.Build(OrderOfTexts);
         hud = Sheets.Make("UIRoot", new Area { Children = [hpBarPanel, mainPanel] }, Theme.Night);
@@ -87,7 +88,7 @@ public sealed class UIManager : Singleton<UIManager>
     public void Restart()
     {
         if (hud is not null) hud.IsSwitchedOn = true;
-        if (!IsForTwo) mainPanel?.RenderUserInfo();
+        mainPanel?.UpdateUserInfo();
         gameOverPanel.IsVisible = gameOverPanelPK.IsVisible = false;
     }
 

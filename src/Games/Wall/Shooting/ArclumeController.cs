@@ -20,6 +20,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     private readonly double[] lastShootTimes = [double.NegativeInfinity, double.NegativeInfinity];
     private Action unsubscribe = static () => { };
+    private PlayerTypeEnum centred; // who was asked last to aim at the middle
 
     /// <summary>null: the game isn't played</summary>
     public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
@@ -76,11 +77,20 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     void IShotReceiver.OnShot(float metersPerSecond) => OnShooting(metersPerSecond);
 
-    /// <summary>What each player aims at is straight ahead from now on.</summary>
+    /// <summary>Asks a player to aim at the middle; the other one's aim stays as it is.</summary>
+    public void AskToCentre(PlayerTypeEnum player)
+    {
+        // One after the other.
+        if (AutoResetView.ins.Exists()) return;
+        AutoResetView.DoIdentity();
+        if (AutoResetView.ins.Exists()) centred = player;
+    }
+
     bool IAimCentre.Centre()
     {
-        GameMananger.GetInstance().ResetAim(PlayerTypeEnum.First);
-        GameMananger.GetInstance().ResetAim(PlayerTypeEnum.Second);
+        GameMananger.GetInstance().ResetAim(centred);
+        // The key on the first player's controller asks without a button.
+        centred = PlayerTypeEnum.First;
         return true;
     }
 
@@ -97,10 +107,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
         OutBoundHint.Build(static () => GameMananger.Present?.outBoundIndex ?? AimLimits.None);
     }
 
-    protected override void OnDestroyed()
-    {
-        unsubscribe();
-    }
+    protected override void OnDestroyed() => unsubscribe();
 
     /// <summary>The pause between two shots is real time: it passes while the game stands still.</summary>
     private void Shoot(float speed, PlayerTypeEnum player)
