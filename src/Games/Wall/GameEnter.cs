@@ -16,7 +16,7 @@ namespace Fletchwise.Games.Wall;
 public sealed class GameEnter : Component
 {
     private const string NoTables = "wall_no-tables";
-    private const double SecondsToRead = 3;
+    private const float SecondsToRead = 3;
 
     private UserGameAnalyse1? userGameAnalyse1;
     private int outstanding;
@@ -73,7 +73,7 @@ public sealed class GameEnter : Component
         Log.Error($"The game can't begin without its table '{file}'");
         StopRoutines();
         PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(NoTables));
-        After((float)SecondsToRead, () => Stage.Scenes.Load("Home"));
+        After(SecondsToRead, () => Stage.Scenes.Load("Home"));
     }
 
     private void Build()

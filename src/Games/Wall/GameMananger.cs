@@ -33,7 +33,6 @@ public sealed class GameMananger : Singleton<GameMananger>
     private Defender[] defenders = [];
     private Battlefield? battlefield; // null: the tables are still being read
     private UserGameAnalyse1? userGameAnalyse1; // null: nobody keeps a record of this game
-    private AimLimits limits;
     private Vector3 camOriEular, camOriPos;
     private float arclumeSpeed, testSpeed, downTime;
     private bool isWin;
@@ -90,7 +89,6 @@ public sealed class GameMananger : Singleton<GameMananger>
         arclumeSpeed = globals.GetData("speedTimes");
         testSpeed = globals.GetData("testspeed");
         downTime = globals.GetData("downTime");
-        InitForLimitBound();
         touchChecker.onMoved = OnTouchMoved;
         touchChecker.onEnded = OnTouchEnded;
     }
@@ -150,7 +148,7 @@ public sealed class GameMananger : Singleton<GameMananger>
         if (IsOver || Of(player) is not { } defender) return;
         defender.AddsScore = bAddCount;
         if (bAddCount && !IsForTwo) userGameAnalyse1?.changeShootingCount(1);
-        if (defender.Bow.Shoot(speed, defender.CrossHair)) defender.ShootSpawn = downTime;
+        if (defender.ShootSpawn <= 0 && defender.Bow.Shoot(speed, defender.CrossHair)) defender.ShootSpawn = downTime;
     }
 
     /// <returns>whether it counts</returns>
@@ -219,7 +217,6 @@ public sealed class GameMananger : Singleton<GameMananger>
         IsOver = false;
         Field.Eye.Transform.Position = camOriPos;
         Field.Eye.Transform.Euler = camOriEular;
-        InitForLimitBound();
         ResetAim(PlayerTypeEnum.First);
         if (IsForTwo) ResetAim(PlayerTypeEnum.Second);
         Field.Wall.Reset();
@@ -227,20 +224,12 @@ public sealed class GameMananger : Singleton<GameMananger>
         Field.VictoryEffect.Clear();
     }
 
-    /// <summary>Follows the size of the window.</summary>
-    public void InitForLimitBound()
-    {
-        var picture = Field.Eye.PixelRectangle;
-        limits = AimLimits.Of(picture.Z, picture.W, Field.Eye.FieldOfViewDegrees);
-    }
-
     private int ScoreOf(PlayerTypeEnum player) => Of(player)?.TotalScore ?? 0;
 
     private Defender? Of(PlayerTypeEnum player) => (int)player < defenders.Length ? defenders[(int)player] : null;
 
     /// <summary>null: there is no such player, or the shot still shakes the hand</summary>
-    private Defender? FreeToAim(PlayerTypeEnum player)
-        => Of(player) is { } defender && !(defender.ShootSpawn > 0 && defender.ShootSpawn <= downTime) ? defender : null;
+    private Defender? FreeToAim(PlayerTypeEnum player) => Of(player) is { ShootSpawn: <= 0 } defender ? defender : null;
 
     private void Aim(Defender defender, Vector3 euler)
     {
@@ -250,8 +239,9 @@ public sealed class GameMananger : Singleton<GameMananger>
             return;
         }
 
-        InitForLimitBound();
-        defender.CrossHair.Euler = limits.Limit(euler, BaseAngles.Y, IsOver, out var edge);
+        var picture = Field.Eye.PixelRectangle;
+        var limits = AimLimits.Of(picture.Z, picture.W, Field.Eye.FieldOfViewDegrees);
+        defender.CrossHair.Euler = limits.Limit(euler, BaseAngles.Y, out var edge);
         if (defender == defenders[0]) outBoundIndex = edge;
         CrossHairTransRaycast(defender);
     }
@@ -294,8 +284,6 @@ public sealed class GameMananger : Singleton<GameMananger>
         var (eye, end, share) = (Field.Eye.Transform, Field.GameOver, MathF.Min(1, GlidePerSecond * seconds));
         eye.Position = Vector3.Lerp(eye.Position, end.Position, share);
         eye.Euler = Vector3.Lerp(eye.Euler, end.Euler, share);
-        if (Vector3.Distance(eye.Position, end.Position) >= ArrivedMeters) return;
-        UIManager.GetInstance().GameOver(isWin);
-        InitForLimitBound();
+        if (Vector3.Distance(eye.Position, end.Position) < ArrivedMeters) UIManager.GetInstance().GameOver(isWin);
     }
 }

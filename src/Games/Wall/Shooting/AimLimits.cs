@@ -4,9 +4,8 @@ using Fletchwise.Engine.Maths;
 namespace Fletchwise.Games.Wall.Shooting;
 
 /// <summary>How far an aim may turn before it leaves the picture of a fixed camera.</summary>
-/// <param name="HalfHeightDegrees">from the middle of the picture to its upper edge</param>
 /// <param name="HalfWidthDegrees">from the middle of the picture to its right edge</param>
-public readonly record struct AimLimits(float HalfHeightDegrees, float HalfWidthDegrees)
+public readonly record struct AimLimits(float HalfWidthDegrees)
 {
     /// <summary>Edges of the picture: on them the player is told where the aim went. -1 is none.</summary>
     public const int None = -1, Left = 0, Right = 1, Top = 2, Bottom = 3;
@@ -14,28 +13,22 @@ public readonly record struct AimLimits(float HalfHeightDegrees, float HalfWidth
     /// <summary>How far the aim turns for each degree of the controller.</summary>
     public const float Gain = 2;
 
-    private const float EdgeDegrees = 0.5f;
+    private const float FarthestPitch = 30, EdgeDegrees = 0.5f;
 
     public static AimLimits Of(float width, float height, float fieldOfViewDegrees)
-    {
-        var half = fieldOfViewDegrees / 2;
-        var distance = height / 2 / MathF.Tan(float.DegreesToRadians(half));
-        return new AimLimits(half, float.RadiansToDegrees(MathF.Atan(width / 2 / distance)));
-    }
+        => new(float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfViewDegrees / 2)) * width / height)));
 
     /// <param name="euler">the aim that is wanted</param>
     /// <param name="baseYaw">the middle of the picture, between 180 and 360 degrees</param>
-    /// <param name="isOver">the game is over, and the camera looks down on the end</param>
-    public Vector3 Limit(Vector3 euler, float baseYaw, bool isOver, out int edge)
+    public Vector3 Limit(Vector3 euler, float baseYaw, out int edge)
     {
-        var (up, down) = isOver ? (-15f, 45f) : (-30f, 30f);
         var (left, right) = (baseYaw - 360 - HalfWidthDegrees, baseYaw - 360 + HalfWidthDegrees);
-        var x = Math.Clamp(Halved(euler.X), up, down);
+        var x = Math.Clamp(Halved(euler.X), -FarthestPitch, FarthestPitch);
         var y = Math.Clamp(Halved(euler.Y), left, right);
         edge = y < left + EdgeDegrees ? Left
             : y > right - EdgeDegrees ? Right
-            : x < -30 + EdgeDegrees ? Top
-            : x > 30 - EdgeDegrees ? Bottom
+            : x < EdgeDegrees - FarthestPitch ? Top
+            : x > FarthestPitch - EdgeDegrees ? Bottom
             : None;
         return new Vector3(x, y, euler.Z);
     }

@@ -32,10 +32,11 @@ public sealed class Arrow : Component
 
     public required Trail Trail { get; init; }
 
-    public void Init(float x, float y, float z, float speed, PlayerTypeEnum player)
+    /// <param name="euler">where it flies</param>
+    public void Init(Vector3 euler, float speed, PlayerTypeEnum player)
     {
         arrowPlayerTypeEnum = player;
-        Transform.Euler = new Vector3(x, y, z);
+        Transform.Euler = euler;
         moveSpeed = ArrowFlight.Launch(Transform.Rotation, speed);
         gravity = GameModule.GetInstance().GetData("g");
         AudioMgr.ins.Play("Voice/Arrow/Shoot", Voice);

@@ -12,7 +12,7 @@ public sealed class Bow : Component
 
     private const float DrawSeconds = 0.35f, Ready = 0.99f;
 
-    private float shootSpawn, drawn;
+    private bool hasArrow = true;
 
     public required PlayerTypeEnum playerTypeEnum { get; init; }
 
@@ -22,34 +22,29 @@ public sealed class Bow : Component
     /// <summary>Where the arrow lies.</summary>
     public required Transform shootPoint { get; init; }
 
-    public bool HasArrow { get; private set; } = true;
-
     /// <summary>Of the last shot, in units a second.</summary>
     public float LastSpeed { get; private set; }
 
     /// <returns>whether an arrow flies</returns>
     public bool Shoot(float speed, Transform crossHair)
     {
-        var downTime = GameModule.GetInstance().GetData("downTime");
-        if (!HasArrow || drawn < Ready || (shootSpawn > 0 && shootSpawn <= downTime)) return false;
-        shootSpawn = downTime;
+        if (!hasArrow || Held.Draw < Ready) return false;
         LastSpeed = speed;
 
         var arrow = Stage.Templates.Make(ArrowTemplate);
         arrow.Transform.Position = shootPoint.Position;
-        var (pitch, yaw, roll) = (crossHair.Euler.X, crossHair.Euler.Y, crossHair.Euler.Z);
-        arrow.Need<Arrow>().Init(pitch, yaw, roll, speed, playerTypeEnum);
+        arrow.Need<Arrow>().Init(crossHair.Euler, speed, playerTypeEnum);
         Start(CreateWaitForSeconds());
         return true;
     }
 
     /// <summary>The next arrow.</summary>
-    public void CreateArrow() => Held.HasArrow = HasArrow = true;
+    public void CreateArrow() => Held.HasArrow = hasArrow = true;
 
     public IEnumerator<Wait> CreateWaitForSeconds()
     {
-        Held.HasArrow = HasArrow = false;
-        drawn = Held.Draw = 0;
+        Held.HasArrow = hasArrow = false;
+        Held.Draw = 0;
         yield return Wait.Seconds(GameModule.GetInstance().GetData("shootInterval"));
         CreateArrow();
     }
@@ -59,9 +54,6 @@ public sealed class Bow : Component
 
     protected override void OnFrame()
     {
-        if (shootSpawn > 0) shootSpawn -= Clock.FrameSeconds;
-        if (!HasArrow || drawn >= 1) return;
-        drawn = MathF.Min(drawn + Clock.FrameSeconds / DrawSeconds, 1);
-        Held.Draw = drawn;
+        if (hasArrow && Held.Draw < 1) Held.Draw = MathF.Min(Held.Draw + Clock.FrameSeconds / DrawSeconds, 1);
     }
 }
