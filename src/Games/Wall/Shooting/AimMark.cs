@@ -1,16 +1,28 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Wall.Tables;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
-/// <summary>A ring in the field, there where the next arrow will pass: a bow alone shows too little on a television.</summary>
+/// <summary>A ring on whatever the next arrow will hit: a bow alone shows too little on a television.</summary>
 [Order(100)] // the aim has moved by then
 public sealed class AimMark : Billboard
 {
-    private const float Meters = 55, UsualSpeed = 38.7f, SizeMeters = 1.5f;
+    // The flight is looked at in straight pieces.
+    private const float PieceMeters = 25;
 
-    private static readonly Color dot = new(1, 0.77f, 0.18f, 0.95f);
+    private const int Pieces = 4;
+    private const float UsualSpeed = 38.7f, SizePerMeter = 0.031f;
+
+    // What it lies on would cut through it.
+    private const float ShareOfWay = 0.85f;
+
+    private const int Hittable = ~0 << GameLayers.Plane;
+
+    private static readonly Tint dot = "#FFC42EF2", rim = "#3A1C1090";
 
     public required Transform CrossHair { get; init; }
 
@@ -21,8 +33,12 @@ public sealed class AimMark : Billboard
     public override void Fill(QuadList quads, in Eye eye)
     {
         if (!Bow.GameObject.IsActive) return;
-        quads.Add(eye, Transform.Position, SizeMeters, 0, QuadShape.Ring, (Tint)Color);
-        quads.Add(eye, Transform.Position, SizeMeters / 7, 0, QuadShape.Puff, (Tint)dot);
+        var place = Vector3.Lerp(eye.Position, Transform.Position, ShareOfWay);
+        var size = Vector3.Distance(eye.Position, place) * SizePerMeter;
+        // Also on sand that is as bright as itself.
+        quads.Add(eye, place, size * 1.09f, 0, QuadShape.Ring, rim);
+        quads.Add(eye, place, size, 0, QuadShape.Ring, (Tint)Color);
+        quads.Add(eye, place, size / 7, 0, QuadShape.Puff, dot);
     }
 
     protected override void OnAfterFrame()
@@ -30,7 +46,16 @@ public sealed class AimMark : Billboard
         var globals = GameModule.GetInstance();
         var speed = Bow.LastSpeed > 0 ? Bow.LastSpeed : UsualSpeed * globals.GetData("speedTimes");
         if (speed <= 0) return;
-        var velocity = ArrowFlight.Launch(CrossHair.Rotation, speed);
-        Transform.Position = ArrowFlight.At(Bow.shootPoint.Position, velocity, globals.GetData("g"), Meters / speed);
+        var (start, velocity) = (Bow.shootPoint.Position, ArrowFlight.Launch(CrossHair.Rotation, speed));
+        var place = start;
+        for (var piece = 1; piece <= Pieces; piece++)
+        {
+            var next = ArrowFlight.At(start, velocity, globals.GetData("g"), piece * PieceMeters / speed);
+            var hit = Stage.Space.Cast(new Ray(place, next - place), Vector3.Distance(place, next), Hittable);
+            place = hit?.Point ?? next;
+            if (hit is not null) break;
+        }
+
+        Transform.Position = place;
     }
 }
