@@ -23,7 +23,8 @@ internal static class FloatingTexts
         {
             FontSize = 40, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false,
         };
-        return new GameObject("TextFlotage", RectTransform.Standing(Alignment.LowerLeft, 300, 60))
+        // Its middle is where something happened.
+        return new GameObject("TextFlotage", new RectTransform { AnchorMin = default, AnchorMax = default, SizeDelta = new(300, 60) })
         {
             Layer = Layers.Ui, With = [text, new Outline { Color = ink, Width = 3 }, new Flotage { Text = text }],
         };

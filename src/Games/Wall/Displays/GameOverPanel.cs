@@ -10,15 +10,15 @@ namespace Fletchwise.Games.Wall.Displays;
 /// <summary>The end of a game for one: the score, beside the best one so far.</summary>
 public sealed class GameOverPanel : EndPanel
 {
-    private readonly Heading endGame = new() { Name = "text_endGame", Wraps = false };
-    private readonly Caption currScoreTitle = new() { Name = "text_currScoreTitle", Tone = Tone.Soft, Wraps = false };
+    private readonly Title endGame = new() { Name = "text_endGame", Wraps = false };
+    private readonly Body currScoreTitle = new() { Name = "text_currScoreTitle", Tone = Tone.Soft, Wraps = false };
     private readonly Number currScore = new() { Name = "text_currScore", Align = Alignment.MiddleCenter };
     private readonly Body highScoreTitle = new() { Name = "text_highScoreTitle", Tone = Tone.Soft, Wraps = false };
     private readonly Strong highScore = new() { Name = "text_highScore", Wraps = false };
 
     public void ShowGameOverPanel(bool isWin)
     {
-        ShowWaysOn();
+        IsVisible = true;
         var (score, user) = (Game.TotalScore, LoginMgr.myUserInfo);
         var best = user.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey);
         if (best < score)
@@ -34,7 +34,7 @@ public sealed class GameOverPanel : EndPanel
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
-    protected override void Leave() => UIManager.GetInstance().onShowResultView();
+    protected override void OnBtnBackClick() => UIManager.GetInstance().onShowResultView();
 
     protected override Element Build() => new Area
     {
@@ -44,8 +44,7 @@ public sealed class GameOverPanel : EndPanel
             {
                 // The field stays in sight: somebody dances on it.
                 Place = Place.At(Alignment.MiddleRight, new Edges(0, 0, 72, 0)), Width = 560, IsHigh = true,
-                Padding = new Edges(40, 40), Spacing = 4,
-                Align = Alignment.UpperCenter,
+                Padding = new Edges(40, 40), Spacing = 4, Align = Alignment.UpperCenter,
                 Children =
                 [
                     endGame, currScoreTitle, currScore,

@@ -9,15 +9,18 @@ namespace Fletchwise.Games.Wall.Displays;
 /// <summary>The end of a game for two: who has won, and by how much.</summary>
 public sealed class GameOverPanelPK : EndPanel
 {
-    private readonly Caption currScoreTitle = new() { Name = "text_currScoreTitle", Tone = Tone.Soft, Wraps = false };
+    private readonly Body currScoreTitle = new()
+    {
+        Name = "text_currScoreTitle", Tone = Tone.Soft, Wraps = false, Align = Alignment.MiddleCenter,
+    };
     private readonly Face[] avatars = [Portrait(1, Tone.Blue), Portrait(2, Tone.Orange)];
-    private readonly Heading[] results = [Verdict(1), Verdict(2)];
+    private readonly Title[] results = [Verdict(1), Verdict(2)];
     private readonly Number[] scores = [Score(1), Score(2)];
 
     /// <param name="player1">the faces that stood over the game</param>
     public void ShowGameOverPanelByPK(Face player1, Face player2)
     {
-        ShowWaysOn();
+        IsVisible = true;
         (avatars[0].Path, avatars[1].Path) = (player1.Path, player2.Path);
         currScoreTitle.Text = Words("score");
         var (first, second) = (Game.TotalScore, Game.TotalScore_2P);
@@ -29,7 +32,7 @@ public sealed class GameOverPanelPK : EndPanel
         results[1].Tone = first < second ? Tone.Gold : Tone.Plain;
     }
 
-    protected override void Leave() => Stage.Scenes.Load("Home");
+    protected override void OnBtnBackClick() => Stage.Scenes.Load("Home");
 
     protected override Element Build() => new Area
     {
@@ -41,7 +44,15 @@ public sealed class GameOverPanelPK : EndPanel
                 Align = Alignment.UpperCenter,
                 Children =
                 [
-                    currScoreTitle, new Row { Name = "Players", IsEven = true, Width = 640, Children = [Side(0), Side(1)] },
+                    new Row
+                    {
+                        Name = "Players", IsEven = true, Width = 640, Align = Alignment.LowerCenter,
+                        Children =
+                        [
+                            Side(0), new Column { Align = Alignment.UpperCenter, Children = [currScoreTitle, new Space { Height = 28 }] },
+                            Side(1),
+                        ],
+                    },
                     WaysOn(),
                 ],
             },
@@ -64,12 +75,12 @@ public sealed class GameOverPanelPK : EndPanel
 
     private static Face Portrait(int player, Tone ring) => new() { Name = $"AvatarPlayer{player}", Size = 96, Ring = ring };
 
-    private static Heading Verdict(int player)
+    private static Title Verdict(int player)
         => new() { Name = $"text_ResultPlayer{player}", Wraps = false, Align = Alignment.MiddleCenter };
 
     private static Number Score(int player)
         => new(Lettering.Display) { Name = $"text_currScorePlayer{player}", Wraps = false, Align = Alignment.MiddleCenter };
 
     private Column Side(int player)
-        => new() { Align = Alignment.UpperCenter, Spacing = 6, Children = [avatars[player], results[player], scores[player]] };
+        => new() { Align = Alignment.UpperCenter, Spacing = 12, Children = [avatars[player], results[player], scores[player]] };
 }
