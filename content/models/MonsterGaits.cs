@@ -7,6 +7,9 @@ public static class MonsterGaits
 {
     public const float BornSeconds = 1.1f, AttackSeconds = 1.2f, StrikeSeconds = 0.62f, JumpSeconds = 1.3f, DeathSeconds = 1.4f;
 
+    /// <summary>How far a hit that ends it throws it back.</summary>
+    private const float ThrownMeters = 0.9f;
+
     /// <summary>Breathes, and looks for somebody to annoy.</summary>
     public static void Stand(Pose pose, float seconds)
     {
@@ -116,10 +119,10 @@ public static class MonsterGaits
         var fall = Noise.Step(0, 0.45f, t);
         var kick = MathF.Sin(t * 40) * (1 - Noise.Step(0.4f, 0.85f, t));
         pose.Clear();
-        pose.Turn("body", -88 * fall).Shift("pupil", 0, 0.05f * fall, 0).Turn("jaw", 18 * fall);
+        pose.Turn("body", -88 * fall).Shift("body", 0, 0, -ThrownMeters * fall).Shift("pupil", 0, 0.05f * fall, 0).Turn("jaw", 18 * fall);
         foreach (var (side, x) in Side.Both)
             pose.Turn("leg", side, -30 * fall + 22 * kick * x).Turn("arm", side, 0, 0, x * 90 * fall);
-        pose.Lift = 0.55f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.45f, 0, 1)) - 0.1f * fall - Sink(t);
+        pose.Lift = 0.9f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.45f, 0, 1)) - 0.1f * fall - Sink(t);
     }
 
     /// <summary>Spins like a top until it drops on its face.</summary>
@@ -129,8 +132,9 @@ public static class MonsterGaits
         float spin = Noise.Step(0, 0.6f, t), fall = Noise.Step(0.45f, 0.7f, t);
         pose.Clear();
         pose.Turn("body", 86 * fall, 900 * spin, 14 * MathF.Sin(t * 20) * (1 - fall)).Turn("jaw", 18);
+        pose.Shift("body", 0, 0, -ThrownMeters * Noise.Step(0, 0.35f, t));
         foreach (var (side, x) in Side.Both) pose.Turn("arm", side, 0, 0, x * (100 - 30 * fall)).Turn("leg", side, 20 * fall * x);
-        pose.Lift = 0.35f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.7f, 0, 1)) - 0.05f * fall - Sink(t);
+        pose.Lift = 0.6f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.6f, 0, 1)) - 0.05f * fall - Sink(t);
     }
 
     // The sand takes it back before it is gone.

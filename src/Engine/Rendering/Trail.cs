@@ -25,6 +25,13 @@ public sealed class Trail : Billboard
     /// <summary>Off: it fades where it is and grows no further.</summary>
     public bool IsGrowing { get; set; } = true;
 
+    /// <summary>Begins where the object is now: whatever is very fast is far away by the end of its first frame.</summary>
+    public void Begin()
+    {
+        Clear();
+        Grow();
+    }
+
     public void Clear() => count = 0;
 
     public override void Fill(QuadList quads, in Eye eye)
@@ -47,7 +54,11 @@ public sealed class Trail : Billboard
 
     protected internal override void OnAfterFrame()
     {
-        if (!IsGrowing || (count > 0 && At(0).Position == Transform.Position)) return;
+        if (IsGrowing && (count == 0 || At(0).Position != Transform.Position)) Grow();
+    }
+
+    private void Grow()
+    {
         newest = (newest + 1) % Most;
         path[newest] = (Transform.Position, Clock.GameSeconds);
         count = Math.Min(count + 1, Most);

@@ -24,7 +24,7 @@ public sealed class Enemy : Component
     private const float GrowthPerLife = 0.045f;
 
     private const int Spear = 3, LivesOfRush = 3;
-    private const float EndOfState = 0.9f;
+    private const float EndOfState = 0.9f, TextHeight = 8.5f;
 
     private static readonly Color frozen = new(0.5f, 0.95f, 1.7f);
 
@@ -48,6 +48,12 @@ public sealed class Enemy : Component
 
     /// <summary>Frost that hangs on it while it is slow.</summary>
     public required Transform SlowEffect { get; init; }
+
+    /// <summary>Fur that flies.</summary>
+    public required Transform DeadEffect { get; init; }
+
+    /// <summary>For a hit in the eye that ends it.</summary>
+    public required Transform HeadEffect { get; init; }
 
     public int hp { get; private set; }
 
@@ -119,6 +125,7 @@ public sealed class Enemy : Component
         {
             if (damage == 1) AudioMgr.ins.Play("Voice/Enemy/Hitted", Voice);
             Dead(player);
+            if (isHead) HeadEffect.Play();
             CreateBalloon(Transform.Position, isHead);
             return;
         }
@@ -137,12 +144,14 @@ public sealed class Enemy : Component
         deadPos = Transform.Position;
         Head.Enabled = Body.Enabled = false;
         while (armorStack.TryPop(out var piece)) piece.FlyOff();
+        DeadEffect.Play();
         Anim.Parameters.Call(Stage.Dice.Whole(0, 2) == 0 ? "dead1" : "dead2");
         if (spawnGroupId < 1) return;
 
         var score = Data.num;
-        if (Game.AddScore(score, player))
-            Flotage.Show(Game.Field.Eye.ToScreen(Head.Bounds.Centre), score, "scoreRGB", "scoreUnit", FlotageTypeEnum.Vertical);
+        if (!Game.AddScore(score, player)) return;
+        var aboveHorns = Game.Field.Eye.ToScreen(deadPos + Vector3.UnitY * TextHeight);
+        Flotage.Show(aboveHorns, score, "scoreRGB", "scoreUnit", FlotageTypeEnum.Vertical);
     }
 
     /// <summary>The weapon comes down on the wall.</summary>
@@ -151,7 +160,9 @@ public sealed class Enemy : Component
         if (Game.IsOver || isDead) return;
         AudioMgr.ins.Play("Voice/Enemy/Attack", Voice);
         Game.SubHp(weapon.atk);
-        var place = Game.Field.Eye.ToScreen(Game.Field.HpBarRoot.Position + Vector3.UnitY * 5);
+        // Many beat at once: each writes before itself.
+        var wound = Game.Field.HpBarRoot.Position with { Z = Transform.Position.Z };
+        var place = Game.Field.Eye.ToScreen(wound + Vector3.UnitY * 5);
         Flotage.Show(place, -weapon.atk, "BloodLossRGB", "hpUnit", FlotageTypeEnum.Fixed);
     }
 
@@ -170,6 +181,8 @@ public sealed class Enemy : Component
         while (armorStack.TryPop(out var piece)) piece.TakeOff();
         speed = 0;
         SlowEffect.Clear();
+        DeadEffect.Clear();
+        HeadEffect.Clear();
         EnemyManager.GetInstance().enemyList.Remove(this);
         ProcessManager.GetInstance().EnemyDead();
         // Only the others come back.

@@ -53,6 +53,11 @@ internal static class MonsterBodies
     private static GameObject Build(int look, int weapon)
     {
         var (girth, stretch) = (looks[look - 1].Girth, looks[look - 1].Stretch);
+        var fur = Fur(looks[look - 1]);
+        var rings = new GameObject("rings")
+        {
+            At = new(0, Monster.EyeHeight * stretch, 0.4f), IsSwitchedOn = false, With = [Effects.GoldRing(9)],
+        };
         var skin = Surfaces.Living(new(5, 7), 0.12f);
         var renderer = new CreatureRenderer(creatures[look - 1].Value, skin);
         var worn = new WornArmour[armour.Length];
@@ -75,14 +80,28 @@ internal static class MonsterBodies
             Head = new SphereCollider { Centre = new(0, (Monster.EyeHeight + 0.08f) * stretch, 0.06f), Radius = 0.42f },
             Body = new CapsuleCollider { Centre = new(0, 0.5f * stretch, 0), Radius = 0.46f * girth, Height = 1.0f * stretch },
             Voice = new SoundSource(), Glow = new HitGlow(skin), Armour = worn, SlowEffect = Frost().Transform,
+            DeadEffect = fur.Transform, HeadEffect = rings.Transform,
         };
         return new GameObject("Enemy")
         {
             Layer = GameLayers.Enemy, Scaled = new(Size),
             With = [renderer, enemy.Anim, enemy.Head, enemy.Body, enemy.Voice, enemy.Glow, enemy],
-            Children = [new GameObject("ArmorTrans") { Children = pieces }, enemy.SlowEffect.GameObject],
+            Children = [new GameObject("ArmorTrans") { Children = pieces }, enemy.SlowEffect.GameObject, fur, rings],
         };
     }
+
+    private static GameObject Fur(MonsterLook look) => new("fur")
+    {
+        At = new(0, 0.7f, 0), IsSwitchedOn = false,
+        With =
+        [
+            new Particles
+            {
+                Burst = 34, Shape = QuadShape.Feather, Colors = [look.Skin, look.Dark, look.Belly], Size = 0.3f, LifeSeconds = 1,
+                SpreadMeters = 1.6f, Drift = new(0, 4, 0), Scatter = 11, FallPerSecond = 15, Drag = 1.6f, Spin = 9,
+            },
+        ],
+    };
 
     private static GameObject Frost() => new("slow")
     {

@@ -28,8 +28,8 @@ public sealed class WornArmour(BoneFollower hold) : Component
         var dice = Stage.Dice;
         hold.Enabled = false;
         flightLeft = FlightSeconds;
-        // Up, and away from the archer.
-        velocity = new Vector3(dice.Real(-9, -3), dice.Real(11, 15), dice.Real(-8, 8));
+        // High up and to a side, where its wearer doesn't hide it.
+        velocity = new Vector3(dice.Real(-5, 0), dice.Real(13, 17), dice.Real(5, 9) * (dice.Whole(0, 2) == 0 ? -1 : 1));
         spin = dice.InUnitSphere() * SpinDegreesPerSecond;
     }
 

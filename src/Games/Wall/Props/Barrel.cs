@@ -29,6 +29,7 @@ public sealed class Barrel : StageProperty
         if (ProcessManager.GetInstance().CurrLevel > 0) Game.BarrelTriggerCount++;
         Play("StageProperty/Barrel_Trigger");
         Blast.Play();
+        Game.Field.Wall.Shake();
 
         var (data, enemies) = (propData, EnemyManager.GetInstance().enemyList);
         for (var i = enemies.Count - 1; i >= 0; i--)

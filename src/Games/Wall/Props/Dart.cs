@@ -20,14 +20,20 @@ public sealed class Dart : Component
 
     public required SoundSource Voice { get; init; }
 
-    /// <summary>Gone with the hit. Its trail stays for a moment: nobody sees the dart itself.</summary>
+    /// <summary>Gone with the hit.</summary>
     public required MeshRenderer Shaft { get; init; }
+
+    /// <summary>Stays for a moment: nobody sees the dart itself.</summary>
+    public required Trail Trail { get; init; }
+
+    public required Transform Impact { get; init; }
 
     public void Init(StagePropertyData data, Enemy target)
     {
         (this.data, this.target, life) = (data, target, target.Lives);
         // It lies on the rail for a frame, and looks where it goes.
         Transform.LookAt(target.Transform.Position + Vector3.UnitY * EyeHeight);
+        Trail.Begin();
     }
 
     protected override void OnFrame()
@@ -52,6 +58,7 @@ public sealed class Dart : Component
         AudioMgr.ins.Play("Voice/StageProperty/Dart_Hit", Voice);
         enemy.Hitted(data.atk, false, PlayerTypeEnum.First);
         Shaft.Enabled = false;
+        Impact.Play();
         GameObject.Destroy(SecondsInBody);
     }
 }

@@ -20,12 +20,16 @@ public sealed class Ice : StageProperty
     /// <summary>What is seen of it: it shrinks while it isn't ready.</summary>
     public required Transform Crystal { get; init; }
 
+    /// <summary>The cold that breaks out of it.</summary>
+    public required Transform Burst { get; init; }
+
     public override void PropTrigger(PlayerTypeEnum player)
     {
         if (cdLimit > 0) return;
         Play("StageProperty/Ice_Trigger");
         triggerTime = SlowSeconds;
         cdLimit = propData.cd;
+        Burst.Play();
         Game.Field.SnowEffect.Play();
         Revolve.Stop();
     }

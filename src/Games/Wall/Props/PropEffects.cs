@@ -53,6 +53,33 @@ internal static class PropEffects
         ],
     };
 
+    /// <summary>Air that turns to ice, and runs over the plain.</summary>
+    public static GameObject Cold() => new("cold")
+    {
+        At = new(0, 0.7f, 0), IsSwitchedOn = false, With = [.. Effects.Freeze(7), Ring("#E6FBFF", size: 2, growth: 60, seconds: 0.6f)],
+    };
+
+    /// <summary>When the turret lets a dart go.</summary>
+    public static GameObject Flash() => new("Flash")
+    {
+        IsSwitchedOn = false, With = [Light("#D2FFF8", 1.6f), Ring("#7FF0E0", size: 0.6f, growth: 9, seconds: 0.25f)],
+    };
+
+    /// <summary>When it arrives.</summary>
+    public static GameObject Impact() => new("Impact")
+    {
+        IsSwitchedOn = false,
+        With =
+        [
+            Light("#F4FFFD", 2.2f),
+            new Particles
+            {
+                Burst = 18, Colors = ["#D2FFF8", "#7FF0E0"], Size = 0.22f, LifeSeconds = 0.5f, Scatter = 14, FallPerSecond = 16,
+                Drag = 1.5f,
+            },
+        ],
+    };
+
     /// <summary>Rises from what is ready to be hit.</summary>
     public static GameObject Sparkle(string name, Vector3 at, Color light, Color deep) => new(name)
     {
@@ -65,6 +92,11 @@ internal static class PropEffects
                 Drift = new(0, 1.6f, 0), Scatter = 0.5f,
             },
         ],
+    };
+
+    private static Particles Light(Color colour, float size) => new()
+    {
+        Burst = 2, Colors = [colour], Size = size, GrowthPerSecond = size * 4, LifeSeconds = 0.14f, Scatter = 0,
     };
 
     private static Particles Ring(Color colour, float size, float growth, float seconds) => new()

@@ -77,6 +77,7 @@ internal static class PropTemplates
     {
         var crystal = new GameObject("Crystal") { With = [new MeshRenderer(iceMesh.Value, Surfaces.Living(new(1), 0))] };
         var revolve = PropEffects.Sparkle("revolve", new(0, 0.8f, 0), "#E6FBFF", "#9ADCFF");
+        var cold = PropEffects.Cold();
         var voice = new SoundSource { Volume = Quiet };
         return new GameObject("Ice")
         {
@@ -84,15 +85,16 @@ internal static class PropTemplates
             With =
             [
                 new CapsuleCollider { Centre = new(0, 0.55f, 0), Radius = 0.48f, Height = 1.35f }, voice,
-                new Ice { Voice = voice, Crystal = crystal.Transform, Revolve = revolve.Transform },
+                new Ice { Voice = voice, Crystal = crystal.Transform, Revolve = revolve.Transform, Burst = cold.Transform },
             ],
-            Children = [crystal, revolve],
+            Children = [crystal, revolve, cold],
         };
     }
 
     private static GameObject BuildTurret()
     {
-        var rail = new GameObject("gua_dian") { At = DartTurret.Rail };
+        var flash = PropEffects.Flash();
+        var rail = new GameObject("gua_dian") { At = DartTurret.Rail, Children = [flash] };
         var head = new GameObject("pao_che_ani") { With = [new MeshRenderer(headMesh.Value, surface)], Children = [rail] };
         var ready = PropEffects.Sparkle("Ready", new(0, 1.1f, 0), "#FFE9A0", "#FFC42E");
         var voice = new SoundSource { Volume = Quiet };
@@ -102,7 +104,11 @@ internal static class PropTemplates
             With =
             [
                 new CapsuleCollider { Centre = new(0, 0.6f, 0), Radius = 0.56f, Height = 1.5f }, voice,
-                new Turret { Voice = voice, Head = head.Transform, Rail = rail.Transform, Ready = ready.Transform },
+                new Turret
+                {
+                    Voice = voice, Head = head.Transform, Rail = rail.Transform, Ready = ready.Transform,
+                    Flash = flash.Transform,
+                },
             ],
             Children =
             [
@@ -115,17 +121,12 @@ internal static class PropTemplates
     private static GameObject BuildDart()
     {
         var (voice, shaft) = (new SoundSource(), new MeshRenderer(dartMesh.Value, surface));
+        var trail = new Trail { HalfWidthMeters = 0.6f, Seconds = 0.5f, Color = "#7FF8E8" };
+        var impact = PropEffects.Impact();
         return new GameObject("dart")
         {
-            With = [voice, new Dart { Voice = voice, Shaft = shaft }],
-            Children =
-            [
-                new GameObject("fei_biao")
-                {
-                    Scaled = new(DartSize),
-                    With = [shaft, new Trail { HalfWidthMeters = 0.45f, Seconds = 0.5f, Color = "#A8FFF4" }],
-                },
-            ],
+            With = [voice, trail, new Dart { Voice = voice, Shaft = shaft, Trail = trail, Impact = impact.Transform }],
+            Children = [new GameObject("fei_biao") { Scaled = new(DartSize), With = [shaft] }, impact],
         };
     }
 

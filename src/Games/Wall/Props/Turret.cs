@@ -30,6 +30,9 @@ public sealed class Turret : StageProperty
 
     public required Transform Ready { get; init; }
 
+    /// <summary>Where a dart has left.</summary>
+    public required Transform Flash { get; init; }
+
     public override void PropTrigger(PlayerTypeEnum player)
     {
         if (cdLimit > 0) return;
@@ -81,6 +84,7 @@ public sealed class Turret : StageProperty
     private void Shoot(Enemy enemy)
     {
         kick = 1;
+        Flash.Play();
         Play("StageProperty/Turret_Attack");
         var dart = Stage.Templates.Make(DartTemplate);
         dart.Transform.Position = Rail.Position;
