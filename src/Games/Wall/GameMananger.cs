@@ -5,6 +5,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
@@ -34,7 +35,10 @@ public sealed class GameMananger : Singleton<GameMananger>
     private Battlefield? battlefield; // null: the tables are still being read
     private UserGameAnalyse1? userGameAnalyse1; // null: nobody keeps a record of this game
     private Vector3 camOriEular, camOriPos;
-    private float arclumeSpeed, testSpeed, downTime;
+    private ShootTypeEnum typeEnum = ShootTypeEnum.FixedScreen;
+    private AimLimits limits;
+    private float arclumeSpeed, testSpeed;
+    private int highScore;
     private bool isWin;
 
     public Battlefield Field => battlefield ?? throw new InvalidOperationException("The game has no battlefield yet.");
@@ -56,6 +60,9 @@ public sealed class GameMananger : Singleton<GameMananger>
     public int TotalScore => ScoreOf(PlayerTypeEnum.First);
 
     public int TotalScore_2P => ScoreOf(PlayerTypeEnum.Second);
+
+    /// <summary>Where the crosshair on the screen belongs, in the world.</summary>
+    public Vector3 hitPoint { get; }
 
     /// <summary>Where the first player's aim touches the edge of the picture; see <see cref="AimLimits"/>.</summary>
     public int outBoundIndex { get; private set; } = AimLimits.None;
@@ -88,7 +95,6 @@ public sealed class GameMananger : Singleton<GameMananger>
         HP = HPMax = (int)globals.GetData("wallHp");
         arclumeSpeed = globals.GetData("speedTimes");
         testSpeed = globals.GetData("testspeed");
-        downTime = globals.GetData("downTime");
         touchChecker.onMoved = OnTouchMoved;
         touchChecker.onEnded = OnTouchEnded;
     }
@@ -120,7 +126,7 @@ public sealed class GameMananger : Singleton<GameMananger>
         if (FreeToAim(player) is not { } defender) return;
         var ray = Field.Eye.RayThrough(point);
         defender.CrossHair.Rotation = Rotation.Look(ray.At(ScreenPointMeters) - Field.Eye.Transform.Position);
-        CrossHairTransRaycast(defender);
+        CrossHairTransRaycast(player);
     }
 
     /// <summary>What is aimed at now is straight ahead.</summary>
@@ -148,7 +154,13 @@ public sealed class GameMananger : Singleton<GameMananger>
         if (IsOver || Of(player) is not { } defender) return;
         defender.AddsScore = bAddCount;
         if (bAddCount && !IsForTwo) userGameAnalyse1?.changeShootingCount(1);
-        if (defender.ShootSpawn <= 0 && defender.Bow.Shoot(speed, defender.CrossHair)) defender.ShootSpawn = downTime;
+        defender.Bow.Shoot(speed, defender.CrossHair);
+    }
+
+    /// <summary>For so many seconds the aim of a player stands still.</summary>
+    public void SetShootSpawn(float spawn, PlayerTypeEnum player)
+    {
+        if (Of(player) is { } defender) defender.ShootSpawn = spawn;
     }
 
     /// <returns>whether it counts</returns>
@@ -182,6 +194,10 @@ public sealed class GameMananger : Singleton<GameMananger>
         BarrelTriggerCount = 0;
         foreach (var defender in defenders) (defender.TotalScore, defender.UploadScore) = (score, 0);
     }
+
+    public void SetHighScore(int score) => highScore = score;
+
+    public int GetHighScore() => highScore;
 
     public void OnUploadScore()
     {
@@ -224,6 +240,58 @@ public sealed class GameMananger : Singleton<GameMananger>
         Field.VictoryEffect.Clear();
     }
 
+    public ShootTypeEnum GetShootType() => typeEnum;
+
+    /// <summary>The game keeps its eye where it is; whoever wants lets it turn with the first bow.</summary>
+    public void SetShootType(ShootTypeEnum type)
+    {
+        typeEnum = type;
+        var holder = defenders[0].Bow.GameObject.NeedChild("CameraParent").Transform;
+        if (type == ShootTypeEnum.FixedCrossHair)
+        {
+            if (CrossHair.instance is { } crossHair) crossHair.Rect.AnchoredPosition = Vector2.Zero;
+            Field.Eye.Transform.SetParent(holder);
+            return;
+        }
+
+        foreach (var child in holder.Children.ToArray()) child.SetParent(null);
+        if (Stage.Current.Find("UIBoxLeft")?.Get<CanvasGroup>() is { } box) box.TakesHits = type == ShootTypeEnum.FixedScreen;
+    }
+
+    /// <summary>Follows the size of the window.</summary>
+    public void InitForLimitBound()
+    {
+        var picture = Field.Eye.PixelRectangle;
+        limits = AimLimits.Of(picture.Z, picture.W, Field.Eye.FieldOfViewDegrees);
+    }
+
+    /// <summary>Keeps an aim within the picture, and notes which edge it touches.</summary>
+    public Vector3 LimitAngles(float x, float y, float z)
+    {
+        InitForLimitBound();
+        var aim = limits.Limit(new Vector3(x, y, z), BaseAngles.Y, IsOver, out var edge);
+        outBoundIndex = edge;
+        return aim;
+    }
+
+    /// <summary>In the end view the aim is pushed back from the edges by a degree at a time.</summary>
+    public Vector3 LimitCrossHair(PlayerTypeEnum player, float x, float y, float z)
+    {
+        var view = Field.Eye.ToViewport(CrossHairTransRaycast(player));
+        if (view is { X: > 0 and < 1, Y: > 0 and < 1 }) return new Vector3(x, y, z);
+        return new Vector3(x + (view.Y < 0 ? -1 : view.Y > 1 ? 1 : 0), y + (view.X < 0 ? 1 : view.X > 1 ? -1 : 0), z);
+    }
+
+    /// <summary>Turns the bow to what is aimed at, and tells where that is.</summary>
+    public Vector3 CrossHairTransRaycast(PlayerTypeEnum player)
+    {
+        var defender = defenders[(int)player];
+        var ray = new Ray(defender.CrossHair.Position, defender.CrossHair.Forward);
+        var point = Stage.Current.Space.Cast(ray, AimMeters, aimLayers)?.Point ?? ray.At(AimMeters);
+        defender.Bow.Transform.LookAt(point);
+        return point;
+    }
+
     private int ScoreOf(PlayerTypeEnum player) => Of(player)?.TotalScore ?? 0;
 
     private Defender? Of(PlayerTypeEnum player) => (int)player < defenders.Length ? defenders[(int)player] : null;
@@ -233,38 +301,15 @@ public sealed class GameMananger : Singleton<GameMananger>
 
     private void Aim(Defender defender, Vector3 euler)
     {
+        var player = defender.Bow.playerTypeEnum;
         if (IsOver)
         {
-            defender.CrossHair.Euler = LimitCrossHair(defender, euler);
+            defender.CrossHair.Euler = LimitCrossHair(player, euler.X, euler.Y, euler.Z);
             return;
         }
 
-        var picture = Field.Eye.PixelRectangle;
-        var limits = AimLimits.Of(picture.Z, picture.W, Field.Eye.FieldOfViewDegrees);
-        defender.CrossHair.Euler = limits.Limit(euler, BaseAngles.Y, out var edge);
-        if (defender == defenders[0]) outBoundIndex = edge;
-        CrossHairTransRaycast(defender);
-    }
-
-    /// <summary>Turns the bow to what is aimed at, and tells where that is.</summary>
-    private Vector3 CrossHairTransRaycast(Defender defender)
-    {
-        var ray = new Ray(defender.CrossHair.Position, defender.CrossHair.Forward);
-        var point = Stage.Current.Space.Cast(ray, AimMeters, aimLayers)?.Point ?? ray.At(AimMeters);
-        defender.Bow.Transform.LookAt(point);
-        return point;
-    }
-
-    /// <summary>In the end view the aim is pushed back from the edges by a degree at a time.</summary>
-    private Vector3 LimitCrossHair(Defender defender, Vector3 euler)
-    {
-        var view = Field.Eye.ToViewport(CrossHairTransRaycast(defender));
-        if (view is { X: > 0 and < 1, Y: > 0 and < 1 }) return euler;
-        return euler with
-        {
-            X = euler.X + (view.Y < 0 ? -1 : view.Y > 1 ? 1 : 0),
-            Y = euler.Y + (view.X < 0 ? 1 : view.X > 1 ? -1 : 0),
-        };
+        defender.CrossHair.Euler = LimitAngles(euler.X, euler.Y, euler.Z);
+        CrossHairTransRaycast(player);
     }
 
     private void OnTouchMoved(Touch touch, bool isOverUI)

@@ -18,7 +18,7 @@ public sealed class FlightTests
     {
         var limits = AimLimits.Of(1920, 1080, 60);
 
-        var aim = limits.Limit(AimLimits.Follow(ahead, Rotation.Euler(pitch, yaw)), ahead.Y, out var touched);
+        var aim = limits.Limit(AimLimits.Follow(ahead, Rotation.Euler(pitch, yaw)), ahead.Y, isOver: false, out var touched);
 
         Assert.Equal((x, y, edge), (MathF.Round(aim.X, 2), MathF.Round(aim.Y, 2), touched));
     }

@@ -3,7 +3,6 @@ using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -11,12 +10,14 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Games.Wall.Displays;
 
 /// <summary>For a player whose aim has drifted: he aims at the middle, and that is straight ahead from then on.</summary>
-internal sealed class CentreButton(PlayerTypeEnum player) : Section
+internal sealed class CentreButton : Section
 {
     private readonly ToolButton button = new() { Icon = Icons.Recenter };
     private LongPressMonitor? press; // null: only sensor bows wake the pointer here
 
     public required string Text { get; init; }
+
+    public required Action Clicked { get; init; }
 
     protected override Element Build() => new Column
     {
@@ -33,7 +34,7 @@ internal sealed class CentreButton(PlayerTypeEnum player) : Section
 
     protected override void OnStarted()
     {
-        button.Clicked = OnClick_ResetAim;
+        button.Clicked = Click;
         if (!AimHandler.bRuning9Axis()) return;
         press = button.GameObject.Add(new LongPressMonitor());
         press.onLongPress += static () =>
@@ -43,9 +44,9 @@ internal sealed class CentreButton(PlayerTypeEnum player) : Section
         };
     }
 
-    private void OnClick_ResetAim()
+    private void Click()
     {
         // A long press has woken the pointer instead.
-        if (press is not { isLongPress: true }) ArclumeController.Instance?.AskToCentre(player);
+        if (press is not { isLongPress: true }) Clicked();
     }
 }

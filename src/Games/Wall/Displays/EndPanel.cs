@@ -20,7 +20,7 @@ public abstract class EndPanel : Section
             new Button { Name = "btn_back", Icon = Icons.Home, Text = Words("back"), Clicked = OnBtnBackClick },
             new PrimaryButton
             {
-                Name = "btn_restart", Icon = Icons.Restart, Text = Words("restart"), Clicked = UIManager.GetInstance().StartAgain,
+                Name = "btn_restart", Icon = Icons.Restart, Text = Words("restart"), Clicked = OnBtnRestartClick,
             },
         ],
     };
@@ -28,7 +28,9 @@ public abstract class EndPanel : Section
     protected static string Words(string key) => StringModule.GetInstance().GetData(key);
 
     /// <summary>Leaves the game.</summary>
-    protected abstract void OnBtnBackClick();
+    public abstract void OnBtnBackClick();
+
+    public void OnBtnRestartClick() => UIManager.GetInstance().StartAgain();
 
     protected override void OnStarted() => GameObject.Add(new KeyBoardNavigation());
 

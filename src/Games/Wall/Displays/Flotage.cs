@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
 
@@ -10,10 +11,10 @@ namespace Fletchwise.Games.Wall.Displays;
 /// <summary>A short text that rises from what has happened: points, a wound, a repair.</summary>
 public sealed class Flotage : Component
 {
-    private const float Seconds = 1, PixelsPerSecond = 40;
+    private const double Seconds = 1;
+    private const float PixelsPerSecond = 40;
 
     private FlotageTypeEnum typeEnum;
-    private float left;
 
     public required Text Text { get; init; }
 
@@ -31,16 +32,26 @@ public sealed class Flotage : Component
     public void Init(float x, float y, int num, string rgb, string word, FlotageTypeEnum type)
     {
         typeEnum = type;
-        left = Seconds;
         Transform.Position = new Vector3(x, y, 0);
         Text.Content = string.Create(CultureInfo.InvariantCulture, $"{(num >= 1 ? "+" : "")}{num}{word}");
         Text.Color = ColorUtils.GetInstance().HexToColor(rgb);
+    }
+
+    public IEnumerator<Wait> DestroySelf()
+    {
+        yield return Wait.Seconds(Seconds);
+        GameObject.IsSwitchedOn = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        StopRoutines();
+        Start(DestroySelf());
     }
 
     protected override void OnFrame()
     {
         var way = PixelsPerSecond * Clock.FrameSeconds;
         Transform.Position += new Vector3(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way, 0);
-        if ((left -= Clock.FrameSeconds) <= 0) GameObject.IsSwitchedOn = false;
     }
 }

@@ -34,7 +34,7 @@ public sealed class GameOverPanel : EndPanel
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
-    protected override void OnBtnBackClick() => UIManager.GetInstance().onShowResultView();
+    public override void OnBtnBackClick() => UIManager.GetInstance().onShowResultView();
 
     protected override Element Build() => new Area
     {

@@ -32,7 +32,7 @@ public sealed class GameOverPanelPK : EndPanel
         results[1].Tone = first < second ? Tone.Gold : Tone.Plain;
     }
 
-    protected override void OnBtnBackClick() => Stage.Scenes.Load("Home");
+    public override void OnBtnBackClick() => Stage.Scenes.Load("Home");
 
     protected override Element Build() => new Area
     {

@@ -30,6 +30,19 @@ public sealed class HPBarPanel : Section
     /// <summary>In the warm-up nobody threatens the wall.</summary>
     public void SetProcessInfoActive(bool active) => IsVisible = active;
 
+    /// <summary>Lets the bar follow what has happened.</summary>
+    public void RefreshHp()
+    {
+        var way = SharePerSecond * Clock.FrameSeconds;
+        if (hpBar.Share < addHp.Share) subHp.Share = hpBar.Share = Vectors.Towards(hpBar.Share, addHp.Share, way);
+        if (subHp.Share > hpBar.Share) subHp.Share = Vectors.Towards(subHp.Share, hpBar.Share, way);
+
+        var now = (Math.Max(Game.HP, 0), Game.HPMax);
+        if (now == shown) return;
+        shown = now;
+        textHp.Text = $"{now.Item1}/{now.Item2}";
+    }
+
     protected override Element Build() => new Glass
     {
         Name = "_HPBarTrans", Padding = new Edges(18, 10), Spacing = 14,
@@ -47,15 +60,5 @@ public sealed class HPBarPanel : Section
 
     protected override void OnStarted() => ResetHpBar();
 
-    protected override void OnFrame()
-    {
-        var way = SharePerSecond * Clock.FrameSeconds;
-        if (hpBar.Share < addHp.Share) subHp.Share = hpBar.Share = Vectors.Towards(hpBar.Share, addHp.Share, way);
-        if (subHp.Share > hpBar.Share) subHp.Share = Vectors.Towards(subHp.Share, hpBar.Share, way);
-
-        var now = (Math.Max(Game.HP, 0), Game.HPMax);
-        if (now == shown) return;
-        shown = now;
-        textHp.Text = $"{now.Item1}/{now.Item2}";
-    }
+    protected override void OnFrame() => RefreshHp();
 }

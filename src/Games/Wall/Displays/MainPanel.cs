@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
 using Fletchwise.Ui.Controls;
@@ -81,7 +82,7 @@ public sealed class MainPanel : Section
         [
             new Row
             {
-                Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(Aside, 0, 0, Above)),
+                Name = "UIBoxLeft", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(Aside, 0, 0, Above)),
                 Children = [new ToolButton { Name = "_btnQuit", Icon = Icons.Back, Clicked = OnClick_Quit }, player],
             },
             processObj,
@@ -89,24 +90,32 @@ public sealed class MainPanel : Section
                 ? (Element[])
                 [
                     second,
-                    Centre("_btnCalibrationOffset", PlayerTypeEnum.First, Alignment.UpperLeft, UnderBoard),
-                    Centre("_btnCalibrationOffset_2P", PlayerTypeEnum.Second, Alignment.UpperRight, UnderBoard),
+                    Centre("_btnCalibrationOffset", OnClick_ResetAim, Alignment.UpperLeft, UnderBoard),
+                    Centre("_btnCalibrationOffset_2P", OnClick_ResetAim_2P, Alignment.UpperRight, UnderBoard),
                 ]
-                : [Centre("_btnResetAim", PlayerTypeEnum.First, Alignment.UpperRight, Above)],
+                : [Centre("_btnResetAim", OnClick_ResetAim, Alignment.UpperRight, Above)],
         ],
     };
 
-    protected override void OnStarted() => UpdateUserInfo();
+    protected override void OnStarted()
+    {
+        Stage.Find("UIBoxLeft")?.Add(new CanvasGroup());
+        UpdateUserInfo();
+    }
 
     protected override void OnFrame() => UpdateProcess();
 
     private static string Words(string key) => StringModule.GetInstance().GetData(key);
 
-    private static CentreButton Centre(string name, PlayerTypeEnum player, Alignment corner, float above) => new(player)
+    private static CentreButton Centre(string name, Action clicked, Alignment corner, float above) => new()
     {
-        Name = name, Text = Words("resetAim"), Place = Place.At(corner, new Edges(Aside, 0, Aside, above)),
+        Name = name, Text = Words("resetAim"), Clicked = clicked, Place = Place.At(corner, new Edges(Aside, 0, Aside, above)),
         IsVisible = !CommonConfig.StandaloneModeOrPlatformB,
     };
+
+    private static void OnClick_ResetAim() => ArclumeController.Instance?.AskToCentre(PlayerTypeEnum.First);
+
+    private static void OnClick_ResetAim_2P() => ArclumeController.Instance?.AskToCentre(PlayerTypeEnum.Second);
 
     private void OnClick_Quit() => onQuitCallback();
 }

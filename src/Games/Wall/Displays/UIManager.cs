@@ -1,4 +1,6 @@
+using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Wall.Sharing;
 using Fletchwise.Games.Wall.Waves;
@@ -16,16 +18,23 @@ public sealed class UIManager : Singleton<UIManager>
 
     private const int OrderOfTexts = -5, OrderOfEnd = 30;
 
-    private readonly HPBarPanel hpBarPanel = new() { Place = Place.At(Engine.Canvases.Alignment.UpperCenter, new(0, 0, 0, 24)) };
+    private static readonly Place placeOfTip = Place.At(Alignment.LowerCenter, new Edges(0, 96, 0, 0));
+
+    private readonly HPBarPanel hpBarPanel = new() { Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)) };
     private readonly GameOverPanel gameOverPanel = new() { IsVisible = false };
     private readonly GameOverPanelPK gameOverPanelPK = new() { IsVisible = false };
     private MainPanel? mainPanel; // null: the game is not up yet
     private GameObject? hud, flotageRoot;
     private UserGameAnalyse1? userGameAnalyse1;
+    private readonly CanvasScaler uiRootCanvasScaler = new() { Mode = ScaleMode.Match };
 
     /// <summary>Where floating texts hang.</summary>
     public Transform FlotageRoot
         => flotageRoot?.Transform ?? throw new InvalidOperationException("The displays don't stand yet.");
+
+    /// <summary>Pixels for each unit of the canvas.</summary>
+    public float ScaleFactor
+        => uiRootCanvasScaler.FactorFor(new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height));
 
     private static GameMananger Game => GameMananger.GetInstance();
 
@@ -37,10 +46,20 @@ public sealed class UIManager : Singleton<UIManager>
         Stage.Current.Log.Info($"GameType:{Game.CurrentGameType}");
         mainPanel = new MainPanel { onQuitCallback = onShowResultView };
         flotageRoot = FloatingTexts.Build(OrderOfTexts);
-        hud = Sheets.Make("UIRoot", new Area { Children = [hpBarPanel, mainPanel] }, Theme.Night);
+        hud = Sheets.Make("UIRoot", new Area { Children = [hpBarPanel, mainPanel, new TipText { Place = placeOfTip }] }, Theme.Night);
+        hud.Add(uiRootCanvasScaler);
+        var crossHair = CrossHair.Build();
+        crossHair.Transform.SetParent(hud.Transform, keepWorldPose: false);
+        crossHair.IsSwitchedOn = false;
         _ = Sheets.Make("GameOverPanel", IsForTwo ? gameOverPanelPK : gameOverPanel, Theme.Day, OrderOfEnd);
         callback();
     }
+
+    /// <summary>Whatever doesn't fit on one side grows no larger on the other.</summary>
+    public void ScaleWithScreen() => uiRootCanvasScaler.Mode = ScaleMode.Expand;
+
+    /// <summary>In pixels from where it belongs.</summary>
+    public Vector2 GetCrossHairPos() => CrossHair.instance is { } crossHair ? crossHair.Rect.AnchoredPosition * ScaleFactor : default;
 
     /// <summary>The level and the wall are shown while somebody attacks.</summary>
     public void SetDefaultProcess(bool active)

@@ -8,6 +8,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Displays;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
@@ -87,6 +88,8 @@ public sealed class Enemy : Component
     {
         (this.monsterId, this.weaponId, this.spawnGroupId) = (monsterId, weaponId, spawnGroupId);
         Lives++;
+        // Else what its last life left unfinished would undress this one.
+        StopRoutines();
         (isBorn, isDead, attackIntervalTime, voiceTime) = (true, false, 0, 0);
         Glow.Tint = Color.White;
         Walk.Begin();
@@ -132,7 +135,7 @@ public sealed class Enemy : Component
 
         for (var i = 0; i < damage && armorStack.TryPop(out var piece); i++)
         {
-            piece.FlyOff();
+            Start(DestroyArmor(piece));
             if (damage == 1) AudioMgr.ins.Play(piece.Sound, Voice);
         }
     }
@@ -143,7 +146,7 @@ public sealed class Enemy : Component
         isDead = true;
         deadPos = Transform.Position;
         Head.Enabled = Body.Enabled = false;
-        while (armorStack.TryPop(out var piece)) piece.FlyOff();
+        while (armorStack.TryPop(out var piece)) Start(DestroyArmor(piece));
         DeadEffect.Play();
         Anim.Parameters.Call(Stage.Dice.Whole(0, 2) == 0 ? "dead1" : "dead2");
         if (spawnGroupId < 1) return;
@@ -153,6 +156,17 @@ public sealed class Enemy : Component
         var aboveHorns = Game.Field.Eye.ToScreen(deadPos + Vector3.UnitY * TextHeight);
         Flotage.Show(aboveHorns, score, "scoreRGB", "scoreUnit", FlotageTypeEnum.Vertical);
     }
+
+    /// <summary>Shot off, it is seen for another second.</summary>
+    public IEnumerator<Wait> DestroyArmor(WornArmour armor)
+    {
+        armor.FlyOff();
+        yield return Wait.Seconds(1);
+        armor.TakeOff();
+    }
+
+    /// <summary>Raises its weapon.</summary>
+    public void PlayAttackAnim() => Anim.Parameters.Call(MonsterStates.Attacks[weaponId - 1]);
 
     /// <summary>The weapon comes down on the wall.</summary>
     public void Attack()
@@ -233,7 +247,7 @@ public sealed class Enemy : Component
         else if (attackIntervalTime > 0) attackIntervalTime -= Clock.FrameSeconds;
         else
         {
-            parameters.Call(MonsterStates.Attacks[weaponId - 1]);
+            PlayAttackAnim();
             attackIntervalTime = weapon.cd;
         }
     }

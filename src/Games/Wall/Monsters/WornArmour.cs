@@ -5,21 +5,16 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Wall.Monsters;
 
-/// <summary>A piece of armour: it goes with its bone until it is shot off, and then flies through the air for a second.</summary>
+/// <summary>A piece of armour: it goes with its bone until it is shot off, and then flies through the air.</summary>
 public sealed class WornArmour(BoneFollower hold) : Component
 {
-    private const float FlightSeconds = 1.1f, FallPerSecond = 26, SpinDegreesPerSecond = 700;
+    private const float FallPerSecond = 26, SpinDegreesPerSecond = 700;
 
     private Vector3 velocity, spin;
-    private float flightLeft;
 
     public required string Sound { get; init; }
 
-    public void PutOn()
-    {
-        flightLeft = 0;
-        GameObject.IsSwitchedOn = hold.Enabled = true;
-    }
+    public void PutOn() => GameObject.IsSwitchedOn = hold.Enabled = true;
 
     public void TakeOff() => GameObject.IsSwitchedOn = false;
 
@@ -27,7 +22,6 @@ public sealed class WornArmour(BoneFollower hold) : Component
     {
         var dice = Stage.Dice;
         hold.Enabled = false;
-        flightLeft = FlightSeconds;
         // High up and to a side, where its wearer doesn't hide it.
         velocity = new Vector3(dice.Real(-5, 0), dice.Real(13, 17), dice.Real(5, 9) * (dice.Whole(0, 2) == 0 ? -1 : 1));
         spin = dice.InUnitSphere() * SpinDegreesPerSecond;
@@ -35,11 +29,10 @@ public sealed class WornArmour(BoneFollower hold) : Component
 
     protected override void OnAfterFrame()
     {
-        if (flightLeft <= 0) return;
+        if (hold.Enabled) return;
         var seconds = Clock.FrameSeconds;
         velocity.Y -= FallPerSecond * seconds;
         Transform.Position += velocity * seconds;
         Transform.Rotation = Rotation.Euler(spin * seconds) * Transform.Rotation;
-        if ((flightLeft -= seconds) <= 0) TakeOff();
     }
 }

@@ -60,6 +60,7 @@ public sealed class Balloon : StageProperty
     /// <summary>Whatever was left of its last life is forgotten.</summary>
     protected override void OnEnabled()
     {
+        StopRoutines();
         played = hasTriggered = false;
         Skin.Enabled = Shell.Enabled = true;
         Burst.Clear();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Waves;
 
 namespace Fletchwise.Games.Wall.Props;
@@ -9,6 +10,7 @@ namespace Fletchwise.Games.Wall.Props;
 public sealed class Barrel : StageProperty
 {
     private const float SwellSeconds = 0.12f;
+    private const double SecondsOfBlast = 2;
 
     private float swelling;
 
@@ -39,9 +41,15 @@ public sealed class Barrel : StageProperty
 
     public override void ResetProp()
     {
-        swelling = 0;
-        Shell.Enabled = Skin.Enabled = true;
-        Skin.Transform.LocalScale = Vector3.One;
+        if (swelling > 0) Start(ResetSelfWaitForAnim());
+        else Stand();
+    }
+
+    /// <summary>It is just blowing up: the next one stands there when the smoke is gone.</summary>
+    public IEnumerator<Wait> ResetSelfWaitForAnim()
+    {
+        yield return Wait.Seconds(SecondsOfBlast);
+        Stand();
     }
 
     protected override void OnFrame()
@@ -50,5 +58,11 @@ public sealed class Barrel : StageProperty
         swelling -= Clock.FrameSeconds;
         Skin.Transform.LocalScale = new Vector3(1 + 0.4f * (1 - swelling / SwellSeconds));
         if (swelling <= 0) Skin.Enabled = false;
+    }
+
+    private void Stand()
+    {
+        Shell.Enabled = Skin.Enabled = true;
+        Skin.Transform.LocalScale = Vector3.One;
     }
 }

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Monsters;
 using Fletchwise.Games.Wall.Tables;
 
@@ -12,7 +13,8 @@ namespace Fletchwise.Games.Wall.Props;
 /// <summary>Never misses: it flies to its monster, wherever that runs, and falls away if the monster is dead before.</summary>
 public sealed class Dart : Component
 {
-    private const float MetersPerSecond = 500, EyeHeight = 5, SecondsInBody = 1;
+    private const float MetersPerSecond = 500, EyeHeight = 5;
+    private const double SecondsInBody = 1;
 
     private StagePropertyData data;
     private Enemy? target; // null: it has hit
@@ -36,6 +38,18 @@ public sealed class Dart : Component
         Trail.Begin();
     }
 
+    /// <summary>It has arrived.</summary>
+    public IEnumerator<Wait> DestroySelf()
+    {
+        AudioMgr.ins.Play("Voice/StageProperty/Dart_Hit", Voice);
+        target?.Hitted(data.atk, false, PlayerTypeEnum.First);
+        target = null;
+        Shaft.Enabled = false;
+        Impact.Play();
+        yield return Wait.Seconds(SecondsInBody);
+        GameObject.Destroy();
+    }
+
     protected override void OnFrame()
     {
         if (target is null) return;
@@ -49,16 +63,6 @@ public sealed class Dart : Component
         var goal = target.Transform.Position + Vector3.UnitY * EyeHeight;
         Transform.LookAt(goal);
         Transform.Position = Transform.Position.Towards(goal, MetersPerSecond * Clock.FrameSeconds);
-        if (Transform.Position.IsSame(goal)) Hit(target);
-    }
-
-    private void Hit(Enemy enemy)
-    {
-        target = null;
-        AudioMgr.ins.Play("Voice/StageProperty/Dart_Hit", Voice);
-        enemy.Hitted(data.atk, false, PlayerTypeEnum.First);
-        Shaft.Enabled = false;
-        Impact.Play();
-        GameObject.Destroy(SecondsInBody);
+        if (Transform.Position.IsSame(goal)) Start(DestroySelf());
     }
 }

@@ -13,22 +13,24 @@ public readonly record struct AimLimits(float HalfWidthDegrees)
     /// <summary>How far the aim turns for each degree of the controller.</summary>
     public const float Gain = 2;
 
-    private const float FarthestPitch = 30, EdgeDegrees = 0.5f;
+    private const float EdgeDegrees = 0.5f;
 
     public static AimLimits Of(float width, float height, float fieldOfViewDegrees)
         => new(float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfViewDegrees / 2)) * width / height)));
 
     /// <param name="euler">the aim that is wanted</param>
     /// <param name="baseYaw">the middle of the picture, between 180 and 360 degrees</param>
-    public Vector3 Limit(Vector3 euler, float baseYaw, out int edge)
+    /// <param name="isOver">the game is over, and the camera looks down on the end</param>
+    public Vector3 Limit(Vector3 euler, float baseYaw, bool isOver, out int edge)
     {
+        var (up, down) = isOver ? (-15f, 45f) : (-30f, 30f);
         var (left, right) = (baseYaw - 360 - HalfWidthDegrees, baseYaw - 360 + HalfWidthDegrees);
-        var x = Math.Clamp(Halved(euler.X), -FarthestPitch, FarthestPitch);
+        var x = Math.Clamp(Halved(euler.X), up, down);
         var y = Math.Clamp(Halved(euler.Y), left, right);
         edge = y < left + EdgeDegrees ? Left
             : y > right - EdgeDegrees ? Right
-            : x < EdgeDegrees - FarthestPitch ? Top
-            : x > FarthestPitch - EdgeDegrees ? Bottom
+            : x < -30 + EdgeDegrees ? Top
+            : x > 30 - EdgeDegrees ? Bottom
             : None;
         return new Vector3(x, y, euler.Z);
     }

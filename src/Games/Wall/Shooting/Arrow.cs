@@ -6,6 +6,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Monsters;
 using Fletchwise.Games.Wall.Props;
 using Fletchwise.Games.Wall.Tables;
@@ -16,7 +17,8 @@ namespace Fletchwise.Games.Wall.Shooting;
 /// <summary>Flies, falls, and ends at the first thing that it touches.</summary>
 public sealed class Arrow : Component
 {
-    private const float LifeSeconds = 3, StuckPitchDegrees = 10;
+    private const double LifeSeconds = 3;
+    private const float StuckPitchDegrees = 10;
 
     private static readonly Color stuck = new(175 / 255f, 175 / 255f, 175 / 255f);
     private static readonly Vector3 stuckSize = new(5, 5, 3);
@@ -32,11 +34,11 @@ public sealed class Arrow : Component
 
     public required Trail Trail { get; init; }
 
-    /// <param name="euler">where it flies</param>
-    public void Init(Vector3 euler, float speed, PlayerTypeEnum player)
+    public void Init(float x, float y, float z, float speed, PlayerTypeEnum player)
     {
         arrowPlayerTypeEnum = player;
-        Transform.Euler = euler;
+        Transform.Euler = new Vector3(x, y, z);
+        Start(DestroySelf());
         moveSpeed = ArrowFlight.Launch(Transform.Rotation, speed);
         gravity = GameModule.GetInstance().GetData("g");
         AudioMgr.ins.Play("Voice/Arrow/Shoot", Voice);
@@ -44,6 +46,13 @@ public sealed class Arrow : Component
     }
 
     public void SetTrailActive(bool active) => Trail.IsGrowing = active;
+
+    /// <summary>Unless it touches something before.</summary>
+    public IEnumerator<Wait> DestroySelf()
+    {
+        yield return Wait.Seconds(LifeSeconds);
+        GameObject.Destroy();
+    }
 
     protected override void OnStep()
     {
@@ -55,13 +64,13 @@ public sealed class Arrow : Component
         var euler = Transform.LocalEuler;
         var sinks = ArrowFlight.NoseDegreesPerSecond(fall, moveSpeed.Z, euler.Y);
         Transform.LocalEuler = euler with { X = euler.X + sinks * seconds };
-        if (dTime >= LifeSeconds) GameObject.Destroy();
     }
 
     protected override void OnContact(in Contact contact)
     {
         if (isStop) return;
         isStop = true;
+        StopRoutines();
         var touched = contact.GameObject;
         if (touched.Layer == GameLayers.Plane)
         {

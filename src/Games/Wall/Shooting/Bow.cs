@@ -12,6 +12,7 @@ public sealed class Bow : Component
 
     private const float DrawSeconds = 0.35f, Ready = 0.99f;
 
+    private float shootSpawn; // seconds until the next arrow may fly
     private bool hasArrow = true;
 
     public required PlayerTypeEnum playerTypeEnum { get; init; }
@@ -25,17 +26,18 @@ public sealed class Bow : Component
     /// <summary>Of the last shot, in units a second.</summary>
     public float LastSpeed { get; private set; }
 
-    /// <returns>whether an arrow flies</returns>
-    public bool Shoot(float speed, Transform crossHair)
+    public void Shoot(float speed, Transform crossHair)
     {
-        if (!hasArrow || Held.Draw < Ready) return false;
+        if (!hasArrow || Held.Draw < Ready || shootSpawn > 0) return;
+        shootSpawn = GameModule.GetInstance().GetData("downTime");
+        GameMananger.GetInstance().SetShootSpawn(shootSpawn, playerTypeEnum);
         LastSpeed = speed;
 
         var arrow = Stage.Templates.Make(ArrowTemplate);
         arrow.Transform.Position = shootPoint.Position;
-        arrow.Need<Arrow>().Init(crossHair.Euler, speed, playerTypeEnum);
+        var aim = crossHair.Euler;
+        arrow.Need<Arrow>().Init(aim.X, aim.Y, aim.Z, speed, playerTypeEnum);
         Start(CreateWaitForSeconds());
-        return true;
     }
 
     /// <summary>The next arrow.</summary>
@@ -54,6 +56,7 @@ public sealed class Bow : Component
 
     protected override void OnFrame()
     {
+        if (shootSpawn > 0) shootSpawn -= Clock.FrameSeconds;
         if (hasArrow && Held.Draw < 1) Held.Draw = MathF.Min(Held.Draw + Clock.FrameSeconds / DrawSeconds, 1);
     }
 }

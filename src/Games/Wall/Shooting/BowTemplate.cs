@@ -27,7 +27,10 @@ internal static class BowTemplate
         held.NeedChild("Sleeve").Need<MeshRenderer>().Mesh = sleeve.Value;
         var shootPoint = new GameObject("shootPoint") { At = arrowHead };
         var bow = new Bow { playerTypeEnum = player, Held = held.Need<HeldBow>(), shootPoint = shootPoint.Transform };
-        _ = new GameObject(name) { At = new(aside, 0, 0), With = [bow], Children = [held, shootPoint] };
+        _ = new GameObject(name)
+        {
+            At = new(aside, 0, 0), With = [bow], Children = [held, shootPoint, new GameObject("CameraParent")],
+        };
         return bow;
     }
 }

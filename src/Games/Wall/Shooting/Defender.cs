@@ -14,7 +14,7 @@ public sealed class Defender(Transform crossHair, Bow bow)
     /// <summary>Where it looked when the game began, in degrees.</summary>
     public Vector3 OriginalRotation { get; } = crossHair.Euler;
 
-    /// <summary>Seconds until the aim moves again after a shot, and the next one can follow.</summary>
+    /// <summary>Seconds until the aim moves again after a shot.</summary>
     public float ShootSpawn { get; set; }
 
     public int TotalScore { get; set; }

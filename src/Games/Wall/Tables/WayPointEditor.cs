@@ -3,7 +3,6 @@ using Fletchwise.Content.Places;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Wall.Waves;
 
 namespace Fletchwise.Games.Wall.Tables;
 
@@ -16,9 +15,6 @@ public sealed class WayPointEditor : Component
 
     private const float SkyMeters = 30, Size = 2;
 
-    private static readonly Color[] groups = ["#FF0000", "#0000FF", "#00FF00"];
-    private static readonly Color others = "#FFEB04";
-
     protected override void OnStarted() => Start(WayPointModule.GetInstance().LoadCSV("wayPoint.csv", ShowAll));
 
     private static void ShowAll()
@@ -29,14 +25,10 @@ public sealed class WayPointEditor : Component
         var mesh = pole.ToMesh();
         foreach (var way in WayPointModule.GetInstance().wayPointDataDic.Values)
             for (var i = 0; i < way.wayPoint?.Count; i++)
-            {
-                var sky = new Vector3(way.wayPoint[i].X, SkyMeters, way.wayPoint[i].Y);
-                var paint = Surfaces.Solid();
-                paint.Set(Material.ColorName, way.spawnGroup is >= 1 and <= 3 ? groups[way.spawnGroup - 1] : others);
                 _ = new GameObject($"wayPoint{way.id}_{i + 1}")
                 {
-                    At = sky with { Y = EnemyManager.GroundAt(sky) }, Scaled = new(Size), With = [new MeshRenderer(mesh, paint)],
+                    At = new(way.wayPoint[i].X, SkyMeters, way.wayPoint[i].Y), Scaled = new(Size),
+                    With = [new MeshRenderer(mesh, Surfaces.Solid()), new TestWay { SpawnGroup = way.spawnGroup }],
                 };
-            }
     }
 }
