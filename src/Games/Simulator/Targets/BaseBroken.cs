@@ -10,16 +10,16 @@ namespace Fletchwise.Games.Simulator.Targets;
 /// <summary>What is left of a target: pieces that fly apart, lie on the floor for a moment, and dwindle.</summary>
 public sealed class BaseBroken : Component
 {
-    private const float LeastSpeed = 1.2f, MostSpeed = 3.4f, Spin = 9;
+    private const float LeastSpeed = 2.2f, MostSpeed = 6, Spin = 14;
 
     // Who is quick would soon stand before a heap.
-    private const float WholeSeconds = 2.6f, DwindleSeconds = 0.4f;
+    private const float WholeSeconds = 1.8f, DwindleSeconds = 0.4f;
 
     // The bullet takes them along.
-    private static readonly Vector3 shove = new(0, 1.1f, 1.6f);
+    private static readonly Vector3 shove = new(0, 1.4f, 2.6f);
 
-    // Whoever looks for the next target must not take a piece for one.
-    private const float PaleSeconds = 0.7f;
+    // It flashes when it is hit, and then grows dull: whoever looks for the next target must not take a piece for one.
+    private const float FlashSeconds = 0.03f, DullSeconds = 0.6f;
 
     private static readonly Color dull = "#31474B";
 
@@ -37,6 +37,7 @@ public sealed class BaseBroken : Component
     public void Burst(Color color)
     {
         this.color = color;
+        Skin?.Set(Material.ColorName, Color.White);
         foreach (var piece in Pieces)
         {
             var outwards = (piece.Transform.Position - Transform.Position).Unit();
@@ -54,7 +55,7 @@ public sealed class BaseBroken : Component
 
     protected override void OnFrame()
     {
-        if (age < PaleSeconds) Skin?.Set(Material.ColorName, Color.Lerp(color, dull, age / PaleSeconds));
+        if (age is > FlashSeconds and < DullSeconds) Skin?.Set(Material.ColorName, Color.Lerp(color, dull, age / DullSeconds));
         age += Clock.FrameSeconds;
         if (Pieces.Length == 0 || age < WholeSeconds) return;
         var size = 1 - Noise.Ease(MathF.Min((age - WholeSeconds) / DwindleSeconds, 1));
