@@ -3,6 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Kit;
+using Fletchwise.Games.Simulator.Weapon;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Games.Simulator.Screens;
@@ -10,7 +11,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Shows where the weapon points: a ring over screens, and in a drill what that drill aims with.</summary>
 public sealed class CursorUIView : BaseUIView
 {
-    private const float SamePlacePixels = 3;
+    private const float SamePlacePixels = 3, RecoilShare = 0.35f;
 
     private readonly Sight ring = new RingSight(), cross = new CrossSight(), scope = new ScopeSight();
     private readonly Area pointer = new() { Name = "Pointer", Width = 0, Height = 0, Place = Place.At(Alignment.MiddleCenter) };
@@ -45,6 +46,8 @@ public sealed class CursorUIView : BaseUIView
         var at = VirtualMouse.GetInstance().screenPos;
         if (pointer.Rect.Parent is RectTransform area && area.TryToLocal(at, null, out var local))
             pointer.Rect.AnchoredPosition = local - area.Rect.Centre;
+        // Whoever shoots looks here, not at the weapon.
+        pointer.Transform.LocalScale = new(1 + RecoilShare * (HeldWeapon.Present?.Recoil ?? 0));
         // The mouse aims for the weapon: one pointer is enough.
         if (Vector2.Distance(Stage.Input.Pointer, at) < SamePlacePixels) Stage.Screen.ShowsMousePointer = false;
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Simulator.Drills;
@@ -94,6 +95,7 @@ public sealed class TrainSettlementUIView : BaseUIView
             DateTimeOffset.FromUnixTimeMilliseconds(Clock.UnixMilliseconds).ToLocalTime()
                 .ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture),
             Words.Of(drill.detail.nameID), Words.Of(DrillWords.KeyOf(run.DifficultyType)));
+        AudioMgr.ins.PlayWin();
         Upload(run);
     }
 

@@ -65,7 +65,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     protected override void OnShowCallBack()
     {
-        start.IsOff = false;
+        start.IsOff = start.IsBusy = false;
         levels.Chosen = (int)DifficultyType.Standard;
     }
 
@@ -104,7 +104,8 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     private void Begin()
     {
-        start.IsOff = true;
+        // Its place may still be on its way.
+        start.IsBusy = true;
         if (info is not null) TrainTaskLoader.GetInstance().PrepareTrain(info, (DifficultyType)levels.Chosen);
     }
 }

@@ -12,7 +12,7 @@ namespace Fletchwise.Games.Simulator.Weapon;
 /// <summary>What the player holds, as he sees it: it points where he aims, kicks, and shows when it is empty or open.</summary>
 public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
 {
-    private const float ShareOfTurn = 0.34f, FollowPerSecond = 16, SightMeters = 12, FlashSize = 0.26f;
+    private const float ShareOfTurn = 0.34f, FollowPerSecond = 16, SightMeters = 12, FlashSize = 0.26f, RecoilSeconds = 0.16f;
 
     private static readonly Vector3 hold = new(0.05f, -0.085f, 0.10f);
 
@@ -24,12 +24,16 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
 
     private static BaseTrainHandle? Drill => TrainTaskLoader.Present?.CurTrainHandle;
 
+    /// <summary>What is still felt of the last shot, from 1 to 0.</summary>
+    public float Recoil { get; private set; }
+
     /// <summary>Models what can be held; worth calling early from another thread.</summary>
     public static void Prepare() => HeldGun.Prepare();
 
     /// <summary>A shot has left the barrel.</summary>
     public void Fire()
     {
+        Recoil = 1;
         gun.Alive()?.Kick();
         flash.Alive()?.Fire();
     }
@@ -42,6 +46,7 @@ public sealed class HeldWeapon : MonoSingleton<HeldWeapon>
 
     protected override void OnAfterFrame()
     {
+        Recoil = MathF.Max(Recoil - Clock.FrameSeconds / RecoilSeconds, 0);
         var drill = Drill;
         if (drill?.FirearmData?.firearmDeviceType is { } wanted && (holder is null || wanted != kind)) Take(wanted);
         if (holder is null || gun is null) return;
