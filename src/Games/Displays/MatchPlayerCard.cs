@@ -12,12 +12,22 @@ public sealed class MatchPlayerCard(int player) : Section
 {
     private const float FaceUnits = 132;
 
+    /// <summary>What stands for anybody, and for a friend.</summary>
+    public static readonly IReadOnlyList<Icon> matchHeadBGList = [Icons.Online, Icons.AddFriend];
+
     private readonly Face avatar = new()
     {
         Name = "Avatar", Size = FaceUnits, Ring = player == 1 ? Tone.Blue : Tone.Orange, Place = Place.At(Alignment.MiddleCenter),
     };
 
+    private readonly Symbol stranger = new()
+    {
+        Icon = matchHeadBGList[0], Size = 64, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter),
+    };
+
     private readonly Heading name = new() { Name = "NameBox", Align = Alignment.MiddleCenter, Wraps = false };
+
+    public void ChangeMatchHeadBG(int index) => stranger.Icon = matchHeadBGList[index];
 
     /// <param name="who">null: nobody yet</param>
     public void Show(MatchPlayerInfo? who)
@@ -41,10 +51,7 @@ public sealed class MatchPlayerCard(int player) : Section
             new Area
             {
                 Name = "MatchHeadBG", Width = FaceUnits + 24, Height = FaceUnits + 24,
-                Children =
-                [
-                    new Symbol { Icon = Icons.AddFriend, Size = 64, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter) }, avatar,
-                ],
+                Children = [stranger, avatar],
             },
             name,
         ],

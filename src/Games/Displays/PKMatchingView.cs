@@ -32,7 +32,15 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     private float waitingTime;
     private int shownSeconds = -1;
     private bool hasAsked;
-    private (string Tip, Action Ask) role = ("pk-match_match-waiting3", PKComp.Instance.randomMatch);
+
+    /// <summary>What it waits for; none of them: a random opponent</summary>
+    public bool isFriendPKInviter, isFriendPKInvitee, isTryAgainInviter, isTryAgainInvitee;
+
+    /// <summary>The friend who is asked.</summary>
+    public int targetInvitePlayerID;
+
+    /// <summary>Of the invitation that the player has accepted.</summary>
+    public string targetJoinRoomKey = "", targetJoinTryAgainRoomKey = "";
 
     public PKMatchingView() => back = new Button
     {
@@ -65,30 +73,31 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     public static void Accept(Invitation invitation)
     {
         if (!CanPlay(invitation.GameType)) return;
-        var (key, pk) = (invitation.RoomKey, PKComp.Instance);
         var view = Create();
-        (view.viewUUID, view.eventOnRejectPKInvite) = (key, () => view.GameObject.Destroy());
-        view.role = invitation.IsRematch
-            ? ("pk-match_match-waiting2", () => pk.acceptOtherTryAgainGamePK(key))
-            : ("pk-match_match-waiting1", () => pk.acceptFriendGamePK(key));
+        (view.isTryAgainInvitee, view.isFriendPKInvitee) = (invitation.IsRematch, !invitation.IsRematch);
+        view.viewUUID = view.targetJoinRoomKey = view.targetJoinTryAgainRoomKey = invitation.RoomKey;
+        view.eventOnRejectPKInvite = () => view.GameObject.Destroy();
     }
 
-    public void InitForFriendPKInviter(int targetInvitePlayerID)
-        => role = ("pk-match_match-waiting1", () => PKComp.Instance.inviteFriendGamePK(targetInvitePlayerID, viewUUID));
-
-    public void InitForInviterToTryAgain()
-        => role = ("pk-match_match-waiting2", () => PKComp.Instance.inviteOtherTryAgainGamePK(viewUUID));
+    public void InitForInviterToTryAgain() => isTryAgainInviter = true;
 
     public void EnterGameSceneOnMatchSuccess()
     {
         players[1].Show(GlobalData.Opponent);
         tip.Key = "pk-match_match-success";
-        back.IsVisible = false;
         eventOnRejectPKInvite = null;
-        waitingTime = Stopped;
+        HideBtnBack();
+        PauseWaitingTime();
         time.Text = "VS";
         TaskStarter.Start(EnterGame());
     }
+
+    public void PauseWaitingTime() => waitingTime = Stopped;
+
+    /// <param name="index">what stands for who isn't there yet: see <see cref="MatchPlayerCard.matchHeadBGList"/></param>
+    public void ChangeMatchHeadBG(int index) => players[1].ChangeMatchHeadBG(index);
+
+    public void HideBtnBack() => back.IsVisible = false;
 
     public void Back()
     {
@@ -125,7 +134,10 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         GameObject.Add(new KeyBoardNavigation());
         players[0].Show(PKComp.Me);
         players[1].Show(null);
-        tip.Key = role.Tip;
+        var isWithFriend = isFriendPKInviter || isFriendPKInvitee;
+        var isRematch = isTryAgainInviter || isTryAgainInvitee;
+        ChangeMatchHeadBG(isWithFriend || isRematch ? 1 : 0);
+        tip.Key = isWithFriend ? "pk-match_match-waiting1" : isRematch ? "pk-match_match-waiting2" : "pk-match_match-waiting3";
     }
 
     protected override void OnFrame()
@@ -149,8 +161,17 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     private void Ask()
     {
         var canAsk = UserPlayer.ins is { loginAuthed: true };
-        if (canAsk && !hasAsked) role.Ask();
+        if (canAsk && !hasAsked) Ask(PKComp.Instance);
         hasAsked = canAsk;
+    }
+
+    private void Ask(PKComp server)
+    {
+        if (isFriendPKInviter) server.inviteFriendGamePK(targetInvitePlayerID, viewUUID);
+        else if (isFriendPKInvitee) server.acceptFriendGamePK(targetJoinRoomKey);
+        else if (isTryAgainInviter) server.inviteOtherTryAgainGamePK(viewUUID);
+        else if (isTryAgainInvitee) server.acceptOtherTryAgainGamePK(targetJoinTryAgainRoomKey);
+        else server.randomMatch();
     }
 
     private static IEnumerator<Wait> EnterGame()

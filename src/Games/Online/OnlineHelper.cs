@@ -15,7 +15,7 @@ namespace Fletchwise.Games.Online;
 /// </summary>
 internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
 {
-    private const float UploadSeconds = 0.033f;
+    private const float uploadOnceTime = 0.033f;
 
     // After a halt nobody wants to hear of all the time that has passed.
     private const int MostUpdates = 6;
@@ -57,15 +57,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     /// <param name="begin">when both are here</param>
     public void InitSocketPlayer(Action begin)
     {
-        room = new MatchRoom
-        {
-            Ready = () =>
-            {
-                mode.banCreateAnimal = mode.banOnFletchwiseShootOut = IsCopyHost;
-                begin();
-            },
-            Heard = onReceivePKGameData,
-        };
+        room = new MatchRoom { Ready = () => OnStart(begin), Heard = onReceivePKGameData };
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning);
         TaskStarter.Start(CheckAndUpload());
     }
@@ -80,18 +72,18 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
 
     public void OnBowShoot()
     {
-        if (IsCopyHost) room?.Tell("onBowShoot", "");
+        if (IsCopyHost) Tell("onBowShoot", "");
     }
 
     /// <summary>The hunter was bitten here.</summary>
-    public void TellHurt() => room?.Tell("onHurtEffect", "");
+    public void TellHurt() => Tell("onHurtEffect", "");
 
     /// <param name="passOn">goes on to the next shot, if there is one</param>
     public bool DoNextShoot(Func<bool> passOn)
     {
         if (!IsMainHost)
         {
-            room?.Tell("DoNextShoot", "");
+            Tell("DoNextShoot", "");
             return false;
         }
 
@@ -103,47 +95,77 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         return true;
     }
 
+    private void OnStart(Action begin)
+    {
+        mode.banCreateAnimal = mode.banOnFletchwiseShootOut = IsCopyHost;
+        begin();
+    }
+
     private IEnumerator<Wait> CheckAndUpload()
     {
         var log = mode.gameMgr.Log;
         log.Info("协程-同步数据-开始");
-        while (GameMgr.ins == mode.gameMgr && !mode.gameMgr.IsDestroyed)
+        while (IsCanUpload())
         {
             try { Upload(); }
             catch (Exception exception) { log.Error("The other player was not told everything", exception); }
 
-            yield return Wait.RealSeconds(UploadSeconds);
+            yield return Wait.RealSeconds(uploadOnceTime);
         }
 
         log.Info("协程-同步数据-停止");
     }
 
+    /// <summary>The hunt stands yet.</summary>
+    private bool IsCanUpload() => GameMgr.ins == mode.gameMgr && !mode.gameMgr.IsDestroyed;
+
     private void Upload()
     {
-        if (room is null || MyPlayerIndex < 0) return;
-        if (IsMainHost) room.Tell("logic", DescribeLogic());
-        if (IsMyPlayerRunning) room.Tell("bow", archer.DescribeBow());
-        room.Tell("arrow", archer.DescribeArrows());
-        if (IsMainHost) room.Tell("animals", animals.Describe());
-        else TellTime(room);
-        while (animals.TakeHit() is { } hit) room.Tell("OnHit", hit);
+        if (MyPlayerIndex < 0) return;
+        UploadLogic();
+        UploadBow();
+        UploadArrows();
+        UploadAnimals();
+        UploadRequestUpdate();
+        UploadOnHit();
     }
 
-    private TLogic DescribeLogic()
+    private void UploadLogic()
     {
+        if (!IsMainHost) return;
         var logic = new TLogic { roundID = roundID };
         logic.Input(mode, turns);
-        return logic;
+        Tell("logic", logic);
     }
 
-    /// <summary>As often as it takes, however long a picture takes here.</summary>
-    private void TellTime(MatchRoom room)
+    private void UploadBow()
     {
+        if (IsMyPlayerRunning) Tell("bow", archer.DescribeBow());
+    }
+
+    private void UploadArrows() => Tell("arrow", archer.DescribeArrows());
+
+    private void UploadAnimals()
+    {
+        if (IsMainHost) Tell("animals", animals.Describe());
+    }
+
+    /// <summary>Time passes for whoever aims here: told as often as it takes, however long a picture takes.</summary>
+    private void UploadRequestUpdate()
+    {
+        if (IsMainHost) return;
         var now = mode.gameMgr.Clock.RealSeconds;
         var isAiming = IsMyPlayerRunning && !mode.pauseTimeCounting;
-        toldSeconds = Math.Max(toldSeconds, isAiming ? now - MostUpdates * UploadSeconds : now);
-        for (; now - toldSeconds >= UploadSeconds; toldSeconds += UploadSeconds) room.Tell("RUpdate", roundID);
+        toldSeconds = Math.Max(toldSeconds, isAiming ? now - MostUpdates * uploadOnceTime : now);
+        for (; now - toldSeconds >= uploadOnceTime; toldSeconds += uploadOnceTime) Tell("RUpdate", roundID);
     }
+
+    private void UploadOnHit()
+    {
+        while (animals.TakeHit() is { } hit) Tell("OnHit", hit);
+    }
+
+    private void Tell(string key, object data) => room?.Tell(key, data);
 
     /// <summary>Whoever begins is called at both machines, and only he has the bow.</summary>
     private void ShowTurn()
@@ -209,7 +231,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private bool TakeTime(string data)
     {
         if (!int.TryParse(data, NumberStyles.None, CultureInfo.InvariantCulture, out var round)) return false;
-        if (IsOthersTurn && round == roundID) mode.OnUpdate(UploadSeconds, isPaused: false);
+        if (IsOthersTurn && round == roundID) mode.OnUpdate(uploadOnceTime, isPaused: false);
         return true;
     }
 }

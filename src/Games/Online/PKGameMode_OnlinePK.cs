@@ -2,7 +2,6 @@ using Fletchwise.App.Playing;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Mirrors;
-using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Targets;
 
@@ -12,7 +11,7 @@ namespace Fletchwise.Games.Online;
 /// A match at one target between two machines. Nobody judges it: the machine of whoever is on turn knows how the match stands,
 /// and the other one takes that over.
 /// </summary>
-public sealed class PKGameMode_OnlinePK : TargetMatch
+public sealed partial class PKGameMode_OnlinePK : TargetMatch
 {
     private const float UploadSeconds = 0.033f;
 
@@ -25,7 +24,6 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
     private float uploadGameDataTime, uploadBowTime;
     private string? scoreWillSend; // null: told already
     private bool hasShot;
-    private int shownRound, shownTurn;
 
     public PKGameMode_OnlinePK(GameMgr gameMgr) : base(gameMgr)
     {
@@ -34,6 +32,17 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         BanBowReady();
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
     }
+
+    public GameDisplay gameDisplay { get; } = new();
+
+    public override int showRoundValue
+    {
+        get => gameDisplay.showRoundValueOnReadyView;
+        set => gameDisplay.showRoundValueOnReadyView = value;
+    }
+
+    /// <summary>Of the last arrow; null: told already</summary>
+    public string? shootSpeedWillSend => hasShot ? Billboard.ins?.GetShootSpeedText() : null;
 
     /// <summary>0 or 1, as the players are listed; less than 0: the other one isn't here yet</summary>
     public int myPlayerIndex => room.myPlayerIndex;
@@ -60,7 +69,7 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         }
 
         if (IsDue(ref uploadGameDataTime, seconds)) TellAll();
-        Display();
+        gameDisplay.Update(this);
     }
 
     public override void FrameUpdate()
@@ -101,30 +110,8 @@ public sealed class PKGameMode_OnlinePK : TargetMatch
         room.Tell("logic", gameLogic);
         room.Tell("arrow", archer.DescribeArrows());
         if (scoreWillSend is { } score) room.Tell("score", score);
-        if (hasShot && Billboard.ins is { } board) room.Tell("shootSpeed", board.GetShootSpeedText());
+        if (shootSpeedWillSend is { } speed) room.Tell("shootSpeed", speed);
         (scoreWillSend, hasShot) = (null, false);
-    }
-
-    /// <summary>What has changed since the last time, on whichever machine.</summary>
-    private void Display()
-    {
-        if (round != shownRound)
-        {
-            shownRound = round;
-            PlaceTarget();
-        }
-
-        if (gameLogic.nextPlayerExcuteID != shownTurn)
-        {
-            shownTurn = gameLogic.nextPlayerExcuteID;
-            BanBowReady();
-            Open(ReadyView);
-            Arrow.DestroyAll();
-        }
-
-        if (!gameLogic.gameEnd || gameMgr.gameOver) return;
-        gameMgr.StopGame();
-        Open(SettleView);
     }
 
     /// <returns>false: it makes no sense</returns>

@@ -16,7 +16,7 @@ internal sealed class RemoteArcher
 
     private readonly Glide aim = new(PerSecond);
     private readonly ArrowMirrors arrows = new();
-    private readonly List<SyncData> flying = [];
+    private readonly List<ArrowSync.SyncData> flying = [];
     private string heardArrows = "";
 
     /// <summary>An arrow of the other player has struck what is no target, there.</summary>
@@ -51,7 +51,7 @@ internal sealed class RemoteArcher
     }
 
     /// <summary>This player's arrows, as they are now.</summary>
-    public List<SyncData> DescribeArrows()
+    public List<ArrowSync.SyncData> DescribeArrows()
     {
         flying.Clear();
         foreach (var arrow in Arrow.arrowSet)
@@ -68,8 +68,8 @@ internal sealed class RemoteArcher
     {
         // Most of the time none flies, and the same is told thirty times a second.
         if (data == heardArrows) return true;
-        if (ArmBow.ins is not { } bow || Json.Read<List<SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records
-            || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
+        if (ArmBow.ins is not { } bow
+            || Json.Read<List<ArrowSync.SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
         heardArrows = data;
         arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);
         return true;

@@ -30,6 +30,8 @@ internal sealed class FriendSelectView : Section, MenuBackInterface
         });
     }
 
+    public void Close() => IsVisible = false;
+
     bool MenuBackInterface.OnMenuBack()
     {
         Close();
@@ -50,8 +52,6 @@ internal sealed class FriendSelectView : Section, MenuBackInterface
             new Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
         ],
     };
-
-    private void Close() => IsVisible = false;
 
     private PersonCard NewCard()
     {

@@ -16,7 +16,7 @@ namespace Fletchwise.Menus.Social;
 [Template("Prefabs/Views/Home/PKMatchView")]
 public sealed class PKMatchView : ViewBase
 {
-    private const int RandomTab = 0, FriendTab = 1;
+    private const int FriendTab = 1;
 
     private readonly MatchPlayerCard[] players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2" }];
     private readonly Tabs tabs = new() { Entries = ["pk-match_random", "pk-match_friend"] };
@@ -33,12 +33,25 @@ public sealed class PKMatchView : ViewBase
         };
         match = new PrimaryButton { Name = "BtnMatch", Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = Match };
         friendSelectView = new FriendSelectView { IsVisible = false, Chosen = Choose };
-        tabs.Changed = HandleBtnTabSelectedLogic;
+        tabs.Changed = _ => HandleBtnTabSelectedLogic();
     }
+
+    private bool IsWithFriend => curBtnTabIndex == FriendTab;
 
     private static bool HasServer => CommonConfig.Server is not null && !CommonConfig.StandaloneMode;
 
+    public int curBtnTabIndex => tabs.Chosen;
+
+    public void SetBtnTabSelected(int index) => tabs.Chosen = index;
+
     public void EnterFriendSelectView() => friendSelectView.Open(selectedFriendInfo?.playerID);
+
+    public void btnEvent_CloseFriendSelectView() => friendSelectView.Close();
+
+    /// <param name="player">1 or 2</param>
+    /// <param name="active">false: nobody is there yet</param>
+    public void RenderPlayerInfo(int player, int avatarID, string avatarUrl, string nickname, bool active)
+        => players[player - 1].Show(active ? new() { avatarID = avatarID, avatarUrl = avatarUrl, nickname = nickname } : null);
 
     protected override Element Build() => new Area
     {
@@ -56,8 +69,9 @@ public sealed class PKMatchView : ViewBase
     {
         TopBarView.NeedShowIt(this);
         if (!CanPlay) return;
-        players[0].Show(PKComp.Me);
-        HandleBtnTabSelectedLogic(RandomTab);
+        var me = PKComp.Me;
+        RenderPlayerInfo(1, me.avatarID, me.avatarUrl, me.nickname, active: true);
+        HandleBtnTabSelectedLogic();
     }
 
     protected override void OnDestroyed() => TopBarView.DontNeedShowIt(this);
@@ -83,12 +97,25 @@ public sealed class PKMatchView : ViewBase
         ],
     };
 
-    private void HandleBtnTabSelectedLogic(int tab)
+    private void HandleBtnTabSelectedLogic()
     {
-        var isWithFriend = tab == FriendTab;
-        choose.IsVisible = isWithFriend;
-        match.IsOff = isWithFriend && selectedFriendInfo is null;
-        players[1].Show(isWithFriend ? selectedFriendInfo : null);
+        RefreshMatchHeadBG();
+        RefreshBtnMatch();
+        RefreshOtherPlayerInfoRender();
+    }
+
+    private void RefreshMatchHeadBG()
+    {
+        players[1].ChangeMatchHeadBG(curBtnTabIndex);
+        choose.IsVisible = IsWithFriend;
+    }
+
+    private void RefreshBtnMatch() => match.IsOff = IsWithFriend && selectedFriendInfo is null;
+
+    private void RefreshOtherPlayerInfoRender()
+    {
+        var friend = IsWithFriend ? selectedFriendInfo : null;
+        RenderPlayerInfo(2, friend?.avatarID ?? int.MinValue, friend?.avatarUrl ?? "", friend?.nickname ?? "", friend is not null);
     }
 
     private void Choose(Friend friend)
@@ -97,7 +124,8 @@ public sealed class PKMatchView : ViewBase
         {
             playerID = friend.PlayerID, avatarID = friend.avatarID, avatarUrl = friend.avatarUrl, nickname = friend.nickname,
         };
-        HandleBtnTabSelectedLogic(tabs.Chosen);
+        RefreshBtnMatch();
+        RefreshOtherPlayerInfoRender();
     }
 
     private void Match()
@@ -105,8 +133,8 @@ public sealed class PKMatchView : ViewBase
         GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
         GlobalData.matchGameType = GlobalDataTemp.matchGameType;
         var matching = PKMatchingView.Create();
-        if (tabs.Chosen != FriendTab || selectedFriendInfo is not { } friend) return;
-        matching.InitForFriendPKInviter(friend.playerID);
+        if (!IsWithFriend || selectedFriendInfo is not { } friend) return;
+        (matching.targetInvitePlayerID, matching.isFriendPKInviter) = (friend.playerID, true);
         matching.eventOnRejectPKInvite = () => matching.GameObject.Destroy();
     }
 }

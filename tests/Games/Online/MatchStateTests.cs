@@ -50,7 +50,7 @@ public sealed class MatchStateTests
             + """
               "dns":false,"act3":null,"htai":null}
               """,
-            Json.Write(new SyncData()));
+            Json.Write(new ArrowSync.SyncData()));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Mirrors;
 
 namespace Fletchwise.Games.Archer.Cameras;
 
@@ -15,7 +16,12 @@ public sealed class ArrowCamera : Component
     /// <summary>From now on the arrow is seen from behind.</summary>
     public event Action? ViewTaken;
 
-    public required IFollowedArrow arrow { get; init; }
+    public required IFollowedArrow arrow { get; set; }
+
+    /// <summary>null: it is the player's own</summary>
+    public ArrowSync? arrowSync => arrow as ArrowSync;
+
+    public bool isArrowSync => arrowSync is not null;
 
     /// <summary>Whose view it takes; null: nobody's</summary>
     public Marksman? Archer { get; init; } = Marksman.ins;
@@ -24,6 +30,8 @@ public sealed class ArrowCamera : Component
     public ArrowCameraTemplate? arrowCameraTemplate { get; private set; }
 
     public Camera? Lens => Get<Camera>();
+
+    public void SetArrowSync(ArrowSync other) => arrow = other;
 
     /// <summary>The arrow hands the turn on, and the view goes back to the bow.</summary>
     public void EndShow()

@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Mirrors;
 
@@ -10,6 +12,20 @@ namespace Fletchwise.Games.Archer.Mirrors;
 public readonly record struct ArrowHold(int Animal, int Part, Vector3 Place, Quaternion Turn)
 {
     private const int TextCount = 6;
+
+    /// <returns>how it travels; null: that is no part of the animal</returns>
+    public static string[]? Write(IPartedTarget animal, GameObject part, Transform arrow)
+    {
+        for (var i = 0; i < animal.targetAnimalParts.Count; i++)
+            if (animal.targetAnimalParts[i] == part)
+                return
+                [
+                    animal.GetOnlineID().ToString(CultureInfo.InvariantCulture), i.ToString(CultureInfo.InvariantCulture),
+                    SyncDataUtil.Vec3ToStr(arrow.LocalPosition), SyncDataUtil.QuatToStr(arrow.LocalRotation),
+                    SyncDataUtil.Vec3ToStr(arrow.Position), SyncDataUtil.QuatToStr(arrow.Rotation),
+                ];
+        return null;
+    }
 
     /// <returns>null: no arrow sticks like that</returns>
     public static ArrowHold? Read(string[] texts)

@@ -15,7 +15,7 @@ public sealed class ArrowMirrors
 
     /// <summary>Shows these arrows and no others.</summary>
     /// <param name="arrow">what a new one is made from</param>
-    public void Refresh(List<SyncData> records, Template arrow)
+    public void Refresh(List<ArrowSync.SyncData> records, Template arrow)
     {
         foreach (var mirror in arrowSyncMap.Values) mirror.hasSetSyncData = false;
         foreach (var record in records)

@@ -8,7 +8,7 @@ using Fletchwise.Games.Archer.Shooting;
 namespace Fletchwise.Games.Archer.Mirrors;
 
 /// <summary>The picture of an arrow that another player has shot elsewhere.</summary>
-public sealed class ArrowSync : Component, IFollowedArrow
+public sealed partial class ArrowSync : Component, IFollowedArrow
 {
     private const float PerSecond = 15;
 
@@ -22,9 +22,20 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     public bool isHit { get; private set; }
 
-    public bool canUserLockCamera { get; private set; }
+    public bool canUserLockCamera => last.cl;
 
-    public float mySpeed { get; private set; }
+    public bool canUseSideCamera => last.cs;
+
+    /// <summary>The turn has gone to the next shot.</summary>
+    public bool hasDoneNextShoot => last.dns;
+
+    /// <summary>How it sticks in an animal, for <see cref="ArrowHold"/>; null: in none</summary>
+    public string[]? hitTargetAnimalInfo => last.htai;
+
+    /// <summary>As it was shot, in metres per second.</summary>
+    public float mySyncSpeed => last.sp;
+
+    float IFollowedArrow.mySpeed => mySyncSpeed;
 
     /// <summary>It has struck what is no target, there.</summary>
     public Action<Vector3>? Missed { get; init; }
@@ -39,7 +50,16 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     private ArrowEffects? Effects => Get<ArrowEffects>();
 
+    private bool IsInTarget => (HitType)last.ht is HitType.TargetInRing or HitType.TargetOutRing;
+
     public void activeEffectCyclone(bool isOn) => Effects?.SetCyclone(isOn);
+
+    public void activeEffectBomb(bool isOn)
+    {
+        if (isOn) Effects?.Impact(IsInTarget);
+    }
+
+    public void activeEffectTrail(bool isOn) => Effects?.SetTrail(isOn);
 
     /// <summary>Its own machine hands the turn on.</summary>
     void IFollowedArrow.nextShoot() { }
@@ -49,10 +69,9 @@ public sealed class ArrowSync : Component, IFollowedArrow
     {
         last = record;
         if (hasAttachAnything) return;
-        (canUserLockCamera, mySpeed) = (record.cl, record.sp);
         // What is reported is the head, and what moves is the middle.
         way.Report(record.Position - Vector3.Transform(Head.LocalPosition * Transform.Scale, record.Rotation), record.Rotation);
-        if (apply) Appear(record);
+        if (apply) Appear();
     }
 
     /// <summary>Nobody looks after it any more.</summary>
@@ -69,11 +88,11 @@ public sealed class ArrowSync : Component, IFollowedArrow
 
     private static Vector3 SizeInHand => ArmBow.ins?.Place.SizeInHand ?? Vector3.One;
 
-    private void Appear(SyncData record)
+    private void Appear()
     {
         (Transform.Position, Transform.Rotation) = way.Now;
         start = BowCamera.ins?.Transform.Position ?? Transform.Position;
-        if (record is { ih: true, dns: true })
+        if (last.ih && hasDoneNextShoot)
         {
             isHit = true;
             activeEffectCyclone(false);
@@ -84,7 +103,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
         // A bullet has none, and is heard when it hits.
         if (GameObject.Find("Camera") is not { } camera)
         {
-            Effects?.SetTrail(true);
+            activeEffectTrail(true);
             return;
         }
 
@@ -98,7 +117,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
     {
         isFromBehind = true;
         Effects?.Leave(float.PositiveInfinity, Vector3.One);
-        Effects?.SetTrail(!isHit);
+        activeEffectTrail(!isHit);
     }
 
     private void Fly(float seconds)
@@ -136,7 +155,7 @@ public sealed class ArrowSync : Component, IFollowedArrow
     /// <returns>what it sticks in; null: in no animal, or in one that is gone</returns>
     private (IPartedTarget Animal, Transform Part, ArrowHold Hold)? FindHold()
     {
-        if (last.htai is not { } texts || ArrowHold.Read(texts) is not { } hold) return null;
+        if (hitTargetAnimalInfo is not { } texts || ArrowHold.Read(texts) is not { } hold) return null;
         foreach (var animal in Stage.FindAll<IPartedTarget>())
             if (animal.GetOnlineID() == hold.Animal && hold.Part < animal.targetAnimalParts.Count)
                 return (animal, animal.targetAnimalParts[hold.Part].Transform, hold);
@@ -155,19 +174,18 @@ public sealed class ArrowSync : Component, IFollowedArrow
         }
 
         Attach();
-        var isInTarget = type is HitType.TargetInRing or HitType.TargetOutRing;
-        PlayHit(type, isInTarget);
+        PlayHit(type);
         activeEffectCyclone(false);
-        if (type != HitType.Animal) Effects?.Impact(isInTarget);
-        Effects?.SetTrail(false);
+        activeEffectBomb(type != HitType.Animal);
+        activeEffectTrail(false);
     }
 
-    private void PlayHit(HitType type, bool isInTarget)
+    private void PlayHit(HitType type)
     {
-        var target = isInTarget ? Stage.Find<IAimedTarget>() as Component : null;
+        var target = IsInTarget ? Stage.Find<IAimedTarget>() as Component : null;
         var source = AudioMgr.GetAudioSource(target?.GameObject ?? GameObject);
         if (GlobalData.MyDeviceMode == DeviceMode.Gun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
-        else if (isInTarget) AudioMgr.ins.PlayHit(source);
+        else if (IsInTarget) AudioMgr.ins.PlayHit(source);
         else if (type == HitType.NotTarget && Stage.Scenes.Active.Name == "Game") AudioMgr.ins.PlayCheer(false);
         else AudioMgr.ins.PlayArrowEnter();
     }

@@ -92,8 +92,11 @@ public sealed class Arrow : Component, IFollowedArrow
     /// <summary>The turn has gone to the next shot.</summary>
     public bool hasDoneNextShoot { get; private set; }
 
+    /// <summary>How it sticks in an animal, for <see cref="ArrowHold"/>; null: in none</summary>
+    public string[]? hitTargetAnimalInfo { get; private set; }
+
     /// <summary>What another player's machine is told of it.</summary>
-    public SyncData outputSyncData { get; } = new();
+    public ArrowSync.SyncData outputSyncData { get; } = new();
 
     public Transform Head => GameObject.NeedChild("Head").Transform;
 
@@ -323,7 +326,7 @@ public sealed class Arrow : Component, IFollowedArrow
         {
             hitType = HitType.Animal;
             animal.OnHit(this, hit.Point, name[(name.IndexOf('_') + 1)..]);
-            outputSyncData.StickIn(animal, hit.GameObject, Transform);
+            hitTargetAnimalInfo = ArrowHold.Write(animal, hit.GameObject, Transform);
             AudioMgr.ins.PlayArrowEnter();
             return;
         }

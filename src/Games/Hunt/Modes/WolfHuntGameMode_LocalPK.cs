@@ -24,37 +24,39 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
 
     public bool[] playerDieList { get; } = new bool[2];
 
-    private bool IsAlone => playerHpList[turns.OtherPlayerIndex] < 1;
-
     public override void OnUpdate(float seconds, bool isPaused)
     {
         base.OnUpdate(seconds, isPaused);
         if (gameMgr.gameOver || isPaused) return;
-        if (IsAlone) turns.ForgetTime();
+        if (!IsOtherPlayerNotDie()) turns.ForgetTime();
         else if (!turns.HasTime(seconds)) PassTurn(turns.TimeOut);
     }
 
     public override bool DoNextShoot()
     {
         hasShootOut = false;
-        if (!gameMgr.gameOver && IsAlone && hp < 1)
+        if (!gameMgr.gameOver && IsAllPlayerDie())
         {
             AnnounceGameOver();
             return false;
         }
 
         if (!base.DoNextShoot()) return false;
-        if (!IsAlone) PassTurn(turns.NextPlayerFinal);
+        if (IsOtherPlayerNotDie()) PassTurn(turns.NextPlayerFinal);
         return true;
     }
+
+    public bool IsOtherPlayerNotDie() => playerHpList[turns.OtherPlayerIndex] > 0;
+
+    public bool IsAllPlayerDie() => !IsOtherPlayerNotDie() && hp < 1;
 
     private void Die()
     {
         playerDieList[turns.currentPlayerIndex] = true;
         // The arrow in the air may still decide the hunt.
         if (hasShootOut) return;
-        if (IsAlone) AnnounceGameOver();
-        else PassTurn(turns.TimeOut);
+        if (IsOtherPlayerNotDie()) PassTurn(turns.TimeOut);
+        else AnnounceGameOver();
     }
 
     private void PassTurn(Action pass)

@@ -64,6 +64,7 @@ public sealed class HunterGameSettleView : GameSettleView
                         new Symbol
                         {
                             Icon = HuntWords.Sign(hunt.animalTypeID), Size = 112, Tone = IsWon ? Tone.Green : Tone.Soft,
+                            IsVisible = Match is null, // two players need its room
                         },
                         new Display
                         {
@@ -108,31 +109,10 @@ public sealed class HunterGameSettleView : GameSettleView
         Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Align = Alignment.MiddleCenter,
     };
 
-    private static Row Scores(int[] hitScores)
-        => new() { Name = "Scores", Spacing = 48, Children = [Score(0, hitScores[0]), Score(1, hitScores[1])] };
-
-    private static Row Score(int player, int score) => new()
+    private static MatchResult Scores(int[] hitScores) => new()
     {
-        Name = $"Player{player}", Spacing = 16,
-        Children =
-        [
-            new Face { Name = "Avatar", Size = 72, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-            new Column
-            {
-                Spacing = 0,
-                Children =
-                [
-                    new Strong { Name = "Name", Text = MatchPlayers.NameOf(player), Wraps = false },
-                    new Body { Name = "Score", Key = "game_challenge_pk_score", Arguments = [score], Tone = Tone.Soft },
-                ],
-            },
-            new Symbol
-            {
-                Name = "Winner", Icon = Icons.Trophy, Size = 48, Tone = Tone.Gold,
-                // At one machine they hunt together.
-                IsVisible = IsOnline && HasWon && Leader() == player,
-            },
-        ],
+        // At one machine they hunt together.
+        Key = "time-limit_score", Points = hitScores, Winner = IsOnline && HasWon ? Leader() : null,
     };
 
     private Row WaysOn(ChallengeGameMode hunt)

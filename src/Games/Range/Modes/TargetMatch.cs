@@ -38,7 +38,7 @@ public abstract class TargetMatch : RangeMode
     public int round => gameLogic.round;
 
     /// <summary>The last round that the players were told of.</summary>
-    public int showRoundValue { get; set; }
+    public virtual int showRoundValue { get; set; }
 
     public float singleShootReadyTime => gameLogic.singleShootReadyTime;
 

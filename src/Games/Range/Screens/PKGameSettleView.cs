@@ -17,14 +17,13 @@ public sealed class PKGameSettleView : GameSettleView
     public override void OnClick_Again()
     {
         GameAssistUI.ins?.recordPlayerRecordsWhenGameTryAgain();
-        if (GlobalData.pkMatchType == PKMatchType.OnlinePK) AskForRematch();
+        if (MatchPlayers.AreApart) AskForRematch();
         else Stage.Scenes.Load("Game");
     }
 
     protected override Element Build()
     {
         var match = GameMgr.ins?.gameMode as TargetMatch ?? throw new InvalidOperationException("pkMatchType Error");
-        var res = match.Settle();
         return new Area
         {
             Children =
@@ -36,11 +35,7 @@ public sealed class PKGameSettleView : GameSettleView
                     Align = Alignment.UpperCenter,
                     Children =
                     [
-                        new Row
-                        {
-                            Name = "Players", Spacing = 12,
-                            Children = [Player(0, (string)res[0]), Points(match.totalScores), Player(1, (string)res[1])],
-                        },
+                        new MatchResult { Key = "pk_set-points", Points = match.totalScores, Winner = Winner(match) },
                         WaysOn(),
                     ],
                 },
@@ -51,47 +46,9 @@ public sealed class PKGameSettleView : GameSettleView
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (GlobalData.pkMatchType == PKMatchType.OnlinePK && GameMgr.ins?.gameMode?.Settle() is { } res)
-            TellWinner(Array.IndexOf(res, TargetMatch.Win));
+        if (MatchPlayers.AreApart && GameMgr.ins?.gameMode is TargetMatch match) TellWinner(Winner(match));
     }
 
-    private static Column Player(int player, string result)
-    {
-        var number = player + 1;
-        return new Column
-        {
-            Name = $"Player{number}", Width = 220, Spacing = 20, Align = Alignment.UpperCenter,
-            Children =
-            [
-                new Space { Height = 4 },
-                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
-                new Heading { Name = $"Name{number}", Text = MatchPlayers.NameOf(player), Align = Alignment.MiddleCenter },
-                result switch
-                {
-                    TargetMatch.Win => new Chip { Name = $"Win{number}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold },
-                    TargetMatch.Loss => new Chip { Key = "pk_lose" },
-                    _ => new Chip { Key = "pk_draw" },
-                },
-            ],
-        };
-    }
-
-    private static Column Points(int[] points) => new()
-    {
-        Name = "Points", Spacing = 0, Align = Alignment.UpperCenter,
-        Children =
-        [
-            new Body { Key = "pk_set-points", Tone = Tone.Soft },
-            new Row
-            {
-                Spacing = 20,
-                Children =
-                [
-                    new Number { Name = "Score1", Value = points[0] },
-                    new Display { Text = ":" },
-                    new Number { Name = "Score2", Value = points[1] },
-                ],
-            },
-        ],
-    };
+    /// <returns>less than 0: it is a draw</returns>
+    private static int Winner(TargetMatch match) => Array.IndexOf(match.Settle(), TargetMatch.Win);
 }
