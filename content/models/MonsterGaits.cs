@@ -119,7 +119,8 @@ public static class MonsterGaits
         var fall = Noise.Step(0, 0.45f, t);
         var kick = MathF.Sin(t * 40) * (1 - Noise.Step(0.4f, 0.85f, t));
         pose.Clear();
-        pose.Turn("body", -88 * fall).Shift("body", 0, 0, -ThrownMeters * fall).Shift("pupil", 0, 0.05f * fall, 0).Turn("jaw", 18 * fall);
+        pose.Turn("body", -88 * fall).Shift("body", 0, 0, -ThrownMeters * fall);
+        pose.Shift("pupil", 0, 0.05f * fall, 0).Turn("jaw", 18 * fall);
         foreach (var (side, x) in Side.Both)
             pose.Turn("leg", side, -30 * fall + 22 * kick * x).Turn("arm", side, 0, 0, x * 90 * fall);
         pose.Lift = 0.9f * MathF.Sin(MathF.PI * Math.Clamp(t / 0.45f, 0, 1)) - 0.1f * fall - Sink(t);

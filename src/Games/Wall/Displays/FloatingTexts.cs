@@ -24,7 +24,8 @@ internal static class FloatingTexts
             FontSize = 40, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false,
         };
         // Its middle is where something happened.
-        return new GameObject("TextFlotage", new RectTransform { AnchorMin = default, AnchorMax = default, SizeDelta = new(300, 60) })
+        var place = new RectTransform { AnchorMin = default, AnchorMax = default, SizeDelta = new(300, 60) };
+        return new GameObject("TextFlotage", place)
         {
             Layer = Layers.Ui, With = [text, new Outline { Color = ink, Width = 3 }, new Flotage { Text = text }],
         };

@@ -49,7 +49,9 @@ public sealed class GameOverPanelPK : EndPanel
                         Name = "Players", IsEven = true, Width = 640, Align = Alignment.LowerCenter,
                         Children =
                         [
-                            Side(0), new Column { Align = Alignment.UpperCenter, Children = [currScoreTitle, new Space { Height = 28 }] },
+                            Side(0),
+                            // Beside the numbers.
+                            new Column { Align = Alignment.UpperCenter, Children = [currScoreTitle, new Space { Height = 28 }] },
                             Side(1),
                         ],
                     },

@@ -18,15 +18,13 @@ public sealed class UIManager : Singleton<UIManager>
 
     private const int OrderOfTexts = -5, OrderOfEnd = 30;
 
-    private static readonly Place placeOfTip = Place.At(Alignment.LowerCenter, new Edges(0, 96, 0, 0));
-
     private readonly HPBarPanel hpBarPanel = new() { Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)) };
+    private readonly CanvasScaler uiRootCanvasScaler = new() { Mode = ScaleMode.Match };
     private readonly GameOverPanel gameOverPanel = new() { IsVisible = false };
     private readonly GameOverPanelPK gameOverPanelPK = new() { IsVisible = false };
     private MainPanel? mainPanel; // null: the game is not up yet
     private GameObject? hud, flotageRoot;
     private UserGameAnalyse1? userGameAnalyse1;
-    private readonly CanvasScaler uiRootCanvasScaler = new() { Mode = ScaleMode.Match };
 
     /// <summary>Where floating texts hang.</summary>
     public Transform FlotageRoot
@@ -46,7 +44,8 @@ public sealed class UIManager : Singleton<UIManager>
         Stage.Current.Log.Info($"GameType:{Game.CurrentGameType}");
         mainPanel = new MainPanel { onQuitCallback = onShowResultView };
         flotageRoot = FloatingTexts.Build(OrderOfTexts);
-        hud = Sheets.Make("UIRoot", new Area { Children = [hpBarPanel, mainPanel, new TipText { Place = placeOfTip }] }, Theme.Night);
+        var tip = new TipText { Place = Place.At(Alignment.LowerCenter, new Edges(0, 96, 0, 0)) };
+        hud = Sheets.Make("UIRoot", new Area { Children = [hpBarPanel, mainPanel, tip] }, Theme.Night);
         hud.Add(uiRootCanvasScaler);
         var crossHair = CrossHair.Build();
         crossHair.Transform.SetParent(hud.Transform, keepWorldPose: false);
@@ -59,7 +58,8 @@ public sealed class UIManager : Singleton<UIManager>
     public void ScaleWithScreen() => uiRootCanvasScaler.Mode = ScaleMode.Expand;
 
     /// <summary>In pixels from where it belongs.</summary>
-    public Vector2 GetCrossHairPos() => CrossHair.instance is { } crossHair ? crossHair.Rect.AnchoredPosition * ScaleFactor : default;
+    public Vector2 GetCrossHairPos()
+        => CrossHair.instance is { } crossHair ? crossHair.Rect.AnchoredPosition * ScaleFactor : default;
 
     /// <summary>The level and the wall are shown while somebody attacks.</summary>
     public void SetDefaultProcess(bool active)

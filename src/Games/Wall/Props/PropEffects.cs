@@ -56,7 +56,8 @@ internal static class PropEffects
     /// <summary>Air that turns to ice, and runs over the plain.</summary>
     public static GameObject Cold() => new("cold")
     {
-        At = new(0, 0.7f, 0), IsSwitchedOn = false, With = [.. Effects.Freeze(7), Ring("#E6FBFF", size: 2, growth: 60, seconds: 0.6f)],
+        At = new(0, 0.7f, 0), IsSwitchedOn = false,
+        With = [.. Effects.Freeze(7), Ring("#E6FBFF", size: 2, growth: 60, seconds: 0.6f)],
     };
 
     /// <summary>When the turret lets a dart go.</summary>
