@@ -116,8 +116,12 @@ public static class WallScene
         {
             Eye = eye, Wall = wallShow,
             Players = isForTwo
-                ? [Player("", PlayerTypeEnum.First, -0.35f, "#9AD6FF"), Player("_2P", PlayerTypeEnum.Second, 0.35f, "#FFB27A")]
-                : [Player("", PlayerTypeEnum.First, 0, "#FFFFFFE0")],
+                ?
+                [
+                    Player("", PlayerTypeEnum.First, -0.35f, "#7CCBFF", new(0.4f, 0.95f, 2.8f)),
+                    Player("_2P", PlayerTypeEnum.Second, 0.35f, "#FF9A4D", new(1.7f, 1.15f, 0.7f)),
+                ]
+                : [Player("", PlayerTypeEnum.First, 0, "#FFFFFFE0", Color.White)],
             GameOver = new GameObject("GameOver") { At = At(-9, 22, -10), Turned = new(17, 281, 0) }.Transform,
             FinalPos = new GameObject("finalPos") { At = At(0, 0, WallAhead), Children = [effects] }.Transform,
             HpBarRoot = new GameObject("HpBarRoot") { At = At(0, WallHeight - 4, WallAhead + 4) }.Transform,
@@ -132,9 +136,11 @@ public static class WallScene
 
     /// <param name="aside">two bows stand side by side</param>
     /// <param name="colour">of the ring where the arrow will go</param>
-    private static (Transform CrossHair, Bow Bow) Player(string ending, PlayerTypeEnum player, float aside, Color colour)
+    /// <param name="dye">of the sleeve</param>
+    private static (Transform CrossHair, Bow Bow) Player(
+        string ending, PlayerTypeEnum player, float aside, Color colour, Color dye)
     {
-        var bow = BowTemplate.Build("Bow" + ending, player, aside);
+        var bow = BowTemplate.Build("Bow" + ending, player, aside, dye);
         var crossHair = new GameObject("CrossHairTrans" + ending);
         _ = new GameObject("Player" + ending)
         {

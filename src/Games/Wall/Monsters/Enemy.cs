@@ -243,7 +243,7 @@ public sealed class Enemy : Component
         if (!Walk.HasArrived || ProcessManager.GetInstance().CurrLevel < 1) return;
         parameters.Set("run1", false);
         parameters.Set("run2", false);
-        if (Game.IsOver) Dance();
+        if (Game.IsOver) Taunt();
         else if (attackIntervalTime > 0) attackIntervalTime -= Clock.FrameSeconds;
         else
         {
@@ -298,8 +298,8 @@ public sealed class Enemy : Component
         return true;
     }
 
-    /// <summary>Nobody defends the wall any more: the winner shows it to the player.</summary>
-    private void Dance()
+    /// <summary>Turns to the player, and makes fun of him.</summary>
+    private void Taunt()
     {
         Transform.Rotation = Rotation.Look(Flat(Game.Field.Eye.Transform.Position - Transform.Position));
         Anim.Parameters.Set("flag", true);
@@ -310,8 +310,7 @@ public sealed class Enemy : Component
         var place = GameModule.GetInstance().GetDoubleParams("startMonsterXZ");
         var sky = new Vector3(place.X, 30, place.Y);
         Transform.Position = sky with { Y = EnemyManager.GroundAt(sky) };
-        Transform.Rotation = Rotation.Look(Flat(Game.Field.Eye.Transform.Position - Transform.Position));
-        Anim.Parameters.Set("flag", true);
+        Taunt();
     }
 
     /// <summary>0: no monster comes from there</summary>

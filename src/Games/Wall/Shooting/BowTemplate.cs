@@ -20,11 +20,14 @@ internal static class BowTemplate
     }
 
     /// <param name="aside">two bows stand side by side</param>
-    public static Bow Build(string name, PlayerTypeEnum player, float aside)
+    /// <param name="dye">of the sleeve, so that each of two players finds his own</param>
+    public static Bow Build(string name, PlayerTypeEnum player, float aside, Color dye)
     {
         var held = HeldBow.Build();
         held.Transform.LocalPosition += away;
-        held.NeedChild("Sleeve").Need<MeshRenderer>().Mesh = sleeve.Value;
+        var arm = held.NeedChild("Sleeve").Need<MeshRenderer>();
+        arm.Mesh = sleeve.Value;
+        arm.Material.Set(Material.ColorName, dye);
         var shootPoint = new GameObject("shootPoint") { At = arrowHead };
         var bow = new Bow { playerTypeEnum = player, Held = held.Need<HeldBow>(), shootPoint = shootPoint.Transform };
         _ = new GameObject(name)
