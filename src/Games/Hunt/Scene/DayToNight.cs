@@ -10,8 +10,8 @@ internal sealed class DayToNight : Component
 {
     private const float DayFogFromMeters = 25;
 
-    // Eyes and outlines have to come through it at 25 metres.
-    private const float NightFogPerMeter = 0.0075f, DayFogPerMeter = 0.005f;
+    // Over the ground, where wolves creep, the air is four times as thick as above it.
+    private const float NightFogPerMeter = 0.06f / 4, DayFogPerMeter = 0.005f;
 
     /// <summary>The air of the first one is that of all.</summary>
     public required List<Camera> cameras { get; init; }

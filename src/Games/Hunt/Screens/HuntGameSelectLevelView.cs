@@ -5,6 +5,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Ui.Controls;
@@ -59,12 +60,14 @@ public sealed class HuntGameSelectLevelView : ViewBase
     protected override void OnStarted()
     {
         GameDisplays.Show(false);
+        ArmBow.ins?.Hide();
         GameObject.Add(new KeyBoardNavigation());
         GameMgr.ins?.addLockerForGamePause(this);
     }
 
     protected override void OnDestroyed()
     {
+        ArmBow.ins?.Show();
         SimulateMouseController.ins?.RemoveOpenLocker(this);
         GameMgr.ins?.removeLockerForGamePause(this);
     }

@@ -4,6 +4,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Hunt.Modes;
@@ -83,6 +84,7 @@ public sealed class HunterGameSettleView : GameSettleView
     protected override void OnStarted()
     {
         base.OnStarted();
+        ArmBow.ins?.Hide();
         if (IsWon && Match is null && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
         if (!IsOnline) return;
         // Animals that got away have beaten both.
