@@ -96,12 +96,17 @@ public static class Rabbit
         pose.Lift = 0.13f * MathF.Max(0, MathF.Sin(cycle * MathF.PI * 1.35f - 0.35f));
     }
 
-    public static void Die(Pose pose, float seconds)
+    /// <summary>Falls on its left side.</summary>
+    public static void Die(Pose pose, float seconds) => Fall(pose, seconds, 1);
+
+    public static void DieOnRight(Pose pose, float seconds) => Fall(pose, seconds, -1);
+
+    private static void Fall(Pose pose, float seconds, float up)
     {
         pose.Clear();
         var share = Math.Clamp(seconds / 0.5f, 0, 1);
         var k = Noise.Ease(share);
-        pose.Turn("hips", 0, 0, 86 * k).Turn("chest", -14 * k).Turn("head", -22 * k);
+        pose.Turn("hips", 0, 0, up * 86 * k).Turn("chest", -14 * k).Turn("head", -22 * k);
         foreach (var (side, _) in Side.Both)
         {
             pose.Size("eye", side, MathF.Max(1 - k, 0.001f));

@@ -114,14 +114,14 @@ public static class Wolf
         pose.Lift = 0.05f * off;
     }
 
-    /// <summary>Comes down on its forelegs, bites, and shakes its head.</summary>
+    /// <summary>Flies into the hunter's face and bites; then it comes down on its forelegs and shakes its head.</summary>
     public static void Land(Pose pose, float seconds)
     {
         pose.Clear();
-        var down = Noise.Step(0, 0.22f, seconds);
-        var up = Noise.Step(0.50f, 0.90f, seconds);
+        var down = Noise.Step(0.40f, 0.58f, seconds);
+        var up = Noise.Step(0.68f, 0.90f, seconds);
         var give = down * (1 - up);
-        var shake = MathF.Sin(seconds * 34) * (Noise.Step(0.30f, 0.42f, seconds) - Noise.Step(0.62f, 0.80f, seconds));
+        var shake = MathF.Sin(seconds * 34) * (Noise.Step(0.38f, 0.46f, seconds) - Noise.Step(0.66f, 0.82f, seconds));
         var air = 1 - down;
         pose.Turn("hips", -12 * air + 8 * give).Turn("chest", -10 * air + 10 * give);
         pose.Turn("neck", 14 * give, 10 * shake).Turn("head", -6 * air - 12 * give, 16 * shake, 8 * shake);
@@ -133,7 +133,7 @@ public static class Wolf
             pose.Turn("thigh", side, 44 * air).Turn("shin", side, 5 * give).Turn("hock", side, 24 * air - 30 * give);
             pose.Turn("foot", side, 20 * give);
         }
-        pose.Lift = 0.05f * air - 0.06f * give;
+        pose.Lift = (0.05f + 0.5f * Noise.Step(0, 0.38f, seconds)) * air - 0.06f * give;
     }
 
     /// <summary>Rears and snaps without leaving its place.</summary>
@@ -152,16 +152,23 @@ public static class Wolf
         pose.Lift = -0.03f * back;
     }
 
-    public static void Die(Pose pose, float seconds)
+    /// <summary>Falls on its left side.</summary>
+    public static void Die(Pose pose, float seconds) => Fall(pose, seconds, 1);
+
+    public static void DieOnRight(Pose pose, float seconds) => Fall(pose, seconds, -1);
+
+    private static void Fall(Pose pose, float seconds, float up)
     {
         pose.Clear();
         var k = Noise.Step(0, 0.7f, seconds);
-        pose.Turn("hips", 0, 0, 84 * k).Turn("neck", 16 * k).Turn("head", 12 * k, 0, 8 * k).Turn("tail", -10 * k);
+        pose.Turn("hips", 0, 0, up * 84 * k).Turn("neck", 16 * k).Turn("head", 12 * k, 0, up * 8 * k).Turn("tail", -10 * k);
         foreach (var (side, x) in Side.Both)
         {
+            // From 0, the leg that it lies on, to 2.
+            var above = x * up + 1;
             pose.Size("eye", side, MathF.Max(1 - k, 0.001f));
-            pose.Turn("arm", side, -16 * k * (x + 1.5f), 0, -17 * k * (x + 1)).Turn("fore", side, 26 * k);
-            pose.Turn("thigh", side, 14 * k * (1.6f - x), 0, -15 * k * (x + 1)).Turn("shin", side, 12 * k);
+            pose.Turn("arm", side, -16 * k * (above + 0.5f), 0, up * -17 * k * above).Turn("fore", side, 26 * k);
+            pose.Turn("thigh", side, 14 * k * (2.6f - above), 0, up * -15 * k * above).Turn("shin", side, 12 * k);
         }
         pose.Lift = -0.56f * k;
     }

@@ -11,7 +11,7 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>Grazes, looks round, hops on after a while, and runs from whoever hurt it.</summary>
 public sealed class Rabbit : Walker
 {
-    private const int DieClip = 2, JumpClip = 7;
+    private const int JumpClip = 7;
 
     private const float ReachedMeters = 0.15f;
     private const float FleeMeters = 5, StartledMeters = 2, FleeSeconds = 5;

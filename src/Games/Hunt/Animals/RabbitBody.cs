@@ -25,6 +25,7 @@ internal static class RabbitBody
         new("listen", 4) { Bend = Gait.Listen },
         new("wash", 4) { Bend = Gait.Wash },
         new("jump", 1) { Bend = Gait.Hop },
+        new("die", 0.6f) { Bend = Gait.DieOnRight },
     ];
 
     public static GameObject Build(Ground ground)

@@ -46,6 +46,9 @@ public abstract class TargetAnimal : Component, IPartedTarget
 
     public bool IsDead { get; private set; }
 
+    /// <summary>By the last arrow.</summary>
+    protected bool IsHitOnLeft { get; private set; }
+
     /// <summary>null: a mirror goes nowhere by itself</summary>
     protected Travel? travel { get; private set; }
 
@@ -77,6 +80,7 @@ public abstract class TargetAnimal : Component, IPartedTarget
 
     public void ShowHit(Transform part, Vector3 hitPoint)
     {
+        IsHitOnLeft = Transform.ToLocal(hitPoint).X < 0;
         Burst(Fluff(), hitPoint);
         if (part.Parent?.GameObject.Get<BoneFollower>() is { } zone) Flash(zone.Bone);
     }

@@ -7,6 +7,11 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>An animal on four legs: the coat that it wears, and the clips that it plays.</summary>
 public abstract class Walker : TargetAnimal
 {
+    protected const int DieClip = 2;
+
+    // The same, on the other side.
+    private const int DieOnRightClip = 8;
+
     // A clip that stands still would leave a leg in the air.
     private const float SlowestPace = 0.5f, QuickestPace = 3;
 
@@ -50,7 +55,8 @@ public abstract class Walker : TargetAnimal
     protected void Play(int clip)
     {
         curAnimIndex = clip;
-        if (ModeOf(clip) is { } mode) ap.play(clip, mode);
+        // It falls away from the arrow, which stays to be seen.
+        if (ModeOf(clip) is { } mode) ap.play(clip == DieClip && IsHitOnLeft ? DieOnRightClip : clip, mode);
     }
 
     /// <summary>So that no foot slides.</summary>

@@ -16,8 +16,7 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// </summary>
 public sealed class Wolf : Walker
 {
-    private const int SnapClip = 0, PounceClip = 1, DieClip = 2, AmbushClip = 3, RunClip = 4, CreepClip = 5, LandClip = 6,
-        StandClip = 7;
+    private const int SnapClip = 0, PounceClip = 1, AmbushClip = 3, RunClip = 4, CreepClip = 5, LandClip = 6, StandClip = 7;
 
     private const float ReachedMeters = 0.25f;
     private const float CreepSpeed = 0.8f, RunSpeed = 5;

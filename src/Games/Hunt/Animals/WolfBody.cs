@@ -26,6 +26,7 @@ internal static class WolfBody
         new("creep", 1) { Bend = Gait.Creep },
         new("land", 0.9f) { Bend = Gait.Land },
         new("stand", 4) { Bend = Gait.Idle },
+        new("die", 0.8f) { Bend = Gait.DieOnRight },
     ];
 
     public static GameObject Build(Ground ground)
