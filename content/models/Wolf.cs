@@ -124,7 +124,7 @@ public static class Wolf
         var shake = MathF.Sin(seconds * 34) * (Noise.Step(0.38f, 0.46f, seconds) - Noise.Step(0.66f, 0.82f, seconds));
         var air = 1 - down;
         pose.Turn("hips", -12 * air + 8 * give).Turn("chest", -10 * air + 10 * give);
-        pose.Turn("neck", 14 * give, 10 * shake).Turn("head", -6 * air - 12 * give, 16 * shake, 8 * shake);
+        pose.Turn("neck", 14 * give, 10 * shake).Turn("head", 16 * air - 12 * give, 16 * shake, 8 * shake);
         pose.Turn("jaw", 34 * air + 6 * give).Turn("tail", 36 * (1 - up)).Turn("brush", 14 * (1 - up));
         foreach (var (side, _) in Side.Both)
         {
@@ -133,7 +133,7 @@ public static class Wolf
             pose.Turn("thigh", side, 44 * air).Turn("shin", side, 5 * give).Turn("hock", side, 24 * air - 30 * give);
             pose.Turn("foot", side, 20 * give);
         }
-        pose.Lift = (0.05f + 0.5f * Noise.Step(0, 0.38f, seconds)) * air - 0.06f * give;
+        pose.Lift = (0.05f + 0.25f * Noise.Step(0, 0.38f, seconds)) * air - 0.06f * give;
     }
 
     /// <summary>Rears and snaps without leaving its place.</summary>

@@ -32,7 +32,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private readonly List<RayHit> hits = [];
     private readonly List<Collider> near = [];
     private Vector3 cameraFinalPosition = new(0.4f, 0.8f, -5);
-    private Vector3? lookAtPoint; // null: it looks where the arrow flew
+    private Vector3? blockByTreeLookAtPoint; // null: it looks at the arrow's head
     private GameObject? container; // null: the arrow still flies
     private bool cameraMoveFinish;
 
@@ -50,20 +50,10 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 
     public override void Update()
     {
-        if (cameraMoveFinish || arrow.IsDestroyed) return;
-        var camera = arrowCamera.Transform;
-        var goal = arrow.isHit ? cameraFinalPosition : cameraToRunPosition;
-        camera.LocalPosition = Vectors.Lerp(camera.LocalPosition, goal, arrowCamera.Clock.FrameSeconds * PerSecond);
-        if (!arrow.isHit)
-        {
-            camera.LookAt(arrow.Head.Position);
-            return;
-        }
-
-        if (lookAtPoint is { } point) camera.LookAt(point);
-        if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
-        cameraMoveFinish = true;
-        arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
+        if (arrow.IsDestroyed) return;
+        if (!cameraMoveFinish) Move();
+        // An animal falls, or runs away with it.
+        arrowCamera.Transform.LookAt(blockByTreeLookAtPoint ?? arrow.Head.Position);
     }
 
     public override void beforeHit()
@@ -71,17 +61,13 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         if (container is not null) return;
         Hold(arrow.Transform.Rotation);
         if (IsTreeBehind()) StepNearer();
-        else if (IsAnimalInTheWay()) StepAside();
+        else if (IsAnimalInTheWay()) cameraFinalPosition += asideMeters;
     }
 
     /// <summary>As <see cref="beforeHit"/> for another player's arrow, whose own side has looked for trees.</summary>
     public void beforHitWhenSync(bool hasBlockByTree)
     {
-        var turn = Rotation.Look(arrow.Transform.Forward);
-        Hold(turn);
-        // Where it will stand, it has the arrow in the middle.
-        var end = arrow.Transform.Position + turn.Times(cameraFinalPosition);
-        arrowCamera.Transform.Rotation = Rotation.Look(arrow.Head.Position - end);
+        Hold(Rotation.Look(arrow.Transform.Forward));
         if (hasBlockByTree) StepNearer();
     }
 
@@ -90,6 +76,16 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     public override void SendMsg(int id, object? msg)
     {
         if (id == 0) quicklyNextShoot = true;
+    }
+
+    private void Move()
+    {
+        var camera = arrowCamera.Transform;
+        var goal = arrow.isHit ? cameraFinalPosition : cameraToRunPosition;
+        camera.LocalPosition = Vectors.Lerp(camera.LocalPosition, goal, arrowCamera.Clock.FrameSeconds * PerSecond);
+        if (!arrow.isHit || Vector3.Distance(camera.LocalPosition, goal) >= Arrived) return;
+        cameraMoveFinish = true;
+        arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
     }
 
     private void Hold(Quaternion turn)
@@ -126,12 +122,6 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     {
         hasBlockByTree = true;
         cameraFinalPosition = cameraFinalPosition_whenBlockByTree;
-        lookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
-    }
-
-    private void StepAside()
-    {
-        cameraFinalPosition += asideMeters;
-        lookAtPoint = arrow.Head.Position;
+        blockByTreeLookAtPoint = arrow.Head.Position - arrow.Transform.Forward * LookBehindHeadMeters;
     }
 }
