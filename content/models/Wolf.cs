@@ -133,7 +133,7 @@ public static class Wolf
             pose.Turn("thigh", side, 44 * air).Turn("shin", side, 5 * give).Turn("hock", side, 24 * air - 30 * give);
             pose.Turn("foot", side, 20 * give);
         }
-        pose.Lift = (0.05f + 0.25f * Noise.Step(0, 0.38f, seconds)) * air - 0.06f * give;
+        pose.Lift = (0.05f + 0.1f * Noise.Step(0, 0.38f, seconds)) * air - 0.06f * give;
     }
 
     /// <summary>Rears and snaps without leaving its place.</summary>
