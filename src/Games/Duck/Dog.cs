@@ -12,6 +12,7 @@ public sealed class Dog : CanvasPart
     public static readonly Vector2 DefaultAanchoredPosition = new(0, -100);
 
     private const float LoweredUnits = 170, RaisedUnits = 145, MoveSeconds = 0.5f, HoldSeconds = 0.5f;
+    private const float VerdictSize = 1.5f, VerdictSeconds = 2;
 
     private readonly Duck?[] objectInHands = new Duck?[3]; // null: nothing in this hand
     private int _handleDuckCount;
@@ -33,7 +34,14 @@ public sealed class Dog : CanvasPart
         _handleDuckCount = rules.theDuckCountWaitingForDogHandle = 0;
         Figure.Play(_needKaixin ? DogFigure.Happy : DogFigure.Taunt);
         _needKaixin = false;
-        Show();
+        Show(size: 1, HoldSeconds);
+    }
+
+    /// <summary>The level is over, and it has a word to say.</summary>
+    public void Judge(bool hasPassed)
+    {
+        Figure.Play(hasPassed ? DogFigure.Happy : DogFigure.Taunt);
+        Show(VerdictSize, VerdictSeconds);
     }
 
     protected override void OnStarted() => Rest();
@@ -60,15 +68,17 @@ public sealed class Dog : CanvasPart
         Transform.Position = new Vector3(x, 0, 0);
     }
 
-    private void Show()
+    private void Show(float size, float holdSeconds)
     {
         isShowing = true;
-        var ground = Lake.BGFront.AnchoredPosition.Y + Lake.BGFront.Height;
-        Raise(ground - LoweredUnits);
+        var hidden = Lake.BGFront.AnchoredPosition.Y + Lake.BGFront.Height - size * LoweredUnits;
+        var seen = hidden + size * RaisedUnits;
+        Transform.LocalScale = new Vector3(size);
+        Raise(hidden);
         Stage.Tweens.Storyboard()
-            .Next(Move(ground - LoweredUnits, ground - LoweredUnits + RaisedUnits))
-            .Wait(HoldSeconds)
-            .Next(Move(ground - LoweredUnits + RaisedUnits, ground - LoweredUnits))
+            .Next(Move(hidden, seen))
+            .Wait(holdSeconds)
+            .Next(Move(seen, hidden))
             .Next(Hide)
             .On(this);
     }

@@ -283,9 +283,11 @@ public sealed class GameManager : Component
         isGameOver = true;
         Log.Info("Game Over");
         Display.RenderHitDuckCount(GameUI.EndOfLevel);
-        if (hitCount < DuckLevel.Of(level).NeededHits)
+        var neededHits = DuckLevel.Of(level).NeededHits;
+        if (hitCount < neededHits)
         {
-            Captions.ShowText(TextName.GAME_OVER, onComplete: Reload);
+            Captions.ShowText(TextName.GAME_OVER, [hitCount, neededHits], Reload);
+            Dog.Judge(hasPassed: false);
             AudioManager.PlayGameOver();
             Log.Info("通关失败");
         }
@@ -299,12 +301,14 @@ public sealed class GameManager : Component
 
         onUploadScore();
         SaveBestScore();
+        Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
 
     private void ShowGamePass()
     {
         Captions.ShowText(TextName.GAME_COMPLETED, onComplete: GoOn);
+        Dog.Judge(hasPassed: true);
         AudioManager.PlayGamePass();
         Droplets.Rejoice();
         Log.Info("通关成功");

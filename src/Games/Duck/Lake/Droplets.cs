@@ -21,7 +21,7 @@ public sealed class Droplets : Component
     public static Droplets? Instance { get => sole.Value; private set => sole.Value = value; }
 
     /// <param name="screen">in pixels from the lower left corner</param>
-    public static void Splash(Vector2 screen) => Instance?.Throw("drop", screen, 14, new(0, 300), 150, -900, 0.8f, Color.White);
+    public static void Splash(Vector2 screen) => Instance?.Throw("drop", screen, 18, new(0, 520), 170, -1100, 1.1f, Color.White);
 
     public static void Pluck(Vector2 screen, Color colour, int feathers)
         => Instance?.Throw("feather", screen, feathers, new(0, 60), 260, -150, 1.3f, colour);
@@ -75,7 +75,7 @@ public sealed class Droplets : Component
             piece.Image.Sprite = Paper.Drawing(picture);
             piece.Image.Color = colour;
             var rect = piece.Image.Rect;
-            rect.SizeDelta = isWater ? new(13, 17) : new(34, 16);
+            rect.SizeDelta = isWater ? new Vector2(13, 17) * Stage.Dice.Real(0.8f, 1.7f) : new(34, 16);
             rect.Position = new Vector3(screen, 0);
             rect.LocalEuler = new Vector3(0, 0, isWater ? 0 : Stage.Dice.Real(0, 360));
             piece.Speed = speed + new Vector2(Stage.Dice.Real(-scatter, scatter), Stage.Dice.Real(-scatter, scatter));

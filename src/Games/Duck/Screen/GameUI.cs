@@ -29,10 +29,11 @@ public sealed class GameUI : Section
 
     private readonly ToolButton btnAim = new() { Name = "btnAim", Icon = Icons.Recenter };
     private readonly ToolButton btnCalibrationOffset = new() { Name = "btnCalibrationOffset", Icon = Icons.Recenter };
-    private readonly Strong textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
+    private readonly Caption textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Heading textScore = new()
     {
-        Name = "textScore", Wraps = false, IsSteady = true, Text = "0", Align = Alignment.MiddleCenter,
+        // As wide as the best scores are: nothing moves while it counts.
+        Name = "textScore", Width = 124, Wraps = false, IsSteady = true, Text = "0", Align = Alignment.MiddleCenter,
     };
 
     private readonly Caption textScoreBest = new()
@@ -56,7 +57,7 @@ public sealed class GameUI : Section
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         shots = new IconRow
         {
-            Name = isGun ? "bulletRTF" : "arrowsRTF", Count = Shots, Size = 36,
+            Name = isGun ? "bulletRTF" : "arrowsRTF", Count = Shots, Size = 48,
             Usual = (isGun ? Icons.Bullet : Icons.Arrow).Sprite,
         };
         duckCount = new IconRow
@@ -69,7 +70,7 @@ public sealed class GameUI : Section
             Padding = new Edges(24, 8),
             Children =
             [
-                new Column { Name = "Now", Spacing = 2, Children = [textLevel, shots] }, duckCount,
+                new Column { Name = "Now", Spacing = 0, Children = [textLevel, shots] }, duckCount,
                 new Column { Name = "Score", Spacing = 0, Children = [textScore, textScoreBest] },
             ],
         };
@@ -204,6 +205,8 @@ public sealed class GameUI : Section
             SB_EventSystem.ins?.AwakenSimulateMouse();
         };
 
+        // What the levels before have brought is counted already.
+        Count(GameManager.Run.CumulativeScore);
         var level = GameManager.Instance?.level ?? 1;
         levelSlider.SetWithoutNotify(level);
         levelSlider.Changed = value => ShowChosen((int)value);

@@ -20,10 +20,13 @@ public sealed class PointsText : CanvasPart
 
     private Storyboard? show; // null: nothing was hit yet
 
+    /// <summary>From the middle of the picture: as far as all of it is seen.</summary>
+    private Vector2 Room => Transform.Parent is RectTransform picture ? (picture.Size - Rect.Size) / 2 : default;
+
     public static PointsText Build(RectTransform parent) => Stage.Current.Build(() =>
     {
         var points = new PointsText();
-        var shown = new GameObject("textHitScore", new RectTransform { SizeDelta = new(300, 80) })
+        var shown = new GameObject("textHitScore", new RectTransform { SizeDelta = new(220, 80) })
         {
             Layer = Layers.Ui, With = [points.text, new Outline { Color = "#FFF6DC", Width = 5 }, points],
         };
@@ -38,7 +41,7 @@ public sealed class PointsText : CanvasPart
         text.Content = "+" + score.ToString(CultureInfo.InvariantCulture);
         text.Shade = Color.White.WithAlpha(Alpha);
         Transform.Position = new Vector3(screen, 0);
-        var from = Rect.AnchoredPosition;
+        var from = Vector2.Clamp(Rect.AnchoredPosition, -Room, Room - new Vector2(0, RiseUnits));
         show = Stage.Tweens.Storyboard()
             .Next(Stage.Tweens.Number(0, 1, RiseSeconds, share => Rise(from, share)).Eased(Ease.OutCubic))
             .Wait(StaySeconds)
