@@ -13,7 +13,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 {
     public const int MaxLevel = 3;
 
-    private const float SecondsToStart = 4;
+    private const float SecondsToStart = 4, SecondsToArrive = 0.5f;
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
     private const float FreezeSeconds = 0.05f;
 
@@ -58,6 +58,9 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     /// <summary>The level is over.</summary>
     public bool stop { get; private set; }
+
+    /// <summary>To the next targets, or to the first ones: none is there.</summary>
+    public bool IsUnderWay => !stop && (!isbegin || (canEnterNextOrder && nextOrderWaitTime > SecondsToArrive));
 
     public Magazine Magazine => field ??= new(UI.Rounds.defaultBulletCount);
 

@@ -9,9 +9,9 @@ public sealed class Font(int slots) : Section
 {
     public static readonly string[] Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
 
-    private readonly Heading[] coms = Array.ConvertAll(new Heading[slots], static _ => new Heading
+    private readonly Title[] coms = Array.ConvertAll(new Title[slots], static _ => new Title
     {
-        Name = "Digit", Text = "0", Wraps = false, IsSteady = true, Width = 20, Align = Alignment.MiddleCenter,
+        Name = "Digit", Text = "0", Wraps = false, IsSteady = true, Width = 28, Align = Alignment.MiddleCenter,
     });
 
     private int _num;

@@ -16,7 +16,7 @@ public sealed class GameOverUI : Section
 
     private readonly Font font = new(5);
     private readonly Grade grade = new();
-    private readonly Strong hitCountUI = Figure("hitCountUI"), clipsizeUI = Figure("clipsizeUI"), shootRate = Figure("shootRate");
+    private readonly Heading hitCountUI = Figure("hitCountUI"), clipsizeUI = Figure("clipsizeUI"), shootRate = Figure("shootRate");
     private readonly PrimaryButton BtnNext = new() { Name = "BtnNext", Key = "hunt_next", Icon = Icons.Next };
     private readonly Button BtnRestart = new() { Name = "BtnRestart", Key = "common_again", Icon = Icons.Restart };
     private readonly Button BtnLast = new() { Name = "BtnLast", Key = "common_back", Icon = Icons.Home };
@@ -75,7 +75,7 @@ public sealed class GameOverUI : Section
                             grade,
                             new Column
                             {
-                                Spacing = 10, Width = 330,
+                                Spacing = 10, Width = 400,
                                 Children =
                                 [
                                     Line("time-limit_score", font), new Rule(), Line("space_hits", hitCountUI),
@@ -99,12 +99,12 @@ public sealed class GameOverUI : Section
         font.Text = (int)MathF.Round(Score * Ease.OutQuad(MathF.Min(countedSeconds / CountSeconds, 1)));
     }
 
-    private static Strong Figure(string name)
+    private static Heading Figure(string name)
         => new() { Name = name, Wraps = false, IsSteady = true, Align = Alignment.MiddleRight };
 
     private static Row Line(string key, Element value) => new()
     {
         Name = key, Spacing = 12,
-        Children = [new Body { Key = key, Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleLeft }, value],
+        Children = [new Strong { Key = key, Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleLeft }, value],
     };
 }

@@ -10,14 +10,14 @@ namespace HyperspaceGame;
 public sealed class Grade : Section
 {
     private const int StarCount = 5;
-    private const float PlanetUnits = 150, StarUnits = 40, PopSeconds = 0.4f, FillSeconds = 0.9f;
+    private const float PlanetUnits = 180, StarUnits = 50, PopSeconds = 0.4f, FillSeconds = 0.9f;
 
     private static readonly (Color Above, Color Below)[] planets =
     [
         ("#8FA3AD", "#5E717C"), ("#C99A74", "#8C5F40"), ("#6FC0A0", "#2C7F68"), ("#6FC0F2", "#1B6FB5"), ("#FFD976", "#E08A1E"),
     ];
 
-    private readonly Heading name = new() { Name = "grade", Wraps = false, Align = Alignment.MiddleCenter };
+    private readonly Title name = new() { Name = "grade", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Planet planet = new();
     private readonly StarRow stars = new();
     private float age = float.PositiveInfinity, earned;
@@ -32,7 +32,7 @@ public sealed class Grade : Section
 
     protected override Element Build() => new Column
     {
-        Spacing = 8, Align = Alignment.UpperCenter, Width = 260, Children = [planet, stars, name],
+        Spacing = 8, Align = Alignment.UpperCenter, Width = 280, Children = [planet, stars, name],
     };
 
     protected override void OnFrame()
@@ -57,9 +57,9 @@ public sealed class Grade : Section
         protected override void Compose(Surround surround)
         {
             Add("Disc", RectTransform.Filling(), disc);
-            Add("Shine", RectTransform.Standing(Alignment.MiddleCenter, 56, 40, -26, 32),
+            Add("Shine", RectTransform.Standing(Alignment.MiddleCenter, 67, 48, -31, 38),
                 new Box { Radius = 20, Softness = 30, Color = Color.White.WithAlpha(0.45f), IsHitTarget = false });
-            Add("Face", RectTransform.Standing(Alignment.MiddleCenter, 78, 78),
+            Add("Face", RectTransform.Standing(Alignment.MiddleCenter, 94, 94),
                 new Image { Sprite = Stage.Resources.Sprite("art/target-face"), IsHitTarget = false });
         }
     }

@@ -17,9 +17,9 @@ namespace HyperspaceGame;
 public sealed class UIManager : Section, MenuBackInterface
 {
     private readonly Font TopScore = new(3);
-    private readonly Strong lvTxt = new() { Wraps = false };
-    private readonly Strong countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 48 };
-    private readonly Meter imgSlider = new() { Width = 130 };
+    private readonly Heading lvTxt = new() { Wraps = false };
+    private readonly Heading countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 54 };
+    private readonly Meter imgSlider = new() { Width = 156, Thickness = 16 };
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
     private readonly Glass status;
@@ -35,7 +35,7 @@ public sealed class UIManager : Section, MenuBackInterface
                 Spacing = 6,
                 Children =
                 [
-                    new Row { Spacing = 26, Children = [TopScore, lvTxt] },
+                    new Row { Spacing = 20, Children = [TopScore, lvTxt] },
                     new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
                 ],
             },

@@ -24,6 +24,7 @@ internal sealed class Sky(int level) : Element
         else if (level == 1) AddMoons();
         else AddSun();
         AddLayer("Streaks", SkyTile.Streaks(look, dice), 8);
+        Add("Warp", RectTransform.Filling(), new Warp(look.Star) { IsHitTarget = false });
     }
 
     private static Box Disc(float units, Color above, Color below) => new()

@@ -142,7 +142,9 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         }
 
         body.LocalScale = new Vector3(scale, scale, 1);
-        if (beShooted ? secondsSinceHit >= SecondsAfterHit : duration <= 0) TiemOver();
+        if (beShooted ? secondsSinceHit < SecondsAfterHit : duration > 0) return;
+        TiemOver();
+        Break(seconds);
     }
 
     protected override void OnDestroyed() => _destoryCallBack();
