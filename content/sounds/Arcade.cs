@@ -23,7 +23,7 @@ internal static class Arcade
     public static Signal Splash(Dice dice)
     {
         var slap = Noise(dice, 0.32).Band(new Ramp(0, 1100, 0.32, 320), 0.7).Strike(0.002, 0.3).Peak(1);
-        var spray = Noise(dice, 0.45).High(2200).Shape(new Ramp(0, 0, 0.05, 1, 0.45, 0)).Peak(0.22);
+        var spray = Noise(dice, 0.45).Band(2600, 0.7).Shape(new Ramp(0, 0, 0.05, 1, 0.45, 0)).Peak(0.16);
         var drops = Scatter(dice, 0.8, new Ramp(0, 0, 0.2, 30, 0.8, 4), Drop(dice), Drop(dice), Drop(dice)).Peak(0.25);
         return (slap + spray + drops).In(Place.Field, 0.15);
     }

@@ -105,6 +105,8 @@ public sealed class GameManager : Component
         var point = CrossHair.Point;
         if (!isGameStarted)
         {
+            // Also a shot beside the duck is heard: the controller works.
+            CrossHair.Shoot();
             if (Display.CheckHitDuckForGameStart(point)) OnClick_GameStart();
             return;
         }

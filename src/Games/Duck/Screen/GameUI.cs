@@ -11,6 +11,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -41,6 +42,7 @@ public sealed class GameUI : Section
         Name = "textScoreBest", Wraps = false, IsVisible = false, Align = Alignment.MiddleCenter,
     };
 
+    private readonly Jump scoreJump = new();
     private readonly Strong levelText = new() { Name = "Text", Wraps = false };
     private readonly Slider levelSlider = new()
     {
@@ -137,6 +139,7 @@ public sealed class GameUI : Section
 
     public void RenderHitScore(int score, int bestScore)
     {
+        if (score > _renderHitScore) scoreJump.Play();
         _sequenceRenderHitScore?.Kill();
         _sequenceRenderHitScore = Stage.Tweens.Whole(_renderHitScore, score, CountSeconds, Count).On(this);
         if (bestScore < 1) return;
@@ -205,6 +208,7 @@ public sealed class GameUI : Section
             SB_EventSystem.ins?.AwakenSimulateMouse();
         };
 
+        textScore.GameObject.Add(scoreJump);
         // What the levels before have brought is counted already.
         Count(GameManager.Run.CumulativeScore);
         var level = GameManager.Instance?.level ?? 1;
