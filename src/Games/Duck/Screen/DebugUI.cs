@@ -47,7 +47,7 @@ public sealed class DebugUI : Section
 
     protected override Element Build() => new Column
     {
-        Spacing = 12,
+        Spacing = 12, Align = Alignment.UpperLeft,
         Children =
         [
             new ToolButton { Name = "btnSwitch", Icon = Icons.Settings, Clicked = () => debugBox.IsVisible = !debugBox.IsVisible },
@@ -57,22 +57,30 @@ public sealed class DebugUI : Section
 
     protected override void OnStarted()
     {
+        sliderA.SetWithoutNotify(InfraredDemo.ins?.duckHunterLevel.Get() ?? 1);
+        sliderB.SetWithoutNotify(Clock.Pace);
         sliderA.Changed = ChooseLevel;
         sliderB.Changed = ChooseSpeed;
+        Tell();
     }
 
     private void ChooseLevel(float value)
     {
-        var level = (int)value;
-        GameManager.Run.DefaultLevel = level;
+        GameManager.Run.DefaultLevel = (int)value;
         // A fresh run begins where this says.
-        InfraredDemo.ins?.duckHunterLevel.Set(level);
-        textA.Text = $"下次从{level}关开始游戏";
+        InfraredDemo.ins?.duckHunterLevel.Set((int)value);
+        Tell();
     }
 
     private void ChooseSpeed(float value)
     {
         Clock.Pace = (int)value;
-        textB.Text = $"游戏运行速度：{(int)value}";
+        Tell();
+    }
+
+    private void Tell()
+    {
+        textA.Text = $"下次从{(int)sliderA.Value}关开始游戏";
+        textB.Text = $"游戏运行速度：{(int)sliderB.Value}";
     }
 }
