@@ -1,7 +1,6 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Engine.Sound;
 
 namespace DuckHunter;
 

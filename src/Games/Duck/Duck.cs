@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 

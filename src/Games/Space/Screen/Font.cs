@@ -1,6 +1,5 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 
 namespace HyperspaceGame;
 

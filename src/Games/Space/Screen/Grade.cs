@@ -2,7 +2,6 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 
 namespace HyperspaceGame;
 
