@@ -47,7 +47,8 @@ public sealed class CursorUIView : BaseUIView
         if (pointer.Rect.Parent is RectTransform area && area.TryToLocal(at, null, out var local))
             pointer.Rect.AnchoredPosition = local - area.Rect.Centre;
         // Whoever shoots looks here, not at the weapon.
-        pointer.Transform.LocalScale = new(1 + RecoilShare * (HeldWeapon.Present?.Recoil ?? 0));
+        var size = 1 + RecoilShare * (HeldWeapon.Present?.Recoil ?? 0);
+        if (pointer.Transform.LocalScale.X != size) pointer.Transform.LocalScale = new(size);
         // The mouse aims for the weapon: one pointer is enough.
         if (Vector2.Distance(Stage.Input.Pointer, at) < SamePlacePixels) Stage.Screen.ShowsMousePointer = false;
     }

@@ -3,6 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -54,6 +55,7 @@ public sealed class JumpingNumberTextComponent : Section
             // It has no ground of its own.
             if (words.Get<Outline>() is null)
                 words.GameObject.Add(new Outline { Color = Theme.Night.Page, Width = OutlineUnits });
+            (incNumText.Get<Jump>() ?? incNumText.GameObject.Add(new Jump())).Play();
         }
 
         m_Tweener?.Kill();
