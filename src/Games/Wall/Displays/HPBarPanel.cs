@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -15,6 +16,7 @@ public sealed class HPBarPanel : Section
 
     private readonly Fill addHp = new("#62D69A"), subHp = new("#FF5A4A"), hpBar = new(Theme.Gold);
     private readonly Strong textHp = new() { Name = "textHp", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
+    private readonly Jump wound = new();
     private (int Hp, int Most) shown;
 
     private static GameMananger Game => GameMananger.GetInstance();
@@ -25,7 +27,11 @@ public sealed class HPBarPanel : Section
 
     public void AddHp() => addHp.Share = Left;
 
-    public void SubHp() => addHp.Share = hpBar.Share = Left;
+    public void SubHp()
+    {
+        addHp.Share = hpBar.Share = Left;
+        wound.Play();
+    }
 
     /// <summary>In the warm-up nobody threatens the wall.</summary>
     public void SetProcessInfoActive(bool active) => IsVisible = active;
@@ -58,7 +64,11 @@ public sealed class HPBarPanel : Section
         ],
     };
 
-    protected override void OnStarted() => ResetHpBar();
+    protected override void OnStarted()
+    {
+        textHp.GameObject.Add(wound);
+        ResetHpBar();
+    }
 
     protected override void OnFrame() => RefreshHp();
 }

@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
@@ -22,6 +23,7 @@ public sealed class MainPanel : Section
     };
     private readonly Heading process = new() { Name = "_textProcess", Wraps = false, IsSteady = true };
     private readonly Glass processObj;
+    private readonly Jump nextWave = new();
     private (int Level, int First, int Second) shown;
 
     public MainPanel() => processObj = new Glass
@@ -67,6 +69,7 @@ public sealed class MainPanel : Section
         var (level, levels) = (ProcessManager.GetInstance().CurrLevel, ProcessManager.LevelCount);
         var now = (Math.Min(level, levels), Game.TotalScore, Game.TotalScore_2P);
         if (now == shown) return;
+        if (now.Item1 > shown.Level) nextWave.Play();
         shown = now;
         if (level > 0) process.Text = $"{now.Item1}/{levels}";
         if (!IsForTwo) return;
@@ -100,6 +103,7 @@ public sealed class MainPanel : Section
     protected override void OnStarted()
     {
         Stage.Find("UIBoxLeft")?.Add(new CanvasGroup());
+        processObj.GameObject.Add(nextWave);
         UpdateUserInfo();
     }
 

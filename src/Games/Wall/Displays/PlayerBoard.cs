@@ -2,6 +2,7 @@ using System.Globalization;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -15,6 +16,9 @@ internal sealed class PlayerBoard(Tone ring) : Section
     private readonly Strong nickname = new() { Name = "_textUserNickname", Wraps = false, MostWidth = 170 };
     private readonly Caption title = new() { Name = "_textHighScore", Tone = Tone.Soft, Wraps = false };
     private readonly Strong record = new() { Name = "_textUserRecordScore", Wraps = false, IsSteady = true };
+
+    private readonly Jump jump = new();
+    private int shownScore;
 
     public Face Avatar { get; } = new() { Name = "_imgUserAvatar", Size = Units, Ring = ring };
 
@@ -33,7 +37,14 @@ internal sealed class PlayerBoard(Tone ring) : Section
         (nickname.Text, title.Text, record.Text) = (name, titleText, "0");
     }
 
-    public void ShowScore(int score) => record.Text = score.ToString(CultureInfo.InvariantCulture);
+    public void ShowScore(int score)
+    {
+        if (score > shownScore) jump.Play();
+        shownScore = score;
+        record.Text = score.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnStarted() => record.GameObject.Add(jump);
 
     protected override Element Build() => new Glass
     {
