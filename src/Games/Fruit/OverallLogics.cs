@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
+using Fletchwise.App.Texts;
 using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
@@ -48,6 +49,8 @@ public sealed class OverallLogics : Component
 
     protected override void OnStarted()
     {
+        splashed.Rehearse(
+            "Combo × 0123456789", TextAutoLanguage2.GetTextByKey("fruit_critical"), TextAutoLanguage2.GetTextByKey("fruit_extra-life"));
         Manager.OnGameEnd += OnGameEnd;
         Manager.StartWanted += StartGame;
         Menu.Left = Manager.UI.BackBtn.Clicked = Manager.onShowResultView;

@@ -48,6 +48,15 @@ public sealed class Overlay
         return text;
     }
 
+    /// <summary>Draws a stain and all letters where nobody sees them: else a game would stop for them at its first hit.</summary>
+    public void Rehearse(params ReadOnlySpan<string> words)
+    {
+        var outside = new Vector2(-10_000);
+        Stain(Color.White, outside, stays: true);
+        var place = RectTransform.Standing(Alignment.MiddleCenter, 1000, 70, outside.X, outside.Y);
+        Write("Letters", place, string.Concat(words), Color.White);
+    }
+
     /// <summary>Takes away all that is on it.</summary>
     public void Clear()
     {
