@@ -62,7 +62,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void NoPictureIsBlackAndTheCloseUpKeepsToItsWindow()
+    public void NoPictureIsBlackAndTheCloseUpHasItsOwn()
     {
         using var archer = new Archer(gameType: 1);
         archer.Game.Advance(0.5f);
@@ -91,10 +91,8 @@ public sealed class SightTests
 
         void Look()
         {
-            var eyes = archer.Stage.Cameras.Where(camera => camera.IsRunning).ToList();
-            var closeUps = eyes.RemoveAll(camera => camera.GameObject == archer.Target.cameraForTargetView);
+            var eyes = archer.Stage.Cameras.Where(static camera => camera is { IsRunning: true, Target: null });
             Assert.Equal(new Vector4(0, 0, 1, 1), Assert.Single(eyes).Viewport);
-            if (closeUps > 0) Assert.InRange(archer.Target.cameraForTargetView.Need<Camera>().Viewport.Z, 0.1f, 0.3f);
         }
     }
 

@@ -67,7 +67,7 @@ public static class RangeScene
         ShotBounds.Build();
         _ = Crowd.Build();
         var target = RangeTarget.Build();
-        var canvas = ArcherCanvas.Build(archer, [RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp());
+        var canvas = ArcherCanvas.Build(archer, [RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp(target));
         RangeBoard.Build(canvas, archer);
     }
 

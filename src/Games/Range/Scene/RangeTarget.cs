@@ -23,6 +23,9 @@ internal static class RangeTarget
     private const float BossRadius = 0.70f;
     private const float CloseUpMeters = 3, CloseUpDegrees = 26, CloseUpReach = 12;
 
+    // Twice as many as a small window shows, so that the rings are smooth.
+    private const int CloseUpPixels = 480;
+
     private static readonly Lazy<Mesh> stand = new(() => TargetStand.Build(10).ToMesh());
     private static readonly Lazy<Mesh> boss = new(() => Ring(0, BossRadius, "#FFFFFF"));
     private static readonly Lazy<Mesh> aimedPoint = new(() => Ring(0.028f, 0.036f, "#FF3B30"));
@@ -63,16 +66,19 @@ internal static class RangeTarget
     }
 
     /// <summary>The frame on the screen in which the target is seen from near.</summary>
-    public static GameObject CloseUp()
+    public static GameObject CloseUp(TargetBody target)
     {
-        var window = RectTransform.Filling(new Edges(8, CaptionHeight - 4, 8, 8));
+        var seen = target.cameraForTargetView.Need<Camera>().Target;
         var caption = new CloseUpCaption();
         var view = new GameObject("TargetView", RectTransform.Standing(Alignment.LowerLeft, 256, 244 + CaptionHeight, 48, 36))
         {
-            With = [new TargetView { Window = window, Caption = caption }],
+            With = [new TargetView { Caption = caption }],
             Children =
             [
-                new GameObject("Window", window),
+                new GameObject("Window", RectTransform.Filling(new Edges(8, CaptionHeight - 4, 8, 8)))
+                {
+                    With = [new RawImage { Texture = seen, IsHitTarget = false }],
+                },
                 // Closed below, where the caption stands; what is square hides the upper corners of that part.
                 Frame(RectTransform.Filling(), 22, lineWidth: 12),
                 Frame(AtFoot(0, CaptionHeight), 22), Frame(AtFoot(22, CaptionHeight - 22), 0),
@@ -107,7 +113,7 @@ internal static class RangeTarget
             [
                 new Camera
                 {
-                    FieldOfViewDegrees = CloseUpDegrees, Depth = 1, Far = CloseUpReach,
+                    FieldOfViewDegrees = CloseUpDegrees, Far = CloseUpReach, Target = new CameraTexture(CloseUpPixels, CloseUpPixels),
                     LayerMask = ~(1 << ArcherRig.OnlyForArcher),
                 },
             ],
