@@ -7,6 +7,9 @@ namespace Fletchwise.Menus.Account;
 /// <summary>How fields stand side by side, so that a form fits on a low screen.</summary>
 internal static class FormRows
 {
+    /// <summary>The height of a field, for what stands beside one.</summary>
+    public const float FieldUnits = 68;
+
     public static Row Pair(Element left, Element right)
         => new() { Spacing = 28, IsEven = true, Align = Alignment.UpperLeft, Children = [left, right] };
 

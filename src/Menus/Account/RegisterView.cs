@@ -45,7 +45,7 @@ public sealed class RegisterView : ViewBase
     };
     private readonly Options registerInGender = new()
     {
-        Name = "registerInGender", Chosen = -1,
+        Name = "registerInGender", Chosen = -1, Height = FormRows.FieldUnits,
         Entries = [new Entry("register_male") { Icon = Icons.Male }, new Entry("register_female") { Icon = Icons.Female }],
     };
     private readonly TextField registerInBirthday = new()

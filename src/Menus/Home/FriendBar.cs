@@ -33,7 +33,9 @@ public sealed class FriendBar : Section
     public void OnClick_ShowDetail() => Doors.Show(isRanking ? "RankView" : "FriendView");
 
     /// <summary>Friends come with every list that is fetched elsewhere, too.</summary>
-    public void RefreshFriendBarAccordingCurrentBar() => Start(Ask());
+    public void RefreshFriendBarAccordingCurrentBar() => Start(isRanking
+        ? Questions.Ask<List<Friend>>(static answer => RankComp.Instance.getFriendRankList(answer), RenderRankList)
+        : Questions.Ask<List<Friend>>(static answer => FriendComp.Instance.getMyFriends(answer), RenderFriendList));
 
     /// <summary>Nothing happens while the ranking is shown.</summary>
     public void RenderFriendList(IReadOnlyList<Friend> list)
@@ -103,12 +105,5 @@ public sealed class FriendBar : Section
             Name = $"{person.PlayerID}", Spacing = 0, Width = PersonUnits, Align = Alignment.MiddleCenter,
             Children = [face, nickname, state],
         };
-    }
-
-    private IEnumerator<Wait> Ask()
-    {
-        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
-        if (isRanking) RankComp.Instance.getFriendRankList(RenderRankList);
-        else FriendComp.Instance.getMyFriends(RenderFriendList);
     }
 }

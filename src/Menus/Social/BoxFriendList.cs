@@ -17,7 +17,7 @@ public sealed class BoxFriendList : PeopleBox
 
     protected override string NobodyText => "好友列表为空";
 
-    public void Refresh() => Ask(() => FriendComp.Instance.getMyFriends(Answer));
+    public void Refresh() => Ask(static answer => FriendComp.Instance.getMyFriends(answer));
 
     protected override void OnEnabled() => Refresh();
 

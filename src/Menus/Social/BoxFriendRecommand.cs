@@ -9,7 +9,7 @@ public sealed class BoxFriendRecommand : StrangerBox
 
     protected override bool TellsGames => true;
 
-    public void Refresh() => Ask(() => FriendComp.Instance.getFriendRecommendList(Answer));
+    public void Refresh() => Ask(static answer => FriendComp.Instance.getFriendRecommendList(answer));
 
     protected override void OnEnabled() => Refresh();
 }

@@ -12,7 +12,7 @@ public sealed class BoxFriendRequest : PeopleBox
 
     protected override string NobodyText => "好友请求列表为空";
 
-    public void Refresh() => Ask(() => FriendComp.Instance.getFriendRequestList(Answer));
+    public void Refresh() => Ask(static answer => FriendComp.Instance.getFriendRequestList(answer));
 
     protected override void OnEnabled() => Refresh();
 

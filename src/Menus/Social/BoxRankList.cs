@@ -27,12 +27,13 @@ public sealed class BoxRankList : Section
     private readonly Card myRankItem;
     private readonly Row ranking;
     private readonly Empty nobody, noCountry;
+    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = NoticeUnits };
     private Routine? asking; // null: the server was not asked yet
 
     public BoxRankList()
     {
         own = NewRow();
-        myRankItem = new Card { Name = "MyRankItem", Padding = new Edges(12, 8), Children = [own], IsVisible = false };
+        myRankItem = new Card { Name = "MyRankItem", Padding = new Edges(12, 8), Frame = Tone.Blue, Children = [own], IsVisible = false };
         list = new() { Row = NewRow, RowUnits = RankRow.Units };
         ranking = new Row
         {
@@ -67,29 +68,27 @@ public sealed class BoxRankList : Section
         var hasPlace = rankArea == RankArea.World || !string.IsNullOrWhiteSpace(LoginMgr.myUserInfo.country);
         Show(hasPlace ? Known.Value[Choice] : null);
         noCountry.IsVisible = !hasPlace;
+        loading.IsVisible &= hasPlace;
         asking?.Stop();
-        if (hasPlace) asking = Start(Ask());
+        if (hasPlace) asking = Start(Ask(Choice));
         else PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey("你尚未设置所属地区，无法查看该排行榜！"));
     }
 
     protected override Element Build()
-        => new Column { Name = "Content", Align = null, Children = [ranking, nobody, noCountry] };
+        => new Column { Name = "Content", Align = null, Children = [ranking, nobody, noCountry, loading] };
 
-    /// <summary>At once, or as soon as the player is signed in.</summary>
-    private IEnumerator<Wait> Ask()
-    {
-        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
-        var choice = Choice;
-        if (IsOfSeason) RankComp.Instance.getSeasonRankListByGameType(rankArea, rankGameType, Take);
-        else RankComp.Instance.getRankList(rankArea, rankGameType, Take);
-
-        void Take(Ranking answer)
+    private IEnumerator<Wait> Ask(string choice) => Questions.Ask<Ranking>(
+        answer =>
         {
-            Known.Value[choice] = answer;
+            if (IsOfSeason) RankComp.Instance.getSeasonRankListByGameType(rankArea, rankGameType, answer);
+            else RankComp.Instance.getRankList(rankArea, rankGameType, answer);
+        },
+        ranking =>
+        {
+            Known.Value[choice] = ranking;
             // The player may have left, or chosen something else meanwhile.
-            if (this.Exists() && choice == Choice) Show(answer);
-        }
-    }
+            if (this.Exists() && choice == Choice) Show(ranking);
+        });
 
     private static string TextOf(Ranking ranking) => $"{ranking.Season} ({string.Join('~', ranking.Days.Select(DayOf))})";
 
@@ -118,6 +117,7 @@ public sealed class BoxRankList : Section
         var best = answer is null ? [] : answer.Best.Where(entry => !IsOfSeason || entry.score > 0).ToList();
         ranking.IsVisible = best.Count > 0 || answer?.Own is not null;
         nobody.IsVisible = answer is not null && !ranking.IsVisible;
+        loading.IsVisible = answer is null;
         list.Items = best;
         podium.Show(best);
         seasonBar.Text = answer is not null && IsOfSeason ? TextOf(answer) : "";

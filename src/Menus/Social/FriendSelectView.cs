@@ -1,57 +1,62 @@
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Views;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Menus.Social;
 
 /// <summary>The player's friends, of whom one is chosen for a match.</summary>
-internal sealed class FriendSelectView : Section, MenuBackInterface
+internal sealed class FriendSelectView : Popup
 {
     private const float ListUnits = 400, WidthUnits = 720;
 
+    private readonly int? chosen;
     private readonly LongList<Friend, PersonCard> list;
-    private int? chosen; // null: nobody yet
+    private readonly Scroll scroll;
+    private readonly Empty nobody = new()
+    {
+        Name = "Nobody", Icon = Icons.Friends, Key = "friend_nobody-here", Height = ListUnits, IsVisible = false,
+    };
+    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = ListUnits };
 
-    public FriendSelectView() => list = new() { Row = NewCard, RowUnits = PersonCard.Units, Spacing = new(0, 18) };
+    /// <param name="chosen">who is chosen now; null: nobody</param>
+    public FriendSelectView(int? chosen)
+    {
+        this.chosen = chosen;
+        list = new() { Row = NewCard, RowUnits = PersonCard.Units, Spacing = new(0, 18) };
+        scroll = new Scroll { Name = "ScrollView", Height = ListUnits, IsVisible = false, Children = [list] };
+    }
 
     public required Action<Friend> Chosen { get; init; }
 
-    /// <param name="chosen">who is chosen now; null: nobody</param>
-    public void Open(int? chosen)
+    public new void Close() => base.Close();
+
+    protected override Dialog Build() => new()
     {
-        this.chosen = chosen;
-        list.Items = [];
-        IsVisible = true;
-        FriendComp.Instance.getMyFriends(friends =>
-        {
-            if (this.Exists()) list.Items = friends;
-        });
-    }
-
-    public void Close() => IsVisible = false;
-
-    bool MenuBackInterface.OnMenuBack()
-    {
-        Close();
-        return true;
-    }
-
-    protected override void OnEnabled() => OpenPages.All.Add(this);
-
-    protected override void OnDisabled() => OpenPages.All.Remove(this);
-
-    protected override Element Build() => new Dialog
-    {
-        Name = "FrameBox", Width = WidthUnits, Spacing = 24, Share = 1,
+        Name = "FrameBox", Width = WidthUnits, Spacing = 24,
         Children =
         [
             new Title { Key = "pk-match_choose-friend" },
-            new Scroll { Name = "ScrollView", Height = ListUnits, Children = [list] },
+            scroll,
+            nobody,
+            loading,
             new Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
         ],
     };
+
+    protected override void OnStarted()
+        => Start(Questions.Ask<List<Friend>>(static answer => FriendComp.Instance.getMyFriends(answer), Show));
+
+    private void Show(List<Friend> friends)
+    {
+        if (!this.Exists()) return;
+        (loading.IsVisible, scroll.IsVisible, nobody.IsVisible) = (false, friends.Count > 0, friends.Count == 0);
+        list.Items = friends;
+        nobody.Arguments = [LoginMgr.myUserInfo.id];
+    }
 
     private PersonCard NewCard()
     {

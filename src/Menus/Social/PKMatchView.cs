@@ -22,7 +22,7 @@ public sealed class PKMatchView : ViewBase
     private readonly Tabs tabs = new() { Entries = ["pk-match_random", "pk-match_friend"] };
     private readonly Button choose;
     private readonly PrimaryButton match;
-    private readonly FriendSelectView friendSelectView;
+    private FriendSelectView? friendSelectView; // null: it was never opened
     private MatchPlayerInfo? selectedFriendInfo; // null: none was chosen yet
 
     public PKMatchView()
@@ -32,7 +32,6 @@ public sealed class PKMatchView : ViewBase
             Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false, Clicked = EnterFriendSelectView,
         };
         match = new PrimaryButton { Name = "BtnMatch", Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = Match };
-        friendSelectView = new FriendSelectView { IsVisible = false, Chosen = Choose };
         tabs.Changed = _ => HandleBtnTabSelectedLogic();
     }
 
@@ -44,25 +43,22 @@ public sealed class PKMatchView : ViewBase
 
     public void SetBtnTabSelected(int index) => tabs.Chosen = index;
 
-    public void EnterFriendSelectView() => friendSelectView.Open(selectedFriendInfo?.playerID);
+    public void EnterFriendSelectView()
+    {
+        friendSelectView = new FriendSelectView(selectedFriendInfo?.playerID) { Chosen = Choose };
+        friendSelectView.Open(this);
+    }
 
-    public void btnEvent_CloseFriendSelectView() => friendSelectView.Close();
+    public void btnEvent_CloseFriendSelectView() => friendSelectView.Alive()?.Close();
 
     /// <param name="player">1 or 2</param>
     /// <param name="active">false: nobody is there yet</param>
     public void RenderPlayerInfo(int player, int avatarID, string avatarUrl, string nickname, bool active)
         => players[player - 1].Show(active ? new() { avatarID = avatarID, avatarUrl = avatarUrl, nickname = nickname } : null);
 
-    protected override Element Build() => new Area
+    protected override Element Build() => new Page
     {
-        Children =
-        [
-            new Page
-            {
-                Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
-            },
-            friendSelectView,
-        ],
+        Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
     };
 
     protected override void OnStarted()

@@ -20,6 +20,7 @@ public abstract class PeopleBox : Section
 
     private readonly LongList<Friend, PersonCard> list;
     private readonly HashSet<int> gone = []; // since the server was asked: its answer may still have them
+    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = NobodyUnits, IsVisible = false };
     private Empty? nobody; // null: there is no way to others from here
 
     protected PeopleBox() => list = new()
@@ -54,14 +55,13 @@ public abstract class PeopleBox : Section
             Icon = Icons.Friends, Key = "friend_nobody-here", Height = NobodyUnits, IsVisible = false,
             Help = new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Icon = Icons.Search, Clicked = Search },
         };
-        return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [nobody, list] };
+        return new Column { Name = "Content", Children = nobody is null ? [.. BuildTop(), list] : [nobody, loading, list] };
     }
 
-    /// <summary>Shows what is known, and asks for the list: at once, or as soon as the player is signed in.</summary>
-    /// <param name="question">gives false while it can't be sent</param>
-    protected void Ask(Func<bool> question)
+    /// <summary>Shows what is known, and asks for the list.</summary>
+    protected void Ask(Action<Action<List<Friend>>> question)
     {
-        if (!question()) Start(AskLater(question));
+        Start(Questions.Ask(question, Answer));
         gone.Clear();
         ShowKnown();
         PopupMgr.ins.ClearAllTip();
@@ -84,16 +84,11 @@ public abstract class PeopleBox : Section
         ShowKnown();
     }
 
-    private static IEnumerator<Wait> AskLater(Func<bool> question)
-    {
-        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
-        question();
-    }
-
     private void ShowKnown()
     {
         var known = Known.Value[Name];
         list.Items = known ?? [];
+        loading.IsVisible = known is null;
         if (nobody is null) return;
         nobody.IsVisible = known is { Count: 0 };
         nobody.Arguments = [LoginMgr.myUserInfo.id];

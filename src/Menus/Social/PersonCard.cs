@@ -14,7 +14,7 @@ public sealed class PersonCard : Section, IListRow<Friend>
     public const float Units = 122;
 
     private readonly Face face = new() { Name = "Avatar", Size = 80 };
-    private readonly Strong nickname = new() { Name = "Name", Wraps = false };
+    private readonly Strong nickname = new() { Name = "Name", Wraps = false, Align = Alignment.MiddleLeft };
     private readonly Caption state = new() { Name = "OnlineTip", Wraps = false };
     private readonly Caption playCount = new() { Name = "PlayTogether", Tone = Tone.Soft, Wraps = false };
 

@@ -20,6 +20,7 @@ public sealed class Options : Choices
         GameObject.Add(new HorizontalLayout
         {
             Padding = 5, Spacing = 4, ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandWidth = true,
+            ChildForceExpandHeight = true,
         });
         RaiseEntries(surround);
     }

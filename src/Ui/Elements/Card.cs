@@ -16,6 +16,9 @@ public sealed class Card : Group
     /// <summary>Where children of their own width stand and write; null: they are all as wide as the card.</summary>
     public Alignment? Align { get; init; }
 
+    /// <summary>Of a frame that picks it out among others; null: it has none</summary>
+    public Tone? Frame { get; init; }
+
     /// <summary>Whether it floats above the others.</summary>
     public bool IsHigh { get; init; }
 
@@ -24,10 +27,11 @@ public sealed class Card : Group
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new Plate
-        {
-            Color = theme.Card, Radius = Radius, Shadow = IsHigh ? theme.HighShadow : theme.Shadow, IsHigh = IsHigh,
-        });
+        var plate = new Plate { Color = theme.Card, Radius = Radius };
+        if (Frame is { } tone) (plate.Frame, plate.FrameWidth) = (theme.Of(tone), 4);
+        else if (surround.IsOnCard) (plate.Frame, plate.FrameWidth) = (theme.Line, 3);
+        if (!surround.IsOnCard) (plate.Shadow, plate.IsHigh) = (IsHigh ? theme.HighShadow : theme.Shadow, IsHigh);
+        GameObject.Add(plate);
         GameObject.Add(Flows.Upright(Spacing, Padding, Align));
         RaiseChildren();
     }

@@ -25,6 +25,8 @@ internal sealed class HeldAnswers : IDisposable
         server.Dispose();
     }
 
+    public void Pull() => server.Pull();
+
     /// <summary>Waits for so many questions.</summary>
     public List<Data> Questions(string name, int atLeast = 1)
     {

@@ -9,11 +9,11 @@ namespace Fletchwise.Menus.Tests.Social;
 public sealed class SlowAnswerTests
 {
     private const string Friends = "friendComp.getMyFriends", Season = "rankComp.getSeasonRankListByGameType";
+    private const string Bob = """[[{"friendID":1002,"nickname":"Bob","online":true}]]""";
 
     [Fact]
     public void TwoAnswersShowEachFriendOnce()
     {
-        const string Bob = """[[{"friendID":1002,"nickname":"Bob","online":true}]]""";
         using var server = new HeldAnswers();
         server.Ann.Open(ViewManager2.Path_SocialView);
         server.Ann.Press("friend_requests");
@@ -33,6 +33,18 @@ public sealed class SlowAnswerTests
         bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002") is not null;
     }
 
+    [Fact]
+    public void WhatWasAskedOnALineThatBreaksIsAskedAgain()
+    {
+        using var server = new HeldAnswers();
+        server.Ann.Open(ViewManager2.Path_SocialView);
+        server.Questions(Friends, atLeast: 2);
+        server.Pull();
+        server.Questions(Friends, atLeast: 4);
+        server.Answer(Friends, Bob);
+        Assert.Single(server.Ann.Game.Stage.FindAll<PersonCard>());
+    }
+
     [Theory]
     [InlineData(ViewManager2.Path_SocialView, Friends, "[[{0}]]", """{{"friendID":{0},"nickname":"Friend {0}","offlineTime":1}}""")]
     [InlineData(ViewManager2.Path_RankingView, Season, """[[{0}],[],"S1",[]]""",
@@ -41,6 +53,7 @@ public sealed class SlowAnswerTests
     {
         using var server = new HeldAnswers();
         var game = server.Ann.Game;
+        var asked = question == Friends ? 1 : 0; // the home screen was first
         var few = With(20);
         Assert.Equal(few, With(300));
 
@@ -68,7 +81,7 @@ public sealed class SlowAnswerTests
         {
             server.Ann.Open(view);
             var all = string.Join(',', Enumerable.Range(1, entries).Select(number => string.Format(null, entry, number)));
-            server.Answer(question, string.Format(null, answer, all));
+            server.Answer(question, string.Format(null, answer, all), asked++);
             game.Advance(12);
             return Census.Of(game.Stage);
         }

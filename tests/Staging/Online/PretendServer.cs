@@ -39,6 +39,12 @@ public sealed class PretendServer : IDisposable
 
     public int OpenLines => lines.Count;
 
+    /// <summary>All lines break. New ones hold.</summary>
+    public void Pull()
+    {
+        foreach (var line in lines.Keys) line.Abort();
+    }
+
     public void Dispose() => door.Close();
 
     private async Task Serve()

@@ -16,13 +16,17 @@ namespace Fletchwise.Menus.Account.Profile;
 /// <summary>Who the player is, and how long he has played each game.</summary>
 public sealed class BoxPersonalProfile : Section
 {
-    private const float PlayerUnits = 480, PictureUnits = 92;
+    private const float PlayerUnits = 480, PictureUnits = 92, NoticeUnits = 300;
 
     private readonly Face avatar = new() { Name = "Avatar", Size = 112 };
     private readonly Heading greeting = new() { Name = "Text", Key = "Personal_LeftName" };
     private readonly Strong number = new() { Name = "UserId", Key = "friend_own-number", Wraps = false };
     private readonly Lines times = new() { Name = "GameRecords", IsVisible = false };
-    private readonly Empty nothing = new() { Name = "NoRecords", Icon = Icons.Timer, Key = "me_no-times", Height = 300 };
+    private readonly Empty nothing = new()
+    {
+        Name = "NoRecords", Icon = Icons.Timer, Key = "me_no-times", Height = NoticeUnits, IsVisible = false,
+    };
+    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = NoticeUnits };
 
     public void RenderUserInfo()
     {
@@ -52,11 +56,12 @@ public sealed class BoxPersonalProfile : Section
                     new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = AskToDelete },
                 ],
             },
-            new Column { Name = "Times", Share = 1, Children = [times, nothing] },
+            new Column { Name = "Times", Share = 1, Children = [times, nothing, loading] },
         ],
     };
 
-    protected override void OnStarted() => Start(AskForTimes());
+    protected override void OnStarted()
+        => Start(Questions.Ask<List<GamePlayTime>>(UserComp.Instance.getUserGamePlayTime, ShowTimes));
 
     private static Row RowOf(PersonalPlayGameInfo game) => new()
     {
@@ -69,16 +74,12 @@ public sealed class BoxPersonalProfile : Section
         ],
     };
 
-    private IEnumerator<Wait> AskForTimes()
+    private void ShowTimes(List<GamePlayTime> answer)
     {
-        yield return Wait.For(static () => UserPlayer.ins is { loginAuthed: true });
-        UserComp.Instance.getUserGamePlayTime(answer =>
-        {
-            if (!this.Exists()) return;
-            var games = PersonalPlayGameInfo.Sum(answer);
-            times.Fill(games, RowOf);
-            (times.IsVisible, nothing.IsVisible) = (games.Count > 0, games.Count == 0);
-        });
+        if (!this.Exists()) return;
+        var games = PersonalPlayGameInfo.Sum(answer);
+        times.Fill(games, RowOf);
+        (times.IsVisible, nothing.IsVisible, loading.IsVisible) = (games.Count > 0, games.Count == 0, false);
     }
 
     private void AskToSignOut()

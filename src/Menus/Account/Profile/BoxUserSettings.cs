@@ -24,7 +24,7 @@ public sealed class BoxUserSettings : Section
     };
     private readonly Options gender = new()
     {
-        Name = "Gender",
+        Name = "Gender", Height = FormRows.FieldUnits,
         Entries = [new("register_male") { Icon = Icons.Male }, new("register_female") { Icon = Icons.Female }],
     };
     private readonly Button region = new() { Name = "Region", Icon = Icons.Place };
@@ -44,7 +44,7 @@ public sealed class BoxUserSettings : Section
         if (!nickname.IsFocused) nickname.SetWithoutNotify(User.nickname);
         gender.SetWithoutNotify(User.gender == Female ? 1 : 0);
         Write(region, GPSTool.NameOf(User.country, User.state, User.city), "picker_region");
-        Write(birthday, User.birthday, "picker_date");
+        Write(birthday, User.birthday, "me_birthday");
         Write(phone, User.phone, "me_bind-phone");
         Write(email, User.email, "register_bind-email");
     }
