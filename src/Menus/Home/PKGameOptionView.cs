@@ -29,7 +29,8 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
         }
     }
 
-    protected override Element Build() => PageOf("mode_two-players",
+    protected override Element Build() => PageOf(
+        GlobalDataTemp.pkMatchType == PKMatchType.OnlinePK ? "mode_online" : "mode_two-players",
         ChoiceCard.Of("Target", "art/archery", "OlynpicArchery", null, () => GoTo("静止靶")),
         ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", null, () => GoTo("双人闯关")));
 }
