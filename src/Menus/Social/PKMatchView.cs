@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Displays;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
