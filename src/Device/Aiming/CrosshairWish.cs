@@ -1,4 +1,5 @@
 using Fletchwise.App.Settings;
+using Fletchwise.App.Sound;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
@@ -11,20 +12,43 @@ namespace Fletchwise.Device.Aiming;
 /// <summary>Whether a game shows its crosshair. The player says so with a button, or with the key of the controller.</summary>
 public sealed class CrosshairWish : Component, ICrosshairSwitch
 {
-    /// <summary>On while the crosshair is wanted.</summary>
+    private bool isWished = true; // by the player of this game
+
+    /// <summary>Lit while the crosshair is wanted.</summary>
     public ToolSwitch Button { get; } = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
 
-    /// <summary>Never beside the pointer, and always for who centres the aim.</summary>
-    public bool IsSeen => AutoResetView.ins.Exists()
-        || (Button.IsOn && UserSettings.ins.openCrossHair && SB_EventSystem.ins is not { simulateMouseIsAwaked: true });
+    /// <summary>Whether crosshairs are wanted at all, in any game.</summary>
+    public bool open { get; set; } = UserSettings.ins.openCrossHair;
 
-    public void ToggleCrosshair() => Button.IsOn = !Button.IsOn;
+    /// <summary>Whether it is wanted now: never beside the pointer.</summary>
+    public bool onlyShow
+    {
+        get => isWished && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        set => Button.SetWithoutNotify(isWished = value);
+    }
+
+    /// <summary>Whoever centres the aim always sees it.</summary>
+    public bool IsSeen => AutoResetView.ins.Exists() || (open && onlyShow);
+
+    /// <summary>As if the button was pressed, where there is one.</summary>
+    public void ToggleCrosshair()
+    {
+        if (Button.IsVisible) AudioMgr.ins.PlayBtn();
+        Switch(!isWished);
+    }
 
     protected override void OnCreated()
     {
         // A bow that aims by its motion has no such button.
-        Button.SetWithoutNotify(AimHandler.bRuning9Axis() || InfraredDemo.ins?.bInitCrosshairShow() != false);
-        Button.Changed = static isOn => InfraredDemo.ins?.setCrosshairValue(isOn);
+        if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } camera) isWished = camera.getCrosshairValue() == 1;
+        Button.SetWithoutNotify(open && isWished);
+        Button.Changed = Switch;
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
+    }
+
+    private void Switch(bool isOn)
+    {
+        onlyShow = isOn;
+        InfraredDemo.ins?.setCrosshairValue(isOn);
     }
 }

@@ -1,4 +1,3 @@
-using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
 
@@ -9,8 +8,11 @@ internal static class AudioManager
 {
     private const string Folder = "DuckHunter/Audios/";
 
-    public static void PlayShoot()
-        => AudioMgr.ins.Play(GlobalData.MyDeviceMode == DeviceMode.Gun ? "Audios/gun_shoot" : Folder + "Shoot");
+    public static void PlayBtn() => AudioMgr.ins.PlayBtn();
+
+    public static void PlayGunShoot() => AudioMgr.ins.Play("Audios/gun_shoot");
+
+    public static void PlayShoot() => AudioMgr.ins.Play(Folder + "Shoot");
 
     public static void PlayDuckHit(GameObject duck) => PlayOn(duck, "DuckHit");
 

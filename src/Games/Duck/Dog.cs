@@ -18,6 +18,9 @@ public sealed class Dog : CanvasPart
     private int _handleDuckCount;
     private bool _needKaixin;
 
+    /// <summary>null: no ducks are hunted</summary>
+    public static Dog? Instance => GameManager.Instance?.Dog;
+
     public required DogFigure Figure { get; init; }
 
     public required LakePlace Lake { get; init; }

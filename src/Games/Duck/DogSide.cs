@@ -13,9 +13,14 @@ public sealed class DogSide : CanvasPart
     private const float RunSeconds = 1.3f, SniffSeconds = 0.5f, JumpSeconds = 0.7f;
     private const float StepsPerSecond = 3.2f;
 
+    private static readonly Slot<DogSide?> sole = new(static () => null);
+
     private readonly Transform[] legs = new Transform[4];
 
     private DogSide() { }
+
+    /// <summary>null: it is gone, or still to come</summary>
+    public static DogSide? Instance { get => sole.Value; private set => sole.Value = value; }
 
     public required LakePlace Lake { get; init; }
 
@@ -43,6 +48,8 @@ public sealed class DogSide : CanvasPart
         place.AnchoredPosition = new(-120, Ground);
         return shown;
     });
+
+    protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted() => Start(Run());
 

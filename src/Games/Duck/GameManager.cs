@@ -64,6 +64,9 @@ public sealed class GameManager : Component
     /// <summary>Shots that are left.</summary>
     public int arrowCount { get; private set; }
 
+    /// <summary>When the latest duck lay on the ground, in seconds of the game.</summary>
+    public double LastFallDownTime { get; private set; }
+
     /// <summary>Ducks of this wave; the dog sets it back when it has dealt with all of them.</summary>
     public int theDuckCountWaitingForDogHandle { get; set; }
 
@@ -201,6 +204,7 @@ public sealed class GameManager : Component
         _lastCreateDuckTime = Clock.GameSeconds;
         var duck = DuckFigure.Build(GetDuckConfig(), Lake.DuckBox);
         duck.onExit += HandleOnDuckExit;
+        duck.onFallDonwEnd += HandleOnDuckFallDown;
         duck.onHitDead += HandleOnHitDead;
         duck.onStartFlyAway += () => Captions.ShowText(TextName.FLY_AWAY);
         Display.RenderArrowCount(arrowCount = duck.config.shootChance);
@@ -278,6 +282,8 @@ public sealed class GameManager : Component
         Dog.OnEvent(duck.dead ? SensitiveEventType.DuckHit : SensitiveEventType.DuckGetAway, duck);
         exitDuckCount++;
     }
+
+    private void HandleOnDuckFallDown(Duck duck) => LastFallDownTime = Clock.GameSeconds;
 
     private void CheckGameOver()
     {

@@ -83,7 +83,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         // Rounded: twelve frames of a sixtieth are a fifth.
         if (Clock.Scale == 0 || Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
         (_lastShootTime, bAddCountScore) = (Clock.RealSeconds, bAddCount);
-        if (stop && GameOver.Press(shootingEvent.Point)) return;
+        if (shootingEvent.ShootUIBtn()) return;
         var hasFired = Magazine.Fire();
         UI.Rounds.Show(Magazine.clipsize);
         if (!hasFired)
@@ -105,15 +105,23 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     public void OnSeparation() => Magazine.Remove();
 
-    public void CountHit(int points, AnimatedRingTarget target)
+    /// <param name="dis">from the middle, in the units of the rings</param>
+    public void CountHit(int points, float dis, AnimatedRingTarget target)
     {
-        Score.Show(Popups, points, target);
-        Log.Info($"{(bAddCountScore ? "得分" : "不得得分")}  score={points}");
-        if (!bAddCountScore) return;
+        ShowScoreCom(points, target);
+        if (!bAddCountScore)
+        {
+            Log.Info($"不得得分  getAddCountScore{bAddCountScore} score={points}  dis={dis}");
+            return;
+        }
+
+        Log.Info($"得分  score={points}  dis={dis}");
         AddScore(points);
-        userGameAnalyse1?.onShootEvent();
+        onShootCount(1);
         if (points == 10) Freeze();
     }
+
+    public void onShootCount(int count) => userGameAnalyse1?.changeShootingCount(count);
 
     /// <summary>Whatever the time, the magazine or the end of the level say.</summary>
     public void AddScore(int points)
@@ -123,22 +131,37 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         UI.ShowScore(score);
     }
 
+    public void ShowScoreCom(int score, AnimatedRingTarget target)
+    {
+        Log.Info($"得分  score{score}");
+        Score.ShowScore(Popups, score, target);
+    }
+
     public void ShowMiss(Vector2 place)
     {
+        Log.Warning("MISS");
         if (stop) return;
-        Log.Info("MISS");
         Sounds.Play(Sounds.Miss);
         Score.ShowMiss(tp, place);
     }
 
-    public void OnRestart() => Load(scenes[Index]);
+    /// <summary>In units.</summary>
+    public Vector2 GetCanvasSize() => shootingEvent.Rect.Size;
 
-    public void OnBtnNext() => Load(scenes[Math.Min(Index + 1, MaxLevel - 1)]);
+    public void OnRestart() => Load(Index);
+
+    public void OnBtnNext() => Load(Math.Min(Index + 1, MaxLevel - 1));
 
     public void OpenSelectLevel() => new SelectLv().Open(UI);
 
-    /// <param name="index">from 1 on; whatever is no level is the first</param>
-    public void SelectScene(int index) => Load(scenes[index is > 0 and <= MaxLevel ? index - 1 : 0]);
+    /// <param name="level">from 0 on</param>
+    public void Load(int level)
+    {
+        // A click may be a shot, too.
+        if (isLeaving) return;
+        isLeaving = true;
+        Stage.Scenes.Load(scenes[level]);
+    }
 
     /// <summary>Sums up the session, and then goes home.</summary>
     public void OnBtnLast()
@@ -187,11 +210,12 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         if (ShootCheck.ins is { } shots) shots.bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
         OnLoading();
         UI.ShowTime(countDownTime, LvCfg.TotalTime);
+        UI.ShowQuit();
         for (var i = 0; i < Sounds.Starts.Length; i++)
         {
             var (sound, left) = (Sounds.Starts[i], Sounds.Starts.Length - i);
-            if (i == 0) CountDown(sound, left);
-            else After(i, () => CountDown(sound, left));
+            if (i == 0) CountIn(sound, left);
+            else After(i, () => CountIn(sound, left));
         }
 
         After(SecondsToStart - 1, () => Score.ShowStart(Popups, left: 0));
@@ -220,7 +244,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     protected override void OnDestroyed() => TipBulletNumber.RemoveBulletExternally();
 
-    private void CountDown(string sound, int left)
+    private void CountIn(string sound, int left)
     {
         Sounds.Play(sound);
         Score.ShowStart(Popups, left);
@@ -235,14 +259,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     }
 
     private static void GoHome() => Stage.Current.Scenes.Load("Home");
-
-    private void Load(string scene)
-    {
-        // A click may be a shot, too.
-        if (isLeaving) return;
-        isLeaving = true;
-        Stage.Scenes.Load(scene);
-    }
 
     private void TriggerRandomEvent()
     {
@@ -264,7 +280,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
             targets.Add(AnimatedRingTarget.Build(tp.Transform, size, order, move, () => OnTargetDestory(order)));
         }
 
-        move.SetGo(targets, new Field(shootingEvent.Rect.Size), Stage.Dice);
+        move.SetGo(targets, new Field(GetCanvasSize()), Stage.Dice);
     }
 
     private void OnTargetDestory(Order order)

@@ -16,7 +16,7 @@ internal static class SpaceScene
         var (targets, popups) = (new Area { Name = "Targets" }, new Area { Name = "Popups" });
         var wish = new CrosshairWish();
         var crossHair = new ShootingEvent { Wish = wish };
-        var ui = new UIManager { CrosshairWish = wish, Level = level + 1 };
+        var ui = new UIManager { CrossHair = crossHair, Level = level + 1 };
         var gameOver = new GameOverUI { IsVisible = false };
         var canvas = new Area { Children = [new Sky(level), targets, ui, popups, gameOver, crossHair] };
         _ = Sheets.Make("Canvas", canvas, Theme.Night);

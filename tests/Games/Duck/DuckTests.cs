@@ -3,7 +3,10 @@ using DuckHunter;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
@@ -178,6 +181,39 @@ public sealed class DuckTests : IDisposable
         Assert.True(Rules.CrossHair.visiable);
         hunter.Wait(static () => AutoResetView.ins is null, 20);
         Assert.InRange(Vector2.Distance(Rules.CrossHair.Point, new(640, 360)), 0, 1);
+    }
+
+    [Theory]
+    [InlineData("DuckHunter", 13)]
+    [InlineData("Hyperspace01", 16)]
+    public void TheCrosshairIsThereWhileItIsWanted(string scene, int gameType)
+    {
+        using var hunter = new GameStage(controller: "Pistol K7");
+        hunter.Advance(4);
+        hunter.Load(scene, gameType).Advance(0.5f);
+        Assert.True(IsSeen());
+        AimHandler.ins?.CrossBtnEvent();
+        Assert.Equal((false, 0), (IsSeen(), InfraredDemo.ins?.getCrosshairValue()));
+        hunter.Load(scene, gameType).Advance(0.5f);
+        Assert.False(IsSeen());
+        AimHandler.ins?.CrossBtnEvent();
+        Assert.Equal((true, 1), (IsSeen(), InfraredDemo.ins?.getCrosshairValue()));
+
+        SB_EventSystem.ins?.AwakenSimulateMouse();
+        Assert.False(IsSeen());
+        SB_EventSystem.ins?.AwakenSimulateMouse();
+        Assert.True(IsSeen());
+        CrossHair.Instance?.SetOpen(false);
+        HyperspaceGame.UIManager.ins?.SetOpen(false);
+        Assert.False(CrossHair.Instance?.visiable ?? HyperspaceGame.UIManager.ins?.CrossHair.visiable);
+        AutoResetView.DoIdentity();
+        Assert.True(IsSeen());
+
+        bool? IsSeen()
+        {
+            hunter.Advance(0.1f);
+            return CrossHair.Instance?.visiable ?? HyperspaceGame.UIManager.ins?.CrossHair.visiable;
+        }
     }
 
     [Fact]

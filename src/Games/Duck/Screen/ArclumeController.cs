@@ -18,6 +18,9 @@ public sealed class ArclumeController : Component, IShotReceiver
     private double _lastShootTime = double.NegativeInfinity;
     private Action unsubscribe = static () => { };
 
+    /// <summary>null: no ducks are hunted</summary>
+    public static ArclumeController? Instance => GameManager.Instance?.Get<ArclumeController>();
+
     public required GameManager Rules { get; init; }
 
     public static void ResetAim() => AutoResetView.DoIdentity();

@@ -22,6 +22,9 @@ public sealed class CrossHair : CanvasPart
 
     public required CrosshairWish Wish { get; init; }
 
+    /// <summary>null: no ducks are hunted</summary>
+    public static CrossHair? Instance => GameManager.Instance?.CrossHair;
+
     public bool visiable => image.Enabled;
 
     /// <summary>In pixels from the lower left corner.</summary>
@@ -58,11 +61,26 @@ public sealed class CrossHair : CanvasPart
 
     public void Shoot()
     {
-        AudioManager.PlayShoot();
+        if (GlobalData.MyDeviceMode == DeviceMode.Gun) AudioManager.PlayGunShoot();
+        else AudioManager.PlayShoot();
         _shootSequence?.Kill();
         _shootSequence = Stage.Tweens.Storyboard().Next(Grow(ShotSize)).Next(Grow(1));
         _shootSequence.On(this);
     }
+
+    /// <summary>Whether crosshairs are wanted at all.</summary>
+    public void SetOpen(bool open)
+    {
+        Wish.open = open;
+        image.Enabled = Wish.IsSeen;
+    }
+
+    public bool GetOpen() => Wish.open;
+
+    /// <summary>Whether this one is wanted now.</summary>
+    public void SetOnlyShow(bool onlyShow) => Wish.onlyShow = onlyShow;
+
+    public bool GetOnlyShow() => Wish.onlyShow;
 
     protected override void OnStarted() => OutBoundHint.Build(Rect);
 

@@ -30,11 +30,14 @@ public sealed class DebugUI : Section
         ],
     };
 
+    /// <summary>null: nobody develops here</summary>
+    public static DebugUI? Instance { get => sole.Value; private set => sole.Value = value; }
+
     /// <summary>The first one stays: later scenes bring none.</summary>
     public static void Open()
     {
-        if (sole.Value is not null) return;
-        var panel = sole.Value = new DebugUI { Place = Place.At(Alignment.UpperLeft, new Edges(24, 0, 0, 24)) };
+        if (Instance is not null) return;
+        var panel = Instance = new DebugUI { Place = Place.At(Alignment.UpperLeft, new Edges(24, 0, 0, 24)) };
         Sheets.Make(nameof(DebugUI), new Area { Children = [panel] }, Theme.Night, Order).Persist();
     }
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
@@ -82,6 +81,9 @@ public sealed class GameUI : Section
             Children = [levelText, levelSlider],
         };
     }
+
+    /// <summary>null: no ducks are hunted</summary>
+    public static GameUI? Instance => GameManager.Instance?.Display;
 
     public required LakePlace Lake { get; init; }
 
@@ -204,7 +206,7 @@ public sealed class GameUI : Section
         btnAim.Clicked = OnClickAim;
         btnAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
         {
-            AudioMgr.ins.PlayBtn();
+            AudioManager.PlayBtn();
             SB_EventSystem.ins?.AwakenSimulateMouse();
         };
 

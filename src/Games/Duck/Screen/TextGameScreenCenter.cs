@@ -12,6 +12,9 @@ public sealed class TextGameScreenCenter : Section
     private readonly CanvasGroup light = new();
     private Storyboard? _mainSequence; // null: nothing was to say yet
 
+    /// <summary>null: no ducks are hunted</summary>
+    public static TextGameScreenCenter? Instance => GameManager.Instance?.Captions;
+
     /// <param name="args">fill the gaps of the text</param>
     /// <param name="onComplete">null: nothing follows</param>
     public void ShowText(TextName textName, object?[]? args = null, Action? onComplete = null)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
 
 namespace HyperspaceGame;
 
@@ -34,11 +35,15 @@ public readonly record struct Field(Vector2 Size)
     }
 
     /// <summary>Whether a target would start under something that has to be seen.</summary>
-    public bool IsUIBlock(float radius, Vector2 pos, MoveType moveType)
+    /// <param name="log">says how much room there is on each side</param>
+    public bool IsUIBlock(float radius, Vector2 pos, MoveType moveType, bool log = false)
     {
         var low = Vector2.Abs(pos - new Vector2(radius) + Size / 2);
         var high = Vector2.Abs(Size / 2 - pos - new Vector2(radius));
         var (left, down, right, top) = (low.X, low.Y, high.X, high.Y);
+        if (log)
+            Stage.Current.Log.Info(
+                $"pos={pos}   paddingLeft={left}  paddingTop={top}  paddingRight={right}  paddingDown={down}");
         var isAside = right <= Side || left <= Side || (down <= ReloadHeight && right <= ReloadWidth);
         return moveType switch
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -26,15 +27,16 @@ public sealed class Score : CanvasPart
     public required float Size { get; init; }
 
     /// <summary>Beside the target, towards the middle of the canvas.</summary>
-    public static void Show(Area popups, int points, AnimatedRingTarget target)
+    public static void ShowScore(Area popups, int points, AnimatedRingTarget target)
     {
-        var (key, size) = points switch
+        var (key, size, kind) = points switch
         {
-            10 => ("space_perfect", 1),
-            >= 8 => ("space_great", 0.85f),
-            >= 6 => ("space_good", 0.75f),
-            _ => (null, 1.1f),
+            10 => ("space_perfect", 1, null),
+            >= 8 => ("space_great", 0.85f, "分数9/8环"),
+            >= 6 => ("space_good", 0.75f, "分数7/6环"),
+            _ => (null, 1.1f, "分数1-5"),
         };
+        if (kind is not null) Stage.Current.Log.Info(kind);
         var digit = Font.Digits[points % 10];
         var word = key is null ? digit : TextAutoLanguage2.GetTextByKey(key) + (points < 10 ? $" {digit}" : "");
         var most = ((RectTransform)popups.Transform).Size / 2;
@@ -60,13 +62,7 @@ public sealed class Score : CanvasPart
     protected override void OnFrame()
     {
         age += Clock.FrameSeconds;
-        if (age >= Lasts)
-        {
-            GameObject.Destroy();
-            return;
-        }
-
-        var share = age / Lasts;
+        var share = MathF.Min(age / Lasts, 1);
         Rect.AnchoredPosition += new Vector2(0, Rises * Clock.FrameSeconds * 2 * (1 - share));
         var grown = age < GrowSeconds ? age / GrowSeconds * 1.25f : 1 + 0.25f * MathF.Exp(-(age - GrowSeconds) * 14);
         // It shrinks away: a word that fades shows the ink behind it.
@@ -123,6 +119,7 @@ public sealed class Score : CanvasPart
         var rect = (RectTransform)label.Transform;
         (rect.Pivot, rect.AnchoredPosition) = (new Vector2((1 - side) / 2f, 0.5f), place);
         label.Transform.LocalScale = new Vector3(0);
+        label.Add(new CountDown { time = seconds });
         return label.Add(new Score { Lasts = seconds, Rises = rise, Size = size });
     }
 }

@@ -18,7 +18,7 @@ public sealed class SelectLv : Popup
         [
             .. Enumerable.Range(1, GeneratingTarget.MaxLevel).Select(level => new Button
             {
-                Name = $"Level{level}", Icon = Icons.Planet, Clicked = () => GeneratingTarget.gm?.SelectScene(level),
+                Name = $"Level{level}", Icon = Icons.Planet, Clicked = () => ButtonEvent.SelectScene(level),
                 Text = string.Format(CultureInfo.InvariantCulture, TextAutoLanguage2.GetTextByKey("hunt_level"), level),
             }),
             new QuietButton { Key = "common_back", Clicked = Close },

@@ -26,11 +26,17 @@ public sealed class ShootingEvent : Element
 
     public required CrosshairWish Wish { get; init; }
 
+    public bool visiable { get => sign.GameObject.IsSwitchedOn; set => sign.GameObject.IsSwitchedOn = value; }
+
     public void OnPositionUpdate(Vector2 point)
     {
         Point = point;
         if (Rect.TryToLocal(point, camera: null, out var place)) sign.AnchoredPosition = place;
     }
+
+    /// <summary>A shot at a button of the end presses it.</summary>
+    /// <returns>false: no button is there</returns>
+    public bool ShootUIBtn() => GeneratingTarget.gm?.GameOver.Press(Point) == true;
 
     public void OnShooting()
     {
@@ -41,7 +47,9 @@ public sealed class ShootingEvent : Element
         {
             var target = game.Targets[i];
             if (target.IsDestroyed || Vector2.Distance(target.Place, Aim) > target.Radius) continue;
-            if (!game.stop) target.CalculateScore(Aim);
+            if (game.stop) return;
+            Log.Info("打中目标");
+            target.CalculateScore(Aim);
             return;
         }
 
@@ -75,7 +83,7 @@ public sealed class ShootingEvent : Element
 
     protected override void OnFrame()
     {
-        sign.GameObject.IsSwitchedOn = Wish.IsSeen;
+        visiable = Wish.IsSeen;
         if (secondsSinceShot > RecoilSeconds) return;
         secondsSinceShot += Clock.FrameSeconds;
         var size = 1 + Recoil * MathF.Max(0, 1 - secondsSinceShot / RecoilSeconds);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.App.Settings;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
@@ -20,6 +19,7 @@ public sealed class UIManager : Section, MenuBackInterface
     private readonly Heading lvTxt = new() { Wraps = false };
     private readonly Heading countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 54 };
     private readonly Meter imgSlider = new() { Width = 156, Thickness = 16 };
+    private readonly ToolButton _btnQuit = new() { Name = "_btnQuit", Icon = Icons.Back, IsVisible = false, Clicked = OnShutDown };
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
     private readonly Glass status;
@@ -42,9 +42,12 @@ public sealed class UIManager : Section, MenuBackInterface
         ],
     };
 
+    /// <summary>null: the game isn't played</summary>
+    public static UIManager? ins => GeneratingTarget.gm?.UI;
+
     public BulletManager Rounds { get; } = new() { Place = Place.At(Alignment.LowerLeft, new Edges(78, 36, 0, 0)) };
 
-    public required CrosshairWish CrosshairWish { get; init; }
+    public required ShootingEvent CrossHair { get; init; }
 
     /// <summary>From 1 on.</summary>
     public required int Level { get; init; }
@@ -69,6 +72,27 @@ public sealed class UIManager : Section, MenuBackInterface
         countDownUI.Text = whole.ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
 
+    public void ShowQuit() => _btnQuit.IsVisible = true;
+
+    /// <summary>Whether crosshairs are wanted at all.</summary>
+    public void SetOpen(bool open)
+    {
+        CrossHair.Wish.open = open;
+        SetVisiable(CrossHair.Wish.IsSeen);
+    }
+
+    public bool GetOpen() => CrossHair.Wish.open;
+
+    public bool GetArrowBtnState() => GetOpen();
+
+    /// <summary>Whether this one is wanted now.</summary>
+    public void SetOnlyShow(bool onlyShow) => CrossHair.Wish.onlyShow = onlyShow;
+
+    public bool GetOnlyShow() => CrossHair.Wish.onlyShow;
+
+    /// <summary>Until the next frame, which knows what is wanted.</summary>
+    public void SetVisiable(bool value) => CrossHair.visiable = value;
+
     /// <summary>It stays open: pressed again, the back key passes the summary over.</summary>
     bool MenuBackInterface.OnMenuBack()
     {
@@ -85,8 +109,7 @@ public sealed class UIManager : Section, MenuBackInterface
                 Name = "Left", Spacing = 12, Place = Place.At(Alignment.UpperLeft, new Edges(28, 0, 0, 24)),
                 Children =
                 [
-                    new ToolButton { Name = "_btnQuit", Icon = Icons.Back, Clicked = OnShutDown },
-                    status,
+                    _btnQuit, status,
                 ],
             },
             new Glass
@@ -100,7 +123,7 @@ public sealed class UIManager : Section, MenuBackInterface
                 Name = "Right", Spacing = 12, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 28, 24)),
                 Children =
                 [
-                    CrosshairWish.Button, _btnCalibrationOffset,
+                    CrossHair.Wish.Button, _btnCalibrationOffset,
                     new ToolButton { Name = "SelectLv", Icon = Icons.Planet, Clicked = SelectLevel },
                 ],
             },
@@ -119,7 +142,7 @@ public sealed class UIManager : Section, MenuBackInterface
         // Stacked as in a magazine: the row stands at the side, where no target comes.
         Rounds.Transform.LocalEuler = new Vector3(0, 0, 90);
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        CrosshairWish.Button.IsVisible = _btnCalibrationOffset.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
+        CrossHair.Wish.Button.IsVisible = _btnCalibrationOffset.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
         _btnCalibrationOffset.Clicked = AutoResetView.DoIdentity;
         OpenPages.All.Add(this);
     }

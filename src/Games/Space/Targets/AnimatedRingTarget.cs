@@ -104,6 +104,14 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
             return;
         }
 
+        if (Game is { Magazine.unload: true })
+        {
+            Log.Info("装弹中");
+            return;
+        }
+
+        Log.Info($"打中的位置  {Game?.shootingEvent.Point}");
+        Log.Info($"转换成UI位置  {hit}");
         var offCentre = hit - Place;
         var points = size.PointsAt(offCentre.Length());
         if (points == 0) return;
@@ -112,7 +120,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         point.GameObject.IsSwitchedOn = true;
         ((RectTransform)sparks.Transform).AnchoredPosition = offCentre;
         sparks.Color = points >= 9 ? gold : timeLeft;
-        Game?.CountHit(points, this);
+        Game?.CountHit(points, offCentre.Length() / size.Scale, this);
     }
 
     protected override void OnFrame()
