@@ -36,11 +36,13 @@ public sealed class PKMatchView : ViewBase
         tabs.Changed = _ => HandleBtnTabSelectedLogic();
     }
 
+    public int curBtnTabIndex => tabs.Chosen;
+
     private bool IsWithFriend => curBtnTabIndex == FriendTab;
 
     private static bool HasServer => CommonConfig.Server is not null && !CommonConfig.StandaloneMode;
 
-    public int curBtnTabIndex => tabs.Chosen;
+    private static bool CanPlay => HasServer && PKMatchingView.CanPlay(GlobalDataTemp.matchGameType);
 
     public void SetBtnTabSelected(int index) => tabs.Chosen = index;
 
@@ -73,8 +75,6 @@ public sealed class PKMatchView : ViewBase
 
     protected override void OnDestroyed() => TopBarView.DontNeedShowIt(this);
 
-    private static bool CanPlay => HasServer && PKMatchingView.CanPlay(GlobalDataTemp.matchGameType);
-
     private static void Back() => ViewMgr.Instance.DestroyView<PKMatchView>();
 
     private static Empty BuildNothing() => new()
@@ -85,9 +85,10 @@ public sealed class PKMatchView : ViewBase
 
     private Column BuildPlayers() => new()
     {
-        Align = Alignment.MiddleCenter, Spacing = 32,
+        Align = Alignment.MiddleCenter, Spacing = 20,
         Children =
         [
+            new Heading { Name = "Game", Key = GameCards.Of(GlobalDataTemp.matchGameType)?.Invitation },
             tabs,
             new Card { Name = "BoxRight", Children = [new Row { Name = "Players", Spacing = 72, Children = players }] },
             new Row { Name = "WaysOn", Children = [choose, match] },
