@@ -124,7 +124,7 @@ public sealed class DrillRulesTests
             trainHandleClassName = nameof(PistolSniperTrainHandle),
             metrics = [new(MetricsType.Score), new(MetricsType.TimeToKill)],
             Difficulties = [new() { distance = 20 }],
-            Points = [new() { baseScore = 100, outTimePunitiveMul = 0.5f }],
+            Points = new() { baseScore = 100, outTimePunitiveMul = 0.5f },
         });
         drill.Shoot(drill.Spheres[0]);
         drill.Shoot(drill.Spheres[0]);
@@ -169,7 +169,7 @@ public sealed class DrillRulesTests
             environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(MemoryShotTrainHandle),
             metrics = [new(MetricsType.Score)], Difficulties = [new() { observeTime = 3 }],
-            Points = [new() { doubleWheelBaseScore = 100, doubleWheelFalsePunitiveMul = 0.5f }],
+            Points = new() { doubleWheelBaseScore = 100, doubleWheelFalsePunitiveMul = 0.5f },
         });
         for (var round = 0; round < 4; round++)
         {
@@ -196,6 +196,6 @@ public sealed class DrillRulesTests
         m_TrainFirearmConfig = new() { isNeedConsumeBullet = true, unlimitedMagazine = true },
         metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
         Difficulties = [new() { distance = 10 }],
-        Points = [new() { baseScore = baseScore, comboMul = comboMul, bestHitMul = bestHitMul, missPunitiveMul = 0.5f }],
+        Points = new() { baseScore = baseScore, comboMul = comboMul, bestHitMul = bestHitMul, missPunitiveMul = 0.5f },
     };
 }

@@ -22,7 +22,7 @@ public sealed class TargetDrillTests
             trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(ObserveShotTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 3,
             metrics = [new(MetricsType.Score), new(MetricsType.ReactionTime), new(MetricsType.FalseAlarms)],
-            Difficulties = [new() { distance = 10 }], Points = [new() { bestBaseScore = 100, commonBaseScore = 40 }],
+            Difficulties = [new() { distance = 10 }], Points = new() { bestBaseScore = 100, commonBaseScore = 40 },
         });
         var scores = new List<int>();
         AwaitCue();
@@ -60,7 +60,7 @@ public sealed class TargetDrillTests
             trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             trainHandleClassName = nameof(ListenSoundTrainHandle), finishType = TrainTaskFinishType.Number, maxNumber = 3,
             metrics = [new(MetricsType.Score)],
-            Difficulties = [new() { volume = 0.2f }], Points = [new() { bestBaseScore = 100, commonBaseScore = 40 }],
+            Difficulties = [new() { volume = 0.2f }], Points = new() { bestBaseScore = 100, commonBaseScore = 40 },
         });
         SoundManager.GetInstance().SetSoundEffectsVolume(0.7f);
         for (var frame = 0; frame < 310 && !Stage.Current.FindAll<SoundSource>().Exists(IsGunshot); frame++)
@@ -78,7 +78,7 @@ public sealed class TargetDrillTests
             trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             duration = 60, trainHandleClassName = nameof(SpiderShotTrainHandle), metrics = [new(MetricsType.Score)],
             Difficulties = [new() { duration = 1, distance = 7 }],
-            Points = [new() { firstBaseScore = 10, secondBaseScore = 100 }],
+            Points = new() { firstBaseScore = 10, secondBaseScore = 100 },
         });
         var told = "";
         for (var i = 0; i < 6; i++)
@@ -107,7 +107,7 @@ public sealed class TargetDrillTests
             duration = 30, trainHandleClassName = nameof(MozambiqueTrainHandle),
             metrics = [new(MetricsType.Score), new(MetricsType.VisualMemory), new(MetricsType.KillTotal)],
             Difficulties = [new() { distance = 7 }],
-            Points = [new() { firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, falsePunitiveMul = 0.5f }],
+            Points = new() { firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, falsePunitiveMul = 0.5f },
         });
         var figure = Stage.Current.FindAll<MozambiqueHumanoidShotTarget>()[0];
         var (head, chest, hips) = (figure.m_HumanoidParts[0], figure.m_HumanoidParts[1], figure.m_HumanoidParts[2]);
@@ -187,7 +187,7 @@ public sealed class TargetDrillTests
             trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             duration = 60, trainHandleClassName = nameof(TrackBallTrainHandle),
             metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
-            Difficulties = [new() { targetDistance = 10 }], Points = [new() { baseScore = 100, missPunitiveMul = 0.2f }],
+            Difficulties = [new() { targetDistance = 10 }], Points = new() { baseScore = 100, missPunitiveMul = 0.2f },
         });
         drill.AimAt(new(0, 0, 10));
         drill.Advance(3.5f);
@@ -209,7 +209,7 @@ public sealed class TargetDrillTests
         {
             trainType = default, trainTaskType = null, detail = noWords, environmentScene = SimulatorPlaces.GridHall,
             duration = 60, trainHandleClassName = nameof(SwitchTargetTrackTrainHandle), metrics = [new(MetricsType.Score)],
-            Difficulties = [new() { targetDistance = 10 }], Points = [new() { firstBaseScore = 80, secondBaseScore = 120 }],
+            Difficulties = [new() { targetDistance = 10 }], Points = new() { firstBaseScore = 80, secondBaseScore = 120 },
         });
         var ball = drill.Spheres[0];
         drill.AimAt(ball.Transform.Position);
@@ -267,7 +267,7 @@ public sealed class TargetDrillTests
         duration = 60, trainHandleClassName = nameof(EnemyTideShotTrainHandle),
         metrics = [new(MetricsType.Score), new(MetricsType.Precision)],
         Difficulties = [new() { targetNums = figures, speed = 1, hideProbability = 0.5f, boundaryDistance = 6 }],
-        Points = [new() { headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.1f }],
+        Points = new() { headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.1f },
     };
 
     private static CustomizeTrainInfo Custom() => new()

@@ -1,7 +1,7 @@
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
 /// <summary>The numbers that make a drill easier or harder.</summary>
-public abstract class BaseDifficultyData
+public abstract record BaseDifficultyData
 {
-    public DifficultyType difficultyType { get; set; }
+    public DifficultyType difficultyType { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Fletchwise.Games.Simulator.Drills.Data;
 
 /// <summary>What an answer to a cue is worth.</summary>
-public abstract class CueScoreData : BaseScoreData
+public abstract record CueScoreData : BaseScoreData
 {
     /// <summary>For a shot at once.</summary>
     public int bestBaseScore { get; init; }

@@ -10,4 +10,4 @@ public sealed class CustomizeTrainInfo : BaseTrainInfo
     }
 }
 
-public sealed class CustomizeTrainInfoDifficultyData : BaseDifficultyData;
+public sealed record CustomizeTrainInfoDifficultyData : BaseDifficultyData;

@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class EnemyTideShotTrainInfo : TrainInfo<EnemyTideShotTrainDifficultyData, EnemyTideShotTrainScoreData>;
 
-public sealed class EnemyTideShotTrainDifficultyData : BaseDifficultyData
+public sealed record EnemyTideShotTrainDifficultyData : BaseDifficultyData
 {
     /// <summary>In one wave.</summary>
     public int targetNums { get; init; }
@@ -18,7 +18,7 @@ public sealed class EnemyTideShotTrainDifficultyData : BaseDifficultyData
     public float crouchTimeProportion { get; init; }
 }
 
-public sealed class EnemyTideShotTrainScoreData : BaseScoreData
+public sealed record EnemyTideShotTrainScoreData : BaseScoreData
 {
     public int headHitBaseScore { get; init; }
     public int bodyHitBaseScore { get; init; }

@@ -2,12 +2,12 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class GridShotTrainInfo : TrainInfo<GridShotTrainDifficultyData, GridShotTrainScoreData>;
 
-public sealed class GridShotTrainDifficultyData : BaseDifficultyData
+public sealed record GridShotTrainDifficultyData : BaseDifficultyData
 {
     public float targetDistance { get; init; }
 }
 
-public sealed class GridShotTrainScoreData : BaseScoreData
+public sealed record GridShotTrainScoreData : BaseScoreData
 {
     public int baseScore { get; init; }
     public float missPunitiveMul { get; init; }

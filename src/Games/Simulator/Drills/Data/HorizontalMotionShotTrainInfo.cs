@@ -3,13 +3,13 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 public sealed class HorizontalMotionShotTrainInfo
     : TrainInfo<HorizontalMotionShotTrainDifficultyData, HorizontalMotionShotTrainScoreData>;
 
-public sealed class HorizontalMotionShotTrainDifficultyData : BaseDifficultyData
+public sealed record HorizontalMotionShotTrainDifficultyData : BaseDifficultyData
 {
     /// <summary>Metres per second.</summary>
     public float motionSpeed { get; init; }
 }
 
-public sealed class HorizontalMotionShotTrainScoreData : BaseScoreData
+public sealed record HorizontalMotionShotTrainScoreData : BaseScoreData
 {
     public int firstBaseScore { get; init; }
     public int secondBaseScore { get; init; }

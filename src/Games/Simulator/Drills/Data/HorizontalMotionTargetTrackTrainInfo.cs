@@ -3,13 +3,13 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 public sealed class HorizontalMotionTargetTrackTrainInfo
     : TrainInfo<HorizontalMotionTargetTrackTrainDifficultyData, HorizontalMotionTargetTrackTrainScoreData>;
 
-public sealed class HorizontalMotionTargetTrackTrainDifficultyData : BaseDifficultyData
+public sealed record HorizontalMotionTargetTrackTrainDifficultyData : BaseDifficultyData
 {
     /// <summary>How far it swings, in shares of the screen.</summary>
     public float horizontalMotionDistance { get; init; }
 }
 
-public sealed class HorizontalMotionTargetTrackTrainScoreData : BaseScoreData
+public sealed record HorizontalMotionTargetTrackTrainScoreData : BaseScoreData
 {
     /// <summary>For a second on the ball.</summary>
     public int firstBaseScore { get; init; }

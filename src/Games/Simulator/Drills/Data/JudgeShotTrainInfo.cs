@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class JudgeShotTrainInfo : TrainInfo<JudgeShotTrainDifficultyData, JudgeShotTrainScoreData>;
 
-public sealed class JudgeShotTrainDifficultyData : BaseDifficultyData
+public sealed record JudgeShotTrainDifficultyData : BaseDifficultyData
 {
     public float targetDistance { get; init; }
 
@@ -10,7 +10,7 @@ public sealed class JudgeShotTrainDifficultyData : BaseDifficultyData
     public float observeTime { get; init; }
 }
 
-public sealed class JudgeShotTrainScoreData : BaseScoreData
+public sealed record JudgeShotTrainScoreData : BaseScoreData
 {
     /// <summary>For the ball that shows the colour.</summary>
     public int singleWheelBaseScore { get; init; }

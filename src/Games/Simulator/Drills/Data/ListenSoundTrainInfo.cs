@@ -2,10 +2,10 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class ListenSoundTrainInfo : TrainInfo<ListenSoundTrainInfoDifficultyData, ListenSoundTrainScoreData>;
 
-public sealed class ListenSoundTrainInfoDifficultyData : BaseDifficultyData
+public sealed record ListenSoundTrainInfoDifficultyData : BaseDifficultyData
 {
     /// <summary>Of the cue, up to 1.</summary>
     public float volume { get; init; }
 }
 
-public sealed class ListenSoundTrainScoreData : CueScoreData;
+public sealed record ListenSoundTrainScoreData : CueScoreData;

@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class MotionTargetShotTrainInfo : TrainInfo<MotionTargetShotTrainDifficultyData, MotionTargetShotTrainScoreData>;
 
-public sealed class MotionTargetShotTrainDifficultyData : BaseDifficultyData
+public sealed record MotionTargetShotTrainDifficultyData : BaseDifficultyData
 {
     public float targetDistance { get; init; }
 
@@ -10,7 +10,7 @@ public sealed class MotionTargetShotTrainDifficultyData : BaseDifficultyData
     public float speed { get; init; }
 }
 
-public sealed class MotionTargetShotTrainScoreData : BaseScoreData
+public sealed record MotionTargetShotTrainScoreData : BaseScoreData
 {
     public int staticBaseScore { get; init; }
     public int motionBaseScore { get; init; }

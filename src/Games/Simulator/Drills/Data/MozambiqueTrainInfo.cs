@@ -2,12 +2,12 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class MozambiqueTrainInfo : TrainInfo<MozambiqueTrainDifficultyData, MozambiqueTrainScoreData>;
 
-public sealed class MozambiqueTrainDifficultyData : BaseDifficultyData
+public sealed record MozambiqueTrainDifficultyData : BaseDifficultyData
 {
     public float distance { get; init; }
 }
 
-public sealed class MozambiqueTrainScoreData : BaseScoreData
+public sealed record MozambiqueTrainScoreData : BaseScoreData
 {
     public int firstBaseScore { get; init; }
     public int secondBaseScore { get; init; }

@@ -2,12 +2,12 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class PistolSniperTrainInfo : TrainInfo<PistolSniperTrainInfoDifficultyData, PistolSniperTrainScoreData>;
 
-public sealed class PistolSniperTrainInfoDifficultyData : BaseDifficultyData
+public sealed record PistolSniperTrainInfoDifficultyData : BaseDifficultyData
 {
     public float distance { get; init; }
 }
 
-public sealed class PistolSniperTrainScoreData : BaseScoreData
+public sealed record PistolSniperTrainScoreData : BaseScoreData
 {
     public int baseScore { get; init; }
     public float missPunitiveMul { get; init; }

@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class ReloadShotTrainInfo : TrainInfo<ReloadShotTrainInfoDifficultyData, ReloadShotTrainScoreData>;
 
-public sealed class ReloadShotTrainInfoDifficultyData : BaseDifficultyData
+public sealed record ReloadShotTrainInfoDifficultyData : BaseDifficultyData
 {
     public float distance { get; init; }
 
@@ -10,7 +10,7 @@ public sealed class ReloadShotTrainInfoDifficultyData : BaseDifficultyData
     public float duration { get; init; }
 }
 
-public sealed class ReloadShotTrainScoreData : BaseScoreData
+public sealed record ReloadShotTrainScoreData : BaseScoreData
 {
     public int baseScore { get; init; }
     public float missPunitiveMul { get; init; }

@@ -2,12 +2,12 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class SixTargetsShotTrainInfo : TrainInfo<SixTargetsShotDifficultyData, SixTargetsShotScoreData>;
 
-public sealed class SixTargetsShotDifficultyData : BaseDifficultyData
+public sealed record SixTargetsShotDifficultyData : BaseDifficultyData
 {
     public float distance { get; init; }
 }
 
-public sealed class SixTargetsShotScoreData : BaseScoreData
+public sealed record SixTargetsShotScoreData : BaseScoreData
 {
     public int baseScore { get; init; }
     public float missPunitiveMul { get; init; }

@@ -2,13 +2,13 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class SmallTargetShotTrainInfo : TrainInfo<SmallTargetShotTrainInfoDifficultyData, SmallTargetShotTrainScoreData>;
 
-public sealed class SmallTargetShotTrainInfoDifficultyData : BaseDifficultyData
+public sealed record SmallTargetShotTrainInfoDifficultyData : BaseDifficultyData
 {
     /// <summary>Seconds for a target at the side.</summary>
     public float duration { get; init; }
 }
 
-public sealed class SmallTargetShotTrainScoreData : BaseScoreData
+public sealed record SmallTargetShotTrainScoreData : BaseScoreData
 {
     /// <summary>In the middle.</summary>
     public int firstBaseScore { get; init; }

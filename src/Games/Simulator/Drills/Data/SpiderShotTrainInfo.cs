@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class SpiderShotTrainInfo : TrainInfo<SpiderShotTrainDifficultyData, SpiderShotTrainScoreData>;
 
-public sealed class SpiderShotTrainDifficultyData : BaseDifficultyData
+public sealed record SpiderShotTrainDifficultyData : BaseDifficultyData
 {
     /// <summary>Seconds for a target that has a limit.</summary>
     public float duration { get; init; }
@@ -10,7 +10,7 @@ public sealed class SpiderShotTrainDifficultyData : BaseDifficultyData
     public float distance { get; init; }
 }
 
-public sealed class SpiderShotTrainScoreData : BaseScoreData
+public sealed record SpiderShotTrainScoreData : BaseScoreData
 {
     /// <summary>For a target without a limit.</summary>
     public int firstBaseScore { get; init; }

@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class SwitchTargetTrackTrainInfo : TrainInfo<SwitchTargetTrackDifficultyData, SwitchTargetTrackTrainScoreData>;
 
-public sealed class SwitchTargetTrackDifficultyData : BaseDifficultyData
+public sealed record SwitchTargetTrackDifficultyData : BaseDifficultyData
 {
     /// <summary>Metres per second.</summary>
     public float motionSpeed { get; init; }
@@ -10,7 +10,7 @@ public sealed class SwitchTargetTrackDifficultyData : BaseDifficultyData
     public float targetDistance { get; init; }
 }
 
-public sealed class SwitchTargetTrackTrainScoreData : BaseScoreData
+public sealed record SwitchTargetTrackTrainScoreData : BaseScoreData
 {
     /// <summary>For a second on one ball.</summary>
     public int firstBaseScore { get; init; }

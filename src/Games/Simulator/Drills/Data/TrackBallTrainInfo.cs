@@ -2,7 +2,7 @@ namespace Fletchwise.Games.Simulator.Drills.Data;
 
 public sealed class TrackBallTrainInfo : TrainInfo<TrackBallTrainDifficultyData, TrackBallTrainScoreData>;
 
-public sealed class TrackBallTrainDifficultyData : BaseDifficultyData
+public sealed record TrackBallTrainDifficultyData : BaseDifficultyData
 {
     public float targetDistance { get; init; }
 
@@ -10,7 +10,7 @@ public sealed class TrackBallTrainDifficultyData : BaseDifficultyData
     public float speed { get; init; }
 }
 
-public sealed class TrackBallTrainScoreData : BaseScoreData
+public sealed record TrackBallTrainScoreData : BaseScoreData
 {
     public int baseScore { get; init; }
     public float missPunitiveMul { get; init; }

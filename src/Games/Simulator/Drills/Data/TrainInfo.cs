@@ -5,32 +5,18 @@ public abstract class TrainInfo<TDifficulty, TScore> : BaseTrainInfo
     where TDifficulty : BaseDifficultyData, new()
     where TScore : BaseScoreData, new()
 {
-    /// <summary>For each difficulty, from the easiest on.</summary>
+    /// <summary>From the easiest on.</summary>
     public TDifficulty[] Difficulties
     {
-        init
-        {
-            base.ConfigDifficultyData();
-            for (var i = 0; i < value.Length; i++)
-            {
-                value[i].difficultyType = (DifficultyType)i;
-                difficultyDatas.Add(value[i]);
-            }
-        }
+        init => difficultyDatas.AddRange(value.Select(
+            static (data, number) => (BaseDifficultyData)data with { difficultyType = (DifficultyType)number }));
     }
 
-    /// <summary>For each difficulty, from the easiest on.</summary>
-    public TScore[] Points
+    /// <summary>The same at every difficulty.</summary>
+    public TScore Points
     {
-        init
-        {
-            base.ConfigScoreData();
-            for (var i = 0; i < value.Length; i++)
-            {
-                value[i].difficultyType = (DifficultyType)i;
-                scoreDatas.Add(value[i]);
-            }
-        }
+        init => scoreDatas.AddRange(Enum.GetValues<DifficultyType>().Select(
+            type => (BaseScoreData)value with { difficultyType = type }));
     }
 
     public override void ConfigDifficultyData()

@@ -27,10 +27,10 @@ public static class TrainInfos
                 new() { targetDistance = 13, speed = 3 },
                 new() { targetDistance = 20, speed = 6 },
             ],
-            Points = Alike<MotionTargetShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 staticBaseScore = 50, motionBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.2f, missPunitiveMul = 0.3f,
-            }),
+            },
         },
         new PistolSniperTrainInfo
         {
@@ -43,10 +43,10 @@ public static class TrainInfos
                 new(TimeToKill, 7, 3.2f, 1.2f),
             ],
             Difficulties = [new() { distance = 18 }, new() { distance = 35 }, new() { distance = 55 }],
-            Points = Alike<PistolSniperTrainScoreData>(static () => new()
+            Points = new()
             {
                 baseScore = 100, comboMul = 0.02f, bestHitMul = 0.5f, missPunitiveMul = 0.3f, outTimePunitiveMul = 0.5f,
-            }),
+            },
         },
         new HorizontalMotionShotTrainInfo
         {
@@ -59,11 +59,11 @@ public static class TrainInfos
                 new(ShotsPerKill, 12, 6, 3),
             ],
             Difficulties = [new() { motionSpeed = 1.2f }, new() { motionSpeed = 4 }, new() { motionSpeed = 8 }],
-            Points = Alike<HorizontalMotionShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f,
                 missPunitiveMul = 0.3f,
-            }),
+            },
         },
         new SmallTargetShotTrainInfo
         {
@@ -75,11 +75,11 @@ public static class TrainInfos
                 new(ReactionTime, 2, 1, 0.4f),
             ],
             Difficulties = [new() { duration = 4 }, new() { duration = 2.2f }, new() { duration = 1.2f }],
-            Points = Alike<SmallTargetShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 50, secondBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.3f,
                 timeOutPunitiveMul = 0.5f,
-            }),
+            },
         },
         new JudgeShotTrainInfo
         {
@@ -96,12 +96,12 @@ public static class TrainInfos
                 new() { targetDistance = 11, observeTime = 1.8f },
                 new() { targetDistance = 17, observeTime = 0.9f },
             ],
-            Points = Alike<JudgeShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 singleWheelBaseScore = 30, doubleWheelBaseScore = 100, comboMul = 0.02f, bestHitMul = 0.3f,
                 singleWheelMissPunitiveMul = 0.3f, doubleWheelMissPunitiveMul = 0.3f, doubleWheelFalsePunitiveMul = 1,
                 doubleWheelOutTimePunitiveMul = 0.5f,
-            }),
+            },
         },
         new MemoryShotTrainInfo
         {
@@ -113,10 +113,10 @@ public static class TrainInfos
                 new(ReactionTime, 5, 2, 0.8f),
             ],
             Difficulties = [new() { observeTime = 3 }, new() { observeTime = 2 }, new() { observeTime = 1 }],
-            Points = Alike<MemoryShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 doubleWheelBaseScore = 100, comboMul = 0.05f, bestHitMul = 0.5f, doubleWheelFalsePunitiveMul = 0.5f,
-            }),
+            },
         },
         new MozambiqueTrainInfo
         {
@@ -129,11 +129,11 @@ public static class TrainInfos
                 new(ShotsPerKill, 10, 5, 3),
             ],
             Difficulties = [new() { distance = 6 }, new() { distance = 11 }, new() { distance = 20 }],
-            Points = Alike<MozambiqueTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 40, secondBaseScore = 60, thirdBaseScore = 100, bestHitMul = 0.3f, falsePunitiveMul = 0.5f,
                 missPunitiveMul = 0.3f, outTimePunitiveMul = 0.5f,
-            }),
+            },
         },
         new ReactionShotTrainInfo
         {
@@ -150,10 +150,10 @@ public static class TrainInfos
                 new() { farProbability = 0.4f, nearDistance = 10, farDistance = 18 },
                 new() { farProbability = 0.6f, nearDistance = 14, farDistance = 28 },
             ],
-            Points = Alike<ReactionShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 nearBaseScore = 80, farBaseScore = 120, comboMul = 0.03f, bestHitMul = 0.5f, missPunitiveMul = 0.3f,
-            }),
+            },
         },
         new SpiderShotTrainInfo
         {
@@ -170,11 +170,11 @@ public static class TrainInfos
                 new() { duration = 3, distance = 5.3f }, new() { duration = 2, distance = 10.3f },
                 new() { duration = 1.1f, distance = 15.8f },
             ],
-            Points = Alike<SpiderShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 50, secondBaseScore = 80, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.3f,
                 timeOutPunitiveMul = 0.5f,
-            }),
+            },
         },
         new ObserveShotTrainInfo
         {
@@ -183,10 +183,10 @@ public static class TrainInfos
             environmentScene = DarkRoom,
             metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { distance = 7 }, new() { distance = 14 }, new() { distance = 24 }],
-            Points = Alike<ObserveShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 bestBaseScore = 100, commonBaseScore = 40, comboMul = 0.02f,
-            }),
+            },
         },
         new ListenSoundTrainInfo
         {
@@ -195,10 +195,10 @@ public static class TrainInfos
             environmentScene = DarkRoom,
             metrics = [new(Score, 0, 700, 1400), new(ReactionTime, 1.5f, 0.6f, 0.2f), new(FalseAlarms, 5, 2, 0)],
             Difficulties = [new() { volume = 1 }, new() { volume = 0.5f }, new() { volume = 0.2f }],
-            Points = Alike<ListenSoundTrainScoreData>(static () => new()
+            Points = new()
             {
                 bestBaseScore = 100, commonBaseScore = 40, comboMul = 0.02f,
-            }),
+            },
         },
         new GridShotTrainInfo
         {
@@ -210,10 +210,10 @@ public static class TrainInfos
                 new(TimeToKill, 5, 1.5f, 0.6f),
             ],
             Difficulties = [new() { targetDistance = 8 }, new() { targetDistance = 12 }, new() { targetDistance = 17 }],
-            Points = Alike<GridShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 baseScore = 50, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.5f,
-            }),
+            },
         },
         new SixTargetsShotTrainInfo
         {
@@ -225,10 +225,10 @@ public static class TrainInfos
                 new(TimeToKill, 5, 1.5f, 0.5f),
             ],
             Difficulties = [new() { distance = 9 }, new() { distance = 15 }, new() { distance = 24 }],
-            Points = Alike<SixTargetsShotScoreData>(static () => new()
+            Points = new()
             {
                 baseScore = 50, comboMul = 0.02f, bestHitMul = 0.3f, missPunitiveMul = 0.5f,
-            }),
+            },
         },
         new EnemyTideShotTrainInfo
         {
@@ -249,10 +249,10 @@ public static class TrainInfos
                     targetNums = 12, speed = 2.8f, hideProbability = 0.6f, boundaryDistance = 14, crouchTimeProportion = 0.5f,
                 },
             ],
-            Points = Alike<EnemyTideShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 headHitBaseScore = 150, bodyHitBaseScore = 50, comboMul = 0.02f, bestHitMul = 0.2f, missPunitiveMul = 0.5f,
-            }),
+            },
         },
         new ReloadShotTrainInfo
         {
@@ -271,10 +271,10 @@ public static class TrainInfos
                 new() { distance = 11, duration = 4 },
                 new() { distance = 15, duration = 2.8f },
             ],
-            Points = Alike<ReloadShotTrainScoreData>(static () => new()
+            Points = new()
             {
                 baseScore = 100, comboMul = 0.02f, missPunitiveMul = 0.3f, timeOutPunitiveMul = 0.5f,
-            }),
+            },
         },
         new TrackBallTrainInfo
         {
@@ -287,10 +287,10 @@ public static class TrainInfos
                 new() { targetDistance = 10, speed = 3 },
                 new() { targetDistance = 12, speed = 3.8f },
             ],
-            Points = Alike<TrackBallTrainScoreData>(static () => new()
+            Points = new()
             {
                 baseScore = 100, comboMul = 0.05f, missPunitiveMul = 0.2f,
-            }),
+            },
         },
         new SwitchTargetTrackTrainInfo
         {
@@ -303,10 +303,10 @@ public static class TrainInfos
                 new() { motionSpeed = 2, targetDistance = 11 },
                 new() { motionSpeed = 2.7f, targetDistance = 13 },
             ],
-            Points = Alike<SwitchTargetTrackTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 80, secondBaseScore = 120, comboMul = 0.03f, missPunitiveMul = 0.2f,
-            }),
+            },
         },
         new HorizontalMotionTargetTrackTrainInfo
         {
@@ -319,10 +319,10 @@ public static class TrainInfos
                 new() { horizontalMotionDistance = 0.5f },
                 new() { horizontalMotionDistance = 0.75f },
             ],
-            Points = Alike<HorizontalMotionTargetTrackTrainScoreData>(static () => new()
+            Points = new()
             {
                 firstBaseScore = 80, secondBaseScore = 120, comboMul = 0.03f, missPunitiveMul = 0.2f,
-            }),
+            },
         },
         new CustomizeTrainInfo
         {
@@ -338,7 +338,4 @@ public static class TrainInfos
 
     private static TrainTaskDetail About(string drill)
         => new($"train_{drill}", $"train_{drill}_detail", $"art/drills/{drill}", $"art/drills/{drill}");
-
-    /// <summary>The same for each difficulty.</summary>
-    private static T[] Alike<T>(Func<T> make) => [make(), make(), make()];
 }
