@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Grid;
 using Fletchwise.Games.Hunt.Modes;
+using Fletchwise.Games.Hunt.Screens;
 
 namespace Fletchwise.Games.Tests.Hunt;
 
@@ -63,6 +64,21 @@ public sealed class WolfHuntTests : IDisposable
             Hunt.OnAttacked(wolf, hurtValue);
             Assert.Equal(left, Hunt.hp);
         }
+    }
+
+    [Fact]
+    public void WhoDiesWithTheLastWolfSeesOneResult()
+    {
+        hunter.Choose(1);
+        var first = (Wolf)hunter.Animals[0];
+        first.Transform.Position = TargetAnimal.hunterPosition;
+        Hunt.OnAttacked(first, 20);
+        while (hunter.Animals is [var wolf, ..]) wolf.OnHitLogic(null, "Head");
+        Assert.False(Hunt.DoNextShoot());
+
+        hunter.Game.Advance(1.1f);
+        Assert.Single(hunter.Stage.FindAll<HunterGameSettleView>());
+        Assert.Equal([ChallengeGameMode.Win], Hunt.Settle());
     }
 
     [Theory]
