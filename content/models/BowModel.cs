@@ -10,6 +10,9 @@ namespace Fletchwise.Content.Models;
 /// </summary>
 public static class BowModel
 {
+    /// <summary>Where the arrow passes the grip: to its right, and above the hand.</summary>
+    public const float ArrowAside = 0.026f, ArrowAbove = 0.052f;
+
     private const int LimbSteps = 20;
     private const float RiserHalf = 0.30f;
 
@@ -41,7 +44,7 @@ public static class BowModel
     {
         var halfString = LimbAt(0)[^1].Y;
         var end = LimbAt(draw)[^1];
-        return new(0, 0, end.Z - MathF.Sqrt(MathF.Max(0, halfString * halfString - end.Y * end.Y)));
+        return new(ArrowAside * draw, ArrowAbove, end.Z - MathF.Sqrt(MathF.Max(0, halfString * halfString - end.Y * end.Y)));
     }
 
     /// <summary>Glued from layers of wood; above the grip it gives way to the arrow.</summary>

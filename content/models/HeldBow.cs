@@ -12,7 +12,7 @@ namespace Fletchwise.Content.Models;
 public sealed class HeldBow : Component
 {
     private const int Shapes = 9;
-    private const float Size = 0.80f, LeanDegrees = 33.2f, ArrowAside = 0.026f, ArrowAbove = 0.052f;
+    private const float Size = 0.80f, LeanDegrees = 33.2f;
 
     private static readonly Vector3 grip = new(-0.030f, -0.190f, 1), wrist = new(-0.030f, -0.026f, -0.085f),
         elbow = new(-0.15f, -0.17f, -0.34f);
@@ -29,7 +29,8 @@ public sealed class HeldBow : Component
         {
             if (bow is null || arrow is null) return;
             bow.Shape = value;
-            arrow.Transform.LocalPosition = new(ArrowAside, ArrowAbove, BowModel.NockAt(value).Z + ArrowModel.Length);
+            arrow.Transform.LocalPosition = new(
+                BowModel.ArrowAside, BowModel.ArrowAbove, BowModel.NockAt(value).Z + ArrowModel.Length);
         }
     }
 
