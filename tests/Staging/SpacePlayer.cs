@@ -26,7 +26,7 @@ public sealed class SpacePlayer(GameStage game, float errorDegrees, int seed, bo
             if (level.Magazine.clipsize == 0) game.Controller.RemoveMagazine().InsertMagazine();
             // What goes first is shot first.
             var open = level.Targets.Where(static target => !target.beShooted);
-            if (open.MinBy(static target => target.duration) is { } next) ShootAt(next);
+            if (open.MinBy(static target => target.GetDuration()) is { } next) ShootAt(next);
             else game.Advance(0.1f);
         }
     }

@@ -35,7 +35,7 @@ public sealed class Dog : CanvasPart
         if (GameManager.Instance is not { } rules || _handleDuckCount != rules.theDuckCountWaitingForDogHandle) return;
 
         _handleDuckCount = rules.theDuckCountWaitingForDogHandle = 0;
-        Figure.Play(_needKaixin ? DogFigure.Happy : DogFigure.Taunt);
+        Figure.PlayAnimation(_needKaixin ? DogFigure.Happy : DogFigure.Taunt);
         _needKaixin = false;
         Show(size: 1, HoldSeconds);
     }
@@ -43,7 +43,7 @@ public sealed class Dog : CanvasPart
     /// <summary>The level is over, and it has a word to say.</summary>
     public void Judge(bool hasPassed)
     {
-        Figure.Play(hasPassed ? DogFigure.Happy : DogFigure.Taunt);
+        Figure.PlayAnimation(hasPassed ? DogFigure.Happy : DogFigure.Taunt);
         Show(VerdictSize, VerdictSeconds);
     }
 
@@ -104,6 +104,6 @@ public sealed class Dog : CanvasPart
     private void Rest()
     {
         Rect.AnchoredPosition = DefaultAanchoredPosition;
-        Figure.Play(DogFigure.Idle);
+        Figure.PlayAnimation(DogFigure.Idle);
     }
 }

@@ -62,7 +62,7 @@ public sealed class Duck : CanvasPart
     public void PlayDeadForDogHand(int direction)
     {
         Face(direction);
-        Figure.Play(DuckFigure.Held);
+        Figure.PlayAnimation(DuckFigure.Held);
     }
 
     protected override void OnStarted()
@@ -89,7 +89,7 @@ public sealed class Duck : CanvasPart
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
             Velocity = new Vector2(cos, sin) * config.flySpeed;
-            Figure.Play(Velocity.Y > 0 ? DuckFigure.Upward : DuckFigure.Level);
+            Figure.PlayAnimation(Velocity.Y > 0 ? DuckFigure.Upward : DuckFigure.Level);
             Face(Velocity.X > 0 ? 1 : -1);
 
             // It may begin behind an edge: only another one turns it.
@@ -126,7 +126,7 @@ public sealed class Duck : CanvasPart
 
     private IEnumerator<Wait> BeHit()
     {
-        Figure.Play(DuckFigure.Struck);
+        Figure.PlayAnimation(DuckFigure.Struck);
         onHitDead.Tell(this);
         yield return Wait.Seconds(SecondsToCry);
         AudioManager.PlayDuckHit(GameObject);
@@ -137,7 +137,7 @@ public sealed class Duck : CanvasPart
     private IEnumerator<Wait> Fall()
     {
         onFallDonwStart.Tell(this);
-        Figure.Play(DuckFigure.Falling);
+        Figure.PlayAnimation(DuckFigure.Falling);
         for (var speed = 0f; Rect.AnchoredPosition.Y > 0;)
         {
             speed -= FallPerSecond * Clock.FrameSeconds;

@@ -3,10 +3,11 @@ using Fletchwise.Engine.Maths;
 namespace DuckHunter;
 
 /// <summary>What a level brings, and what it asks for.</summary>
-/// <param name="NeededHits">to pass</param>
-/// <param name="Turns">of each duck, before it leaves</param>
+/// <param name="passNeedHitCount">to pass</param>
+/// <param name="touchBoundCount">of each duck, before it leaves</param>
 /// <param name="MostInAir">ducks at once</param>
-public sealed record DuckLevel(int Green, int Blue, int Red, int NeededHits, int Turns, int MostInAir, float[] StartAngles)
+public sealed record DuckLevel(
+    int Green, int Blue, int Red, int passNeedHitCount, int touchBoundCount, int MostInAir, float[] StartAngles)
 {
     public const int Last = 20, Ducks = 10;
 

@@ -75,10 +75,11 @@ public sealed class GameManager : Component
     /// <summary>0: none yet</summary>
     public static int GetBestScore() => Stage.Current.Store.Whole(GetBestScoreKey());
 
-    /// <summary>The player chose where to begin; too late once the game has started.</summary>
+    /// <summary>The player chose where to begin, while the start duck is there.</summary>
     public void ChooseLevel(int wanted)
     {
-        if (!isGameStarted) level = Run.DefaultLevel = wanted;
+        level = Run.DefaultLevel = wanted;
+        Display.RenderLevel(level);
     }
 
     /// <param name="startImmediate">false: the start duck leaves first</param>
@@ -217,7 +218,7 @@ public sealed class GameManager : Component
         var type = _ductTypeList.Dequeue();
         return new DuckConfig
         {
-            type = type, touchBoundCount = orders.Turns, flyAngle = Stage.Dice.Pick(orders.StartAngles),
+            type = type, touchBoundCount = orders.touchBoundCount, flyAngle = Stage.Dice.Pick(orders.StartAngles),
             flySpeed = DuckLevel.SpeedAt(level, type),
             positionX = level <= DuckLevel.Last
                 ? Stage.Dice.Real(width / 2 - 200, width / 2 + 50)
@@ -291,10 +292,10 @@ public sealed class GameManager : Component
         isGameOver = true;
         Log.Info("Game Over");
         Display.RenderHitDuckCount(GameUI.EndOfLevel);
-        var neededHits = DuckLevel.Of(level).NeededHits;
-        if (hitCount < neededHits)
+        var passNeedHitCount = DuckLevel.Of(level).passNeedHitCount;
+        if (hitCount < passNeedHitCount)
         {
-            Captions.ShowText(TextName.GAME_OVER, [hitCount, neededHits], Reload);
+            Captions.ShowText(TextName.GAME_OVER, [hitCount, passNeedHitCount], Reload);
             Dog.Judge(hasPassed: false);
             AudioManager.PlayGameOver();
             Log.Info("通关失败");

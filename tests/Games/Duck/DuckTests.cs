@@ -42,7 +42,7 @@ public sealed class DuckTests : IDisposable
     public void LaterLevelsAskForMore(int level, int hits, int turns, int inAir)
     {
         var orders = DuckLevel.Of(level);
-        Assert.Equal((hits, turns, inAir), (orders.NeededHits, orders.Turns, orders.MostInAir));
+        Assert.Equal((hits, turns, inAir), (orders.passNeedHitCount, orders.touchBoundCount, orders.MostInAir));
         Assert.Equal(10, orders.Green + orders.Blue + orders.Red);
     }
 

@@ -45,7 +45,7 @@ public sealed class DogFigure : Component
         return dog;
     }
 
-    public void Play(string name)
+    public void PlayAnimation(string name)
     {
         if (animation == name) return;
         (animation, seconds) = (name, 0);

@@ -55,12 +55,12 @@ public sealed class DuckFigure : Component
         var duck = Raise("DuckForGameStart", pieces, picture, default, figure);
         (duck.AnchorMin, duck.AnchorMax, duck.AnchoredPosition) = (new(0.5f), new(0.5f), new(0, -60));
         duck.LocalScale = new Vector3(1.5f);
-        figure.Play(Level);
+        figure.PlayAnimation(Level);
         return duck;
     });
 
     /// <summary>One of the movements, again and again.</summary>
-    public void Play(string name)
+    public void PlayAnimation(string name)
     {
         if (animation == name) return;
         (animation, seconds) = (name, 0);

@@ -99,7 +99,6 @@ public sealed class GameUI : Section
     public void HandleGameStart(Action callback, bool startImmediate)
     {
         Captions.ShowText(startImmediate ? TextName.GAME_START_HIDE : TextName.GAME_START_FADEOUT);
-        levelBox.IsVisible = false;
         if (startImmediate)
         {
             Close(callback);
@@ -170,7 +169,7 @@ public sealed class GameUI : Section
     public void RenderLevel(int level)
     {
         (textLevel.Arguments, textLevel.Key) = ([level], "ducks_level");
-        duckCount.Underline(DuckLevel.Of(level).NeededHits);
+        duckCount.Underline(DuckLevel.Of(level).passNeedHitCount);
     }
 
     // All of it lies on the bank: the sky belongs to the ducks.
@@ -245,7 +244,7 @@ public sealed class GameUI : Section
 
     private void Close(Action callback)
     {
-        bottomBox.IsVisible = true;
+        (levelBox.IsVisible, bottomBox.IsVisible) = (false, true);
         duckForGameStart.GameObject.IsSwitchedOn = false;
         callback();
     }

@@ -42,6 +42,7 @@ public sealed class PointsText : CanvasPart
         text.Shade = Color.White.WithAlpha(Alpha);
         Transform.Position = new Vector3(screen, 0);
         var from = Vector2.Clamp(Rect.AnchoredPosition, -Room, Room - new Vector2(0, RiseUnits));
+        Rise(from, 0);
         show = Stage.Tweens.Storyboard()
             .Next(Stage.Tweens.Number(0, 1, RiseSeconds, share => Rise(from, share)).Eased(Ease.OutCubic))
             .Wait(StaySeconds)
@@ -54,7 +55,7 @@ public sealed class PointsText : CanvasPart
     private void Rise(Vector2 from, float share)
     {
         Rect.AnchoredPosition = from + new Vector2(0, RiseUnits * share);
-        // Larger than life for a moment.
-        Transform.LocalScale = new Vector3(1 + 0.7f * MathF.Sin(share * MathF.PI));
+        // Nothing hides the blow itself; then larger than life for a moment.
+        Transform.LocalScale = new Vector3(MathF.Min(4 * share, 1) * (1 + 0.7f * MathF.Sin(share * MathF.PI)));
     }
 }

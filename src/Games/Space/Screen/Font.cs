@@ -26,6 +26,9 @@ public sealed class Font(int slots) : Section
         }
     }
 
+    /// <summary>The rounds in the magazine, which it doesn't show.</summary>
+    public int Clip => GeneratingTarget.gm?.Magazine.clipsize ?? 0;
+
     /// <summary>As it is seen.</summary>
     public string Shown => string.Concat(coms.Select(static digit => digit.Text));
 

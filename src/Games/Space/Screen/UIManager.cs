@@ -19,7 +19,11 @@ public sealed class UIManager : Section, MenuBackInterface
     private readonly Heading lvTxt = new() { Wraps = false };
     private readonly Heading countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 54 };
     private readonly Meter imgSlider = new() { Width = 156, Thickness = 16 };
-    private readonly ToolButton _btnQuit = new() { Name = "_btnQuit", Icon = Icons.Back, IsVisible = false, Clicked = OnShutDown };
+    private readonly ToolButton _btnQuit = new()
+    {
+        Name = "_btnQuit", Icon = Icons.Back, IsVisible = false, Clicked = OnShutDown,
+    };
+
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
     private readonly Glass status;

@@ -26,7 +26,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     private readonly Shards shards;
     private readonly Sparks sparks;
     private readonly Arc shock; // opens when it breaks
-    private float age, secondsSinceHit, secondsSinceBreak;
+    private float duration, age, secondsSinceHit, secondsSinceBreak;
     private bool isBroken;
 
     private AnimatedRingTarget(RingSize size, Order order, Move move, Action destoryCallBack)
@@ -60,9 +60,6 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         point.GameObject.IsSwitchedOn = false;
     }
 
-    /// <summary>In seconds that are left.</summary>
-    public float duration { get; private set; }
-
     /// <summary>Hit, or out of time.</summary>
     public bool beShooted { get; private set; }
 
@@ -92,6 +89,9 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
             thing.Transform.SetParent(parent, keepWorldPose: false);
             return thing;
         }).Need<AnimatedRingTarget>();
+
+    /// <summary>In seconds that are left.</summary>
+    public float GetDuration() => duration;
 
     public void SetPos(Vector2 start) => Rect.AnchoredPosition = Origin = start;
 
