@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Wall.Tables;
@@ -14,6 +15,9 @@ public sealed class Flotage : Component
     private const double Seconds = 1;
     private const float PixelsPerSecond = 40;
 
+    // Shares of the screen between which a text begins.
+    private static readonly Vector2 least = new(0.09f, 0.06f), most = new(0.87f, 0.8f);
+
     private FlotageTypeEnum typeEnum;
 
     public required Text Text { get; init; }
@@ -24,8 +28,11 @@ public sealed class Flotage : Component
     public static void Show(Vector3 screen, int number, string colour, string unit, FlotageTypeEnum type)
     {
         if (FlotagePool.GetInstance().GetObject() is not { } piece) return;
+        // Whatever happens high up or at the side is still read.
+        var size = new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height);
+        var place = Vector2.Clamp(screen.XY(), size * least, size * most);
         piece.IsSwitchedOn = true;
-        piece.Need<Flotage>().Init(screen.X, screen.Y, number, GameModule.GetInstance().GetRGB(colour),
+        piece.Need<Flotage>().Init(place.X, place.Y, number, GameModule.GetInstance().GetRGB(colour),
             StringModule.GetInstance().GetData(unit), type);
     }
 

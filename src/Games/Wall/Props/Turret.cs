@@ -36,7 +36,7 @@ public sealed class Turret : StageProperty
     public override void PropTrigger(PlayerTypeEnum player)
     {
         if (cdLimit > 0) return;
-        SoundSource.PlayOnce(UserSettings.ins.openEffect ? Stage.Resources.Clip("Voice/Arrow/Hit") : null);
+        SoundSource.PlayOnce(UserSettings.ins.openEffect ? Stage.Resources.Clip("Voice/Arrow/Hit") : null, from: Transform);
         cdLimit = propData.cd;
         Ready.Stop();
         Start(ShootEnemys([.. EnemyManager.GetInstance().enemyList]));
