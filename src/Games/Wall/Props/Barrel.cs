@@ -30,6 +30,7 @@ public sealed class Barrel : StageProperty
         swelling = SwellSeconds;
         if (ProcessManager.GetInstance().CurrLevel > 0) Game.BarrelTriggerCount++;
         Play("StageProperty/Barrel_Trigger");
+        Blast.Clear();
         Blast.Play();
         Game.Field.Wall.Shake();
 

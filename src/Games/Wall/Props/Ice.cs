@@ -29,6 +29,7 @@ public sealed class Ice : StageProperty
         Play("StageProperty/Ice_Trigger");
         triggerTime = SlowSeconds;
         cdLimit = propData.cd;
+        Burst.Clear();
         Burst.Play();
         Game.Field.SnowEffect.Play();
         Revolve.Stop();

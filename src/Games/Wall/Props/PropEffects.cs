@@ -22,6 +22,7 @@ internal static class PropEffects
                 Burst = 3, Colors = ["#FFFFF4", "#FFF1B0"], Size = 7, GrowthPerSecond = 26, LifeSeconds = 0.14f,
                 SpreadMeters = 0.5f, Scatter = 0,
             },
+            new GroundRing { Color = "#FFF1B0", Meters = 16, Seconds = 0.45f },
         ],
     };
 
@@ -57,7 +58,7 @@ internal static class PropEffects
     public static GameObject Cold() => new("cold")
     {
         At = new(0, 0.7f, 0), IsSwitchedOn = false,
-        With = [.. Effects.Freeze(7), Ring("#E6FBFF", size: 2, growth: 60, seconds: 0.6f)],
+        With = [.. Effects.Freeze(7), new GroundRing { Color = "#D8F6FF", Meters = 75, Seconds = 1.1f }],
     };
 
     /// <summary>When the turret lets a dart go.</summary>
