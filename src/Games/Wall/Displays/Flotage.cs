@@ -15,8 +15,8 @@ public sealed class Flotage : Component
     private const double Seconds = 1;
     private const float PixelsPerSecond = 40;
 
-    // Shares of the screen between which a text begins.
-    private static readonly Vector2 least = new(0.09f, 0.06f), most = new(0.87f, 0.8f);
+    // Whatever happens high up or at the side is still read: as shares of the screen.
+    private static readonly Vector2 least = new(0.09f, 0.06f), most = new(0.9f, 0.85f);
 
     private FlotageTypeEnum typeEnum;
 
@@ -28,18 +28,15 @@ public sealed class Flotage : Component
     public static void Show(Vector3 screen, int number, string colour, string unit, FlotageTypeEnum type)
     {
         if (FlotagePool.GetInstance().GetObject() is not { } piece) return;
-        // Whatever happens high up or at the side is still read.
-        var size = new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height);
-        var place = Vector2.Clamp(screen.XY(), size * least, size * most);
         piece.IsSwitchedOn = true;
-        piece.Need<Flotage>().Init(place.X, place.Y, number, GameModule.GetInstance().GetRGB(colour),
+        piece.Need<Flotage>().Init(screen.X, screen.Y, number, GameModule.GetInstance().GetRGB(colour),
             StringModule.GetInstance().GetData(unit), type);
     }
 
     public void Init(float x, float y, int num, string rgb, string word, FlotageTypeEnum type)
     {
         typeEnum = type;
-        Transform.Position = new Vector3(x, y, 0);
+        MoveTo(new Vector2(x, y));
         Text.Content = string.Create(CultureInfo.InvariantCulture, $"{(num >= 1 ? "+" : "")}{num}{word}");
         Text.Color = ColorUtils.GetInstance().HexToColor(rgb);
     }
@@ -59,6 +56,12 @@ public sealed class Flotage : Component
     protected override void OnFrame()
     {
         var way = PixelsPerSecond * Clock.FrameSeconds;
-        Transform.Position += new Vector3(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way, 0);
+        MoveTo(Transform.Position.XY() + new Vector2(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way));
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
+        Transform.Position = new Vector3(Vector2.Clamp(place, screen * least, screen * most), 0);
     }
 }
