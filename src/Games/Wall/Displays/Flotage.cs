@@ -13,10 +13,7 @@ namespace Fletchwise.Games.Wall.Displays;
 public sealed class Flotage : Component
 {
     private const double Seconds = 1;
-    private const float PixelsPerSecond = 40;
-
-    // Whatever happens high up or at the side is still read: as shares of the screen.
-    private static readonly Vector2 least = new(0.09f, 0.06f), most = new(0.9f, 0.85f);
+    private const float PixelsPerSecond = 40, ShareBelowDisplays = 0.8f;
 
     private FlotageTypeEnum typeEnum;
 
@@ -59,9 +56,11 @@ public sealed class Flotage : Component
         MoveTo(Transform.Position.XY() + new Vector2(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way));
     }
 
+    /// <summary>Whatever happens high up or at the side is still read.</summary>
     private void MoveTo(Vector2 place)
     {
-        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
-        Transform.Position = new Vector3(Vector2.Clamp(place, screen * least, screen * most), 0);
+        var half = Text.Rect.Size / 2 * (Text.Canvas?.ScaleFactor ?? 1);
+        var most = new Vector2(Stage.Screen.Width - half.X, Stage.Screen.Height * ShareBelowDisplays);
+        Transform.Position = new Vector3(Vector2.Clamp(place, half, most), 0);
     }
 }
