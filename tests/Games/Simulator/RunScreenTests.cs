@@ -92,6 +92,12 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal("Reloaded in 2.5 s", Label("Time").Text);
         game.Advance(3.1f);
         Assert.Empty(Tips());
+
+        Tell(EventKey.OnMagazineStateChanged, new MagazineStateEventData { state = MagazineState.ReLoad, reloadedTime = 1 });
+        game.Advance(2);
+        ShowRounds(0);
+        game.Advance(2);
+        Assert.Equal(["lab_change-magazine"], Tips());
     }
 
     [Fact]

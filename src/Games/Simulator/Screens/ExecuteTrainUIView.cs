@@ -21,7 +21,11 @@ public sealed class ExecuteTrainUIView : BaseUIView
 
     private readonly JumpingNumberTextComponent score_JumpNumComponent = new();
     private readonly Number precision = Figure("Precision");
-    private readonly ClockFace clock = new(Lettering.Clock) { Name = "Clock", Width = ClockUnits, Height = BarUnits };
+    private readonly ClockFace clock = new(Lettering.Clock)
+    {
+        Name = "Clock", Width = ClockUnits, Height = BarUnits, Radius = 28, // as the board, of which it may be the end
+    };
+
     private readonly RoundsGauge gauge = new();
     private readonly Number bullets = Figure("Bullets");
     private readonly Strong capacity = new() { Name = "Capacity", Tone = Tone.Soft, Wraps = false };
