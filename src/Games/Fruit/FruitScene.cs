@@ -49,8 +49,11 @@ public static class FruitScene
     private static void Build()
     {
         BayPlace.Scenery.Build("Bay");
-        var (eye, ice) = (new Camera { FieldOfViewDegrees = FieldOfViewDegrees }, new Frost());
-        _ = new GameObject("Main Camera") { Tag = Camera.MainTag, With = [eye, ice, new Music(AudioManager.BackgroundMusic)] };
+        var (eye, ice, jolt) = (new Camera { FieldOfViewDegrees = FieldOfViewDegrees }, new Frost(), new Jolt());
+        _ = new GameObject("Main Camera")
+        {
+            Tag = Camera.MainTag, With = [eye, ice, jolt, new Music(AudioManager.BackgroundMusic)],
+        };
         if (AimHandler.bRuning9Axis())
             _ = new GameObject("CameraToLook") { With = [new CameraToLook { onlyParseRotation = true }] };
 
@@ -59,7 +62,10 @@ public static class FruitScene
         ui.IsShown = false;
         _ = Sheets.Make("MenuUI", menu, Theme.Day, OrderOfMenu);
         var crosshair = new KdFruitMaster { Cam = eye };
-        var manager = new GamingManager { Cam = eye, Ice = ice, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair };
+        var manager = new GamingManager
+        {
+            Cam = eye, Ice = ice, Jolt = jolt, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair,
+        };
         _ = new GameObject("GameManager")
         {
             With = [crosshair, manager, new ArclumeManager(), new OverallLogics { Manager = manager, Menu = menu }],

@@ -22,6 +22,7 @@ public sealed class GamingManager : Component
     private const float ArrowSpeedMultiplier = 8, BulletSpeed = 800, TouchSpeed = 20, TouchDepth = 10, maxDistance = 200;
     private const float BowCooldown = 0.5f, GunCooldown = 0.2f, SecondsToEnd = 2;
     private const float ArrowRadius = 1.5f, GreatHitSeconds = 0.07f, GreatHitSpeed = 0.03f;
+    private const float FruitDegrees = 1.6f, BombDegrees = 5;
     private const int Points = 5, CriticalPoints = 10, PomegranatePoints = 1, PointsForLife = 100;
 
     private static readonly Vector3 beforeTheEye = new(0, 0, 10);
@@ -39,6 +40,9 @@ public sealed class GamingManager : Component
     public required Camera Cam { get; init; }
 
     public required Frost Ice { get; init; }
+
+    /// <summary>Shakes it.</summary>
+    public required Jolt Jolt { get; init; }
 
     public required CannonController Cannon { get; init; }
 
@@ -178,12 +182,9 @@ public sealed class GamingManager : Component
     /// <summary>One more fruit leaves the cannon.</summary>
     public FruitBehavior Spawn(FruitType type)
     {
-        var look = fruitTypes.GetFruit(type);
-        var body = new MeshRenderer(look.Mesh, Content.Places.Surfaces.Solid());
-        var fruit = new FruitBehavior { Type = type, Look = look, Body = body };
+        var fruit = FruitBehavior.Make(type, fruitTypes.GetFruit(type));
         fruit.OnArrive += AFruitArrived;
         fruit.OnHitEvent += OnFruitHit;
-        _ = new GameObject($"{type}") { With = [body, fruit] };
         var target = Cam.Transform.Position + new Vector3(Stage.Dice.Real(-7, 7), Stage.Dice.Real(-10, -2), 0);
         fruit.Init(Cannon.GetFiringPoint(), target, GamingValues.GetFruitLifetime(FruitWaves, Scores));
         FruitsInField.Add(fruit);
@@ -198,11 +199,13 @@ public sealed class GamingManager : Component
         if (fruit.GetFruitType() == FruitType.Bomb)
         {
             fruit.StandBeforeTheEye(beforeTheEye);
+            Jolt.Begin(BombDegrees);
             DelayEndGame();
             DestroyFruit(fruit);
             return;
         }
 
+        Jolt.Begin(FruitDegrees);
         if (UpdateLife(bDecrease: true)) DelayEndGame();
         var place = Cam.ToScreen(fruit.Transform.Position);
         DestroyFruit(fruit);

@@ -24,6 +24,14 @@ public sealed class OverallLogics : Component
         (0.2f, new(0.24f, 0.62f), "#F0453C"), (0.5f, new(0.77f, 0.70f), "#FF9A2E"), (1, new(0.62f, 0.26f), "#9A4FD0"),
     ];
 
+    // Round the menu, left and right.
+    private static readonly (FruitType Type, Vector3 Place)[] greeting =
+    [
+        (FruitType.Normal, new(-11, 5, 38)), (FruitType.Normal, new(-19, 1, 38)), (FruitType.Normal, new(-24, -6, 38)),
+        (FruitType.Normal, new(11, 5, 38)), (FruitType.Normal, new(19, 1, 38)), (FruitType.Bomb, new(24, -6, 38)),
+    ];
+
+    private readonly List<FruitBehavior> greeters = [];
     private readonly Overlay splashed = new("Stains", OrderOfStains);
     private float TimeGameOverAnimPlayed;
     private int shownStains;
@@ -38,6 +46,8 @@ public sealed class OverallLogics : Component
         // The score is still on its way in: whoever shoots on hasn't seen it yet.
         if (Manager.IsGameStarted() || bPlayingGameOverAnim) return;
         splashed.Clear();
+        foreach (var fruit in greeters) fruit.SmashEffect();
+        greeters.Clear();
         Menu.IsVisible = false;
         Manager.StartGame();
         Manager.Crosshair.IsMenuUp = false;
@@ -50,7 +60,9 @@ public sealed class OverallLogics : Component
     protected override void OnStarted()
     {
         splashed.Rehearse(
-            "Combo × 0123456789", TextAutoLanguage2.GetTextByKey("fruit_critical"), TextAutoLanguage2.GetTextByKey("fruit_extra-life"));
+            "Combo × 0123456789", TextAutoLanguage2.GetTextByKey("fruit_critical"),
+            TextAutoLanguage2.GetTextByKey("fruit_extra-life"));
+        Greet();
         Manager.OnGameEnd += OnGameEnd;
         Manager.StartWanted += StartGame;
         Menu.Left = Manager.UI.BackBtn.Clicked = Manager.onShowResultView;
@@ -87,6 +99,18 @@ public sealed class OverallLogics : Component
     {
         Log.Info("Reset Aim");
         if (Manager.UI.ResetAimBtn.Get<LongPressMonitor>() is not { isLongPress: true }) Need<ArclumeManager>().ResetAim();
+    }
+
+    /// <summary>Shows what will come. It bursts when the game begins.</summary>
+    private void Greet()
+    {
+        var types = new FruitTypeList();
+        foreach (var (type, place) in greeting)
+        {
+            var fruit = FruitBehavior.Make(type, types.GetFruit(type));
+            fruit.HangAt(place);
+            greeters.Add(fruit);
+        }
     }
 
     private void OnGameEnd(EndGameReason reason, int scores)

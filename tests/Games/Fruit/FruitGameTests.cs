@@ -232,6 +232,8 @@ public sealed class FruitGameTests : IDisposable
     public void AFieldInWhichFruitsFlyAllocatesNothing()
     {
         Begin();
+        // Until the last piece of the greeting has sunk.
+        game.Advance(8);
         for (var i = 0; i < 5; i++) Rules.Spawn(FruitType.FrozenBanana);
         game.Advance(1);
         var busy = 0;

@@ -14,7 +14,7 @@ public sealed class FruitMenu : Section
 {
     private readonly PrimaryButton start = new() { Name = "StartBtn", Icon = Icons.Play, Key = "common_start" };
     private readonly Button back = new() { Name = "HomeBtn", Icon = Icons.Home, Key = "common_back" };
-    private readonly Title scores = new() { Name = "Scores", Wraps = false, IsSteady = true };
+    private readonly Display scores = new() { Name = "Scores", Wraps = false, IsSteady = true };
     private readonly Jump jump = new();
     private readonly Row waysOn;
     private readonly Area logo, gameOverPanel;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Content.Models;
+using Fletchwise.Content.Places;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -49,6 +50,14 @@ public sealed class FruitBehavior : Component
     public static bool IsCritical(Vector3 fruit, Vector3 projectile)
         => Vector3.Distance(projectile.Unit() * fruit.Length(), fruit) <= CriticalDistance;
 
+    public static FruitBehavior Make(FruitType type, FruitLook look)
+    {
+        var body = new MeshRenderer(look.Mesh, Surfaces.Solid());
+        var fruit = new FruitBehavior { Type = type, Look = look, Body = body };
+        _ = new GameObject($"{type}") { With = [body, fruit] };
+        return fruit;
+    }
+
     public FruitType GetFruitType() => Type;
 
     public void Init(Vector3 spawnLocation, Vector3 targetLocation, float timeToArrive)
@@ -62,6 +71,9 @@ public sealed class FruitBehavior : Component
         Transform.Position = spawnLocation;
         Swell();
     }
+
+    /// <summary>It turns, but gets nowhere.</summary>
+    public void HangAt(Vector3 place) => Init(place, place + Vector3.UnitZ, float.MaxValue);
 
     /// <param name="shootObj">which flies on; null: the bubble of a rainbow apple reaches it</param>
     public void OnHitCollision(Vector3 hitPoint, ArrowBehavior? shootObj)
