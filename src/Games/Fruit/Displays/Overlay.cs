@@ -54,7 +54,7 @@ public sealed class Overlay
         var outside = new Vector2(-10_000);
         Stain(Color.White, outside, stays: true);
         var place = RectTransform.Standing(Alignment.MiddleCenter, 1000, 70, outside.X, outside.Y);
-        Write("Letters", place, string.Concat(words), Color.White);
+        Write("Letters", place, string.Concat(words), Color.White.WithAlpha(0));
     }
 
     /// <summary>Takes away all that is on it.</summary>
