@@ -29,6 +29,7 @@ public sealed class CreatureRenderer : MeshRenderer
         get => creature ?? throw new InvalidOperationException("This renderer was made without a creature.");
         set
         {
+            if (value == creature) return;
             (creature, near) = (value, null);
             Mesh = Near.Mesh;
         }
