@@ -1,6 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -30,6 +31,8 @@ internal sealed class MatchRoom
         socketPlayer.onRoomReadyComplete = BeReady;
         socketPlayer.onReceivePKGameData = Hear;
         socketPlayer.After(PatienceSeconds, ShowWaiting).Unscaled();
+        // Nobody has it before the first player is called.
+        ArmBow.ins?.Hide();
     }
 
     /// <summary>Both are here.</summary>

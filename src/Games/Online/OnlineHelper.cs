@@ -33,7 +33,12 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     {
         (this.mode, this.turns, this.animals) = (mode, turns, animals);
         GlobalData.pkMatchType = PKMatchType.OnlinePK;
-        turns.Called = () => roundID++;
+        turns.Called = () =>
+        {
+            roundID++;
+            // At once: the view is back at the bow, which is not his any more.
+            ShowTurn();
+        };
         archer.Missed = mode.Frighten;
     }
 

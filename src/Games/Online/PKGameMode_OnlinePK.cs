@@ -93,7 +93,8 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
     public override bool DoNextShoot()
     {
         if (gameMgr.gameOver || !gameLogic.DoNextShoot()) return false;
-        BanBowReady();
+        // At once: the view is back at the bow, which is not his any more.
+        gameDisplay.Update(this);
         return true;
     }
 
@@ -147,8 +148,10 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
 
         gameLogic = logic;
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
+        if (!isNewer) return true;
         // At once: the other one has left a drawn bow here, which must not shoot.
-        if (isNewer) BanBowReady();
+        BanBowReady();
+        if (hasStart) gameDisplay.Update(this);
         return true;
     }
 }

@@ -43,12 +43,12 @@ public sealed class PKGameReadyView_Challenge : ViewBase
 
         ins = this;
         GameMgr.ins?.addLockerForGamePause(this);
+        ArmBow.ins?.Hide();
     }
 
     protected override void OnStarted()
     {
         if (GameMgr.ins?.gameMode is not ChallengeGameModeLocalPK match) return;
-        ArmBow.ins?.Hide();
         panel.Add(MatchPlayers.Call(match.GetCurrentPlayIndex()));
         Stage.Tweens.Storyboard()
             .Next(mask.FadeTo(1, 0.5f))

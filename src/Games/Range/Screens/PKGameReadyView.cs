@@ -47,12 +47,12 @@ public sealed class PKGameReadyView : ViewBase
         // The one before hands the bow to nobody any more.
         ins?.GameObject.Destroy();
         ins = this;
+        ArmBow.ins?.Hide();
     }
 
     protected override void OnStarted()
     {
         if (GameMgr.ins?.gameMode is not TargetMatch match) throw new InvalidOperationException("pkMatchType Error");
-        ArmBow.ins?.Hide();
         panel.Add(MatchPlayers.Call(match.PlayerOnTurn));
 
         var story = Stage.Tweens.Storyboard();
