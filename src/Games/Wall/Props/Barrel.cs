@@ -26,6 +26,7 @@ public sealed class Barrel : StageProperty
     public override void PropTrigger(PlayerTypeEnum player)
     {
         if (!Shell.Enabled) return;
+        StopRoutines();
         Shell.Enabled = false;
         swelling = SwellSeconds;
         if (ProcessManager.GetInstance().CurrLevel > 0) Game.BarrelTriggerCount++;
