@@ -16,9 +16,9 @@ public sealed class WatchFrame : Element
     // On a low screen they reach down to the corner.
     private const float BesideToolsUnits = 148;
 
-    private static int Other => 1 - GlobalData.playerIndexInRoom;
-
     public WatchFrame() => IsVisible = false;
+
+    private static int Other => 1 - GlobalData.playerIndexInRoom;
 
     /// <param name="player">whose turn it is; null: nobody's</param>
     public void Show(int? player) => IsVisible = MatchPlayers.AreApart && player == Other;

@@ -146,6 +146,7 @@ public sealed class HuntSideTests : IDisposable
         Assert.Empty(Animals);
 
         var rabbits = $$"""[{"id":1,{{Pose}},"ai":7,"ct":1,"ii":0},{"id":4,{{Pose}},"ai":0,"ct":3,"ii":0}]""";
+        Assert.True(IsWatching());
         Tell("animals", rabbits);
         Tell("animals", rabbits);
         Assert.Equal([1, 4], Animals);
@@ -156,6 +157,8 @@ public sealed class HuntSideTests : IDisposable
         Tell("OnHit", "1,Head");
         Tell("onBowShoot", "");
         Tell("DoNextShoot", "");
+        game.Advance(0.1f);
+        Assert.False(IsWatching());
         Assert.Equal((1, 12), (Turns.currentPlayerIndex, Turns.singleShootReadyTime));
         Assert.Equal((3, 9, 70), (Hunt.animalCount, Hunt.arrowCount, Hunt.time));
 
@@ -166,6 +169,9 @@ public sealed class HuntSideTests : IDisposable
         game.Advance(0.1f);
         Assert.True(GameMgr.ins!.gameOver);
         Assert.Empty(game.Errors);
+
+        // The picture tells who has the bow.
+        bool IsWatching() => game.Stage.Find("Watched") is { IsActive: true };
     }
 
     [Fact]
