@@ -16,7 +16,7 @@ namespace Fletchwise.Games.Fruit;
 /// <summary>Leads from the menu into the game, and from its end back to the menu.</summary>
 public sealed class OverallLogics : Component
 {
-    private const float GameOverPanelEmergeTime = 1.5f, GameOverFinishAnimTime = 2, PanelFall = 1000;
+    private const float GameOverPanelEmergeTime = 1.5f, GameOverFinishAnimTime = 2, PanelFall = 1000, SoundSeconds = 2;
     private const int OrderOfStains = 20;
 
     private static readonly (float EmergeTime, Vector2 Place, Color Juice)[] stains =
@@ -129,6 +129,6 @@ public sealed class OverallLogics : Component
     private void Splash((float EmergeTime, Vector2 Place, Color Juice) stain)
     {
         splashed.Stain(stain.Juice, stain.Place * new Vector2(Stage.Screen.Width, Stage.Screen.Height), stays: true, size: 1.3f);
-        AudioManager.Play(SoundCategory.FruitSmash);
+        AudioManager.InstantiateTemprorarySound(SoundCategory.FruitSmash, Vector3.Zero, SoundSeconds);
     }
 }

@@ -109,11 +109,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         OutBoundHint.Build((RectTransform)Cross.Transform);
     }
 
-    protected override void OnDestroyed()
-    {
-        IsAiming = false;
-        if (ins == this) ins = null;
-    }
+    protected override void OnDestroyed() => IsAiming = false;
 
     protected override void OnFrame()
     {

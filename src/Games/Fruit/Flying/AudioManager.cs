@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
@@ -25,6 +26,22 @@ public static class AudioManager
     public static void Play(SoundCategory cat, Transform? from = null) => Play(GetRandomSound(cat), from);
 
     public static void Play(string path) => Play(Find(path));
+
+    /// <summary>An object that is heard once.</summary>
+    /// <param name="delay">after which it is gone, in seconds; 0: it stays</param>
+    public static GameObject InstantiateTemprorarySound(SoundCategory cat, Vector3 position, float delay)
+    {
+        var source = new SoundSource();
+        var sound = new GameObject("Sound") { At = position, With = [source] };
+        if (UserSettings.ins.openEffect && cat != SoundCategory.None)
+        {
+            source.Clip = GetRandomSound(cat);
+            source.Play();
+        }
+
+        if (delay > 0) GamingManager.DelayDestroy(source, sound, delay);
+        return sound;
+    }
 
     private static Clip? Find(string path) => Stage.Current.Resources.Clip(path);
 

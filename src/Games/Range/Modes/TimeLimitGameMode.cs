@@ -21,7 +21,6 @@ public sealed class TimeLimitGameMode : RangeMode
 
     public const int oneStarScore = 10;
 
-
     private static readonly Slot<int> chosenDistance = new(static () => 10);
     private static readonly Slot<int> games = new(static () => 0), gameToRepeat = new(static () => 0);
 
