@@ -138,6 +138,8 @@ public abstract class ChallengeGameMode : GameMode
         {
             time -= seconds;
         }
+
+        if (Turns is { } turns && !gameMgr.gameOver) CountShotTime(turns, seconds);
     }
 
     public override void HitTarget(float score)
@@ -156,9 +158,14 @@ public abstract class ChallengeGameMode : GameMode
     public override bool DoNextShoot()
     {
         if (gameMgr.gameOver) return false;
-        if (animalCount != 0 && arrowCount != 0) return true;
-        AnnounceGameOver();
-        return false;
+        if (animalCount == 0 || arrowCount == 0)
+        {
+            AnnounceGameOver();
+            return false;
+        }
+
+        if (Turns is { } turns) PassOn(turns);
+        return true;
     }
 
     /// <summary><see cref="Win"/> or <see cref="Loss"/>, whatever ended the hunt.</summary>
@@ -204,6 +211,15 @@ public abstract class ChallengeGameMode : GameMode
         animal.RotateByWorldY(gameMgr.Stage.Dice.Real(0, 360));
         animalSet.Add(animal);
     }
+
+    /// <summary>While a player of two aims: whoever is too slow loses the shot.</summary>
+    protected virtual void CountShotTime(HuntTurns turns, float seconds)
+    {
+        if (!turns.HasTime(seconds)) turns.TimeOut();
+    }
+
+    /// <summary>After each arrow the other one shoots.</summary>
+    protected virtual void PassOn(HuntTurns turns) => turns.NextPlayerFinal();
 
     /// <summary>One less; the next may come.</summary>
     protected abstract void OnAnimalDead();

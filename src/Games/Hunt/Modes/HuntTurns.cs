@@ -33,20 +33,6 @@ public sealed class HuntTurns
     /// <returns>false: the time for this shot is over</returns>
     public bool HasTime(float seconds) => (singleShootReadyTime -= seconds) > 0;
 
-    /// <summary>The same, and whoever was too slow loses the shot.</summary>
-    public void Count(float seconds, bool isPaused)
-    {
-        if (!mode.gameMgr.gameOver && !isPaused && !HasTime(seconds)) TimeOut();
-    }
-
-    /// <summary>After each arrow the other one shoots.</summary>
-    /// <param name="goesOn">the hunt does</param>
-    public bool PassIf(bool goesOn)
-    {
-        if (goesOn) NextPlayerFinal();
-        return goesOn;
-    }
-
     public void ForgetTime() => singleShootReadyTime = singleShootReadyTimeMax;
 
     public void NextPlayer()

@@ -24,14 +24,6 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
 
     public bool[] playerDieList { get; } = new bool[2];
 
-    public override void OnUpdate(float seconds, bool isPaused)
-    {
-        base.OnUpdate(seconds, isPaused);
-        if (gameMgr.gameOver || isPaused) return;
-        if (!IsOtherPlayerNotDie()) turns.ForgetTime();
-        else if (!turns.HasTime(seconds)) PassTurn(turns.TimeOut);
-    }
-
     public override bool DoNextShoot()
     {
         hasShootOut = false;
@@ -41,14 +33,23 @@ public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocal
             return false;
         }
 
-        if (!base.DoNextShoot()) return false;
-        if (IsOtherPlayerNotDie()) PassTurn(turns.NextPlayerFinal);
-        return true;
+        return base.DoNextShoot();
     }
 
     public bool IsOtherPlayerNotDie() => playerHpList[turns.OtherPlayerIndex] > 0;
 
     public bool IsAllPlayerDie() => !IsOtherPlayerNotDie() && hp < 1;
+
+    protected override void CountShotTime(HuntTurns turns, float seconds)
+    {
+        if (!IsOtherPlayerNotDie()) turns.ForgetTime();
+        else if (!turns.HasTime(seconds)) PassTurn(turns.TimeOut);
+    }
+
+    protected override void PassOn(HuntTurns turns)
+    {
+        if (IsOtherPlayerNotDie()) PassTurn(turns.NextPlayerFinal);
+    }
 
     private void Die()
     {

@@ -8,12 +8,4 @@ public class YejiHuntGameMode_LocalPK : YejiHuntGameMode, ChallengeGameModeLocal
     public YejiHuntGameMode_LocalPK(GameMgr gameMgr) : base(gameMgr) => turns = new HuntTurns(this);
 
     public HuntTurns turns { get; }
-
-    public override void OnUpdate(float seconds, bool isPaused)
-    {
-        base.OnUpdate(seconds, isPaused);
-        turns.Count(seconds, isPaused);
-    }
-
-    public override bool DoNextShoot() => turns.PassIf(base.DoNextShoot());
 }
