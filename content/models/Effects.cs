@@ -28,6 +28,22 @@ public static class Effects
         SpreadMeters = size * 0.4f, Drift = new(0, 0.3f, 0.4f), Scatter = 0.6f, Drag = 2.5f,
     };
 
+    /// <summary>What an arrow knocks out of a meadow: dust, blades of grass and crumbs of earth. The place has the colours.</summary>
+    public static Particles[] Turf() =>
+    [
+        Dust(Color.White, 0.09f).OverGround(),
+        new Particles
+        {
+            Burst = 26, Shape = QuadShape.Feather, Size = 0.045f, LifeSeconds = 0.9f, SpreadMeters = 0.05f,
+            Drift = new(0, 1.5f, 0.7f), Scatter = 0.9f, FallPerSecond = 5, Drag = 1.2f, Spin = 9,
+        }.OverGround(),
+        new Particles
+        {
+            Burst = 16, Shape = QuadShape.Plain, Size = 0.014f, LifeSeconds = 0.8f, SpreadMeters = 0.04f,
+            Drift = new(0, 1.8f, 0.6f), Scatter = 1.1f, FallPerSecond = 7, Drag = 0.6f, Spin = 9,
+        }.OverGround(),
+    ];
+
     /// <summary>What the air of a season carries across a glade, without end.</summary>
     public static Particles Drifting(QuadShape shape, float size, params Color[] colors) => new()
     {

@@ -2,6 +2,7 @@
 in vec2 vUv;
 in vec4 vColor;
 flat in int vShape;
+flat in float vGround;
 out vec4 oColor;
 
 float feather(vec2 q)
@@ -14,7 +15,7 @@ float feather(vec2 q)
 void main()
 {
     float a = 1.0, r = length(vUv);
-    if (vShape == 0) a = smoothstep(1.0, 0.1, r);
+    if (vShape == 0) a = smoothstep(1.0, 0.1, r) * smoothstep(vGround, vGround + 0.6, vUv.y);
     else if (vShape == 1) a = feather(vUv);
     else if (vShape == 2) a = 1.0 - smoothstep(0.3, 1.0, abs(vUv.x));
     else if (vShape == 4) a = smoothstep(0.80, 0.88, r) * smoothstep(1.0, 0.92, r);

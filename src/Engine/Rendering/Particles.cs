@@ -14,11 +14,12 @@ public sealed class Particles : Billboard
     [NotCopied] private readonly Dice dice = new(5);
     [NotCopied] private float playedSeconds;
     [NotCopied] private float owed;
+    private float groundMeters = float.PositiveInfinity;
 
     private struct Grain
     {
         public Vector3 Position, Velocity;
-        public float Age, Life, Size, Turn, Spin;
+        public float Age, Life, Size, Turn, Spin, Ground;
         public Tint Color;
     }
 
@@ -56,6 +57,14 @@ public sealed class Particles : Billboard
 
     public float Spin { get; set; }
 
+    /// <summary>They stay above the ground there, and clouds fade towards it, which would cut them off.</summary>
+    /// <param name="meters">how far it lies below the object</param>
+    public Particles OverGround(float meters = 0)
+    {
+        groundMeters = meters;
+        return this;
+    }
+
     public void Play()
     {
         (IsPlaying, playedSeconds, owed) = (true, 0, 0);
@@ -68,23 +77,36 @@ public sealed class Particles : Billboard
     public void Clear() => grains.Clear();
 
     /// <summary>One more particle at once.</summary>
-    private void Emit() => grains.Add(new Grain
+    private void Emit()
     {
-        Position = Transform.Position + dice.InUnitSphere() * SpreadMeters,
-        Velocity = Transform.ToWorldDirection(Drift) * dice.Real(0.3f, 1.7f) + dice.InUnitSphere() * Scatter,
-        Life = LifeSeconds * dice.Real(0.6f, 1.4f),
-        Size = Size * dice.Real(0.67f, 1.33f),
-        Turn = dice.Real(0, MathF.Tau),
-        Spin = dice.Real(-Spin, Spin),
-        Color = (Tint)dice.Pick(Colors),
-    });
+        var grain = new Grain
+        {
+            Position = Transform.Position + dice.InUnitSphere() * SpreadMeters,
+            Velocity = Transform.ToWorldDirection(Drift) * dice.Real(0.3f, 1.7f) + dice.InUnitSphere() * Scatter,
+            Life = LifeSeconds * dice.Real(0.6f, 1.4f),
+            Size = Size * dice.Real(0.67f, 1.33f),
+            Turn = dice.Real(0, MathF.Tau),
+            Spin = dice.Real(-Spin, Spin),
+            Ground = Transform.Position.Y - groundMeters,
+            Color = (Tint)dice.Pick(Colors),
+        };
+        if (grain.Position.Y < grain.Ground)
+        {
+            grain.Position.Y = 2 * grain.Ground - grain.Position.Y;
+            grain.Velocity.Y = MathF.Abs(grain.Velocity.Y);
+        }
+
+        grains.Add(grain);
+    }
 
     public override void Fill(QuadList quads, in Eye eye)
     {
         foreach (var grain in grains)
         {
             var fade = MathF.Min(1, (1 - grain.Age / grain.Life) * 2);
-            quads.Add(eye, grain.Position, grain.Size, grain.Turn, Shape, grain.Color.WithAlpha((byte)(grain.Color.A * fade)));
+            var color = grain.Color.WithAlpha((byte)(grain.Color.A * fade));
+            if (Shape == QuadShape.Puff) quads.AddPuff(eye, grain.Position, grain.Size, grain.Ground, color);
+            else quads.Add(eye, grain.Position, grain.Size, grain.Turn, Shape, color);
         }
     }
 
@@ -122,6 +144,7 @@ public sealed class Particles : Billboard
             }
             grain.Velocity = grain.Velocity * slowed - new Vector3(0, FallPerSecond * seconds, 0);
             grain.Position += grain.Velocity * seconds;
+            grain.Position.Y = MathF.Max(grain.Position.Y, grain.Ground);
             grain.Turn += grain.Spin * seconds;
             grain.Size += GrowthPerSecond * seconds;
             grains[i] = grain;

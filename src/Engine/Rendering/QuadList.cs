@@ -8,6 +8,9 @@ public sealed class QuadList
     /// <summary>How many are drawn at once.</summary>
     public const int Most = 4000;
 
+    // The shader fades a cloud above the line of the ground; from here on it would fade nothing of it.
+    private const float LowestLine = 1.6f;
+
     private float[] distances = [], sorted = [];
 
     public Vertex[] Vertices { get; private set; } = new Vertex[Most * 4];
@@ -40,6 +43,17 @@ public sealed class QuadList
         var (sin, cos) = MathF.SinCos(turn);
         Vector3 u = (eye.Right * cos + eye.Up * sin) * halfSize, v = (eye.Up * cos - eye.Right * sin) * halfSize;
         Add(centre - u - v, centre + u - v, centre + u + v, centre - u + v, shape, color, color);
+    }
+
+    /// <summary>A soft round cloud, which fades towards the ground that it would sink into.</summary>
+    public void AddPuff(in Eye eye, Vector3 centre, float halfSize, float ground, Tint color)
+    {
+        Add(eye, centre, halfSize, 0, QuadShape.Puff, color);
+        // In its own measure, from -1 at its lower edge to 1 at its upper one.
+        var line = (ground - centre.Y) / (halfSize * MathF.Max(eye.Up.Y, 0.1f));
+        if (line <= -LowestLine) return;
+        var kind = new Tint((byte)QuadShape.Puff, (byte)((Math.Min(line, 1) / LowestLine + 1) * 127), 0, 0);
+        foreach (ref var vertex in Vertices.AsSpan((Count - 1) * 4, 4)) vertex.Surface = kind;
     }
 
     /// <summary>A band between two points that shows the eye its broad side.</summary>

@@ -48,7 +48,7 @@ public static class ArrowTemplates
         // It ends well before the camera that rides behind: right at the eye it would be a beam across the sky.
         var trail = new Trail { LongestMeters = 1.6f, HalfWidthMeters = 0.05f, IsGrowing = false };
         var straw = Burst("EF_baodian", Effects.Straw(), Effects.Dust("#F3DFA8", 0.05f));
-        var grass = Burst("EF_baodian (1)", Effects.Dust("#A8C06A", 0.16f));
+        var grass = Burst("EF_baodian (1)", Effects.Turf());
         var cyclone = new GameObject("EF_kuosanquan")
         {
             IsSwitchedOn = false,

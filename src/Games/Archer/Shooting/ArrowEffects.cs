@@ -55,12 +55,18 @@ public sealed class ArrowEffects : Component
 
     public void Impact(bool isInStraw)
     {
-        if (Marksman.ins is { } archer) GrassBurst.Need<Particles>().Colors = [archer.Place.Soil];
+        if (Marksman.ins is { } archer) DyeTurf(archer.Place.Soil);
         (isInStraw ? StrawBurst : GrassBurst).IsSwitchedOn = true;
         Start(Quiver());
     }
 
     protected override void OnCreated() => (placeAtAim, sizeAtAim) = (Body.LocalPosition, Body.LocalScale);
+
+    private void DyeTurf(Color soil)
+    {
+        foreach (var part in GrassBurst.GetAll<Particles>())
+            part.Colors = part.Shape == QuadShape.Puff ? [soil with { A = 0.45f }] : [soil, Color.Lerp(soil, Color.Black, 0.4f)];
+    }
 
     private IEnumerator<Wait> Quiver()
     {

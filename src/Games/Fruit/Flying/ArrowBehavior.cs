@@ -96,7 +96,7 @@ public sealed class ArrowBehavior : Component
 
         var normal = BayPlace.NormalAt(above.X, above.Z);
         if (IsBullet) CreateBulletHole(above, normal);
-        new GameObject("Dust") { At = above, With = [Effects.Dust(sand, DustMeters)] }.Destroy(SplashSeconds);
+        new GameObject("Dust") { At = above, With = [Effects.Dust(sand, DustMeters).OverGround()] }.Destroy(SplashSeconds);
     }
 
     private void CreateBulletHole(Vector3 position, Vector3 normal)

@@ -140,7 +140,7 @@ public abstract class TargetAnimal : Component, IPartedTarget
     /// <summary>Nobody sees how.</summary>
     public void Vanish()
     {
-        Burst(Cover(), Transform.Position);
+        Burst(Cover().OverGround(), Transform.Position);
         GameObject.Destroy();
     }
 
