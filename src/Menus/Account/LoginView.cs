@@ -66,6 +66,9 @@ public sealed class LoginView : ViewBase
         loginInPhone.IsVisible = mode == PhoneMode;
     }
 
+    /// <summary>Draws another number.</summary>
+    public void ChnageCaptcha1() => loginInCaptcha1.Draw();
+
     public void Login()
     {
         if (loginMode == PhoneMode) ProvePhone();
@@ -141,7 +144,7 @@ public sealed class LoginView : ViewBase
         GameObject.Add(new KeyBoardNavigation());
         forgot.IsVisible = !CommonConfig.needToExamine && !CommonConfig.banBindRelateAccount;
         SelectLoginMode(AccountMode);
-        loginInCaptcha1.Draw();
+        ChnageCaptcha1();
     }
 
     private bool HasAccount()

@@ -72,7 +72,8 @@ public sealed class RegisterView : ViewBase
     public RegisterView()
     {
         check = new CodeCheck(this, _LoginValidateType, pause, new Throttler(SubmitMilliseconds));
-        SendBtn = new Button { Name = "SendBtn", Key = "common_send", Clicked = check.Send };
+        SendBtn = new Button { Name = "SendBtn", Key = "common_send", Clicked = OnClick_SendCode };
+        registerInPWD1.Ended = registerInPWD2.Ended = _ => onDetectPassword();
         btnNext.Clicked = RegisterNext;
         btnSave.Clicked = RegisterSave;
         registerInLocation.Clicked = OpenLocationPicker;
@@ -116,18 +117,32 @@ public sealed class RegisterView : ViewBase
 
     private LoginMgr? Manager => GameObject.GetAbove<LoginMgr>();
 
+    public void OnClick_SendCode() => check.Send();
+
+    /// <summary>Has the code validated, and goes on with it.</summary>
+    public void OnClick_BtnSubmit() => check.Submit(given =>
+    {
+        (proof, provenAccount) = (given, check.Account.Text);
+        RegisterNext();
+    });
+
+    /// <summary>Draws another number.</summary>
+    public void ChnageCaptcha() => registerInCaptcha.Draw();
+
+    public void onDetectPassword() => PasswordField.Compare(registerInPWD1, registerInPWD2);
+
     public void RegisterNext()
     {
         // A proof is worth something only for the account that it came for.
         if (proof is null)
         {
-            Validate();
+            OnClick_BtnSubmit();
             return;
         }
 
         if (!check.HasAccount()) return;
         if (check.Account.Text != check.sendCodeAccount) check.Account.Refuse("RelateValidateView-a11");
-        else if (check.Account.Text != provenAccount) Validate();
+        else if (check.Account.Text != provenAccount) OnClick_BtnSubmit();
         else if (PasswordField.AreGood(registerInPWD1, registerInPWD2) && registerInCaptcha.IsRead()
             && AgreenmentOption.IsGiven())
         {
@@ -194,7 +209,7 @@ public sealed class RegisterView : ViewBase
     protected override void OnEnabled()
     {
         ShowPage(registerContainer);
-        registerInCaptcha.Draw();
+        ChnageCaptcha();
         Agreement.onDisagree = () =>
         {
             Agreement.onDisagree = null;
@@ -238,12 +253,6 @@ public sealed class RegisterView : ViewBase
         return LoginController.Instance.CompleteUserInfo(made.Account, made.Password, nickname, registerInGender.Chosen + 1,
             birthday, address[0], address[1], address[2], callback);
     }
-
-    private void Validate() => check.Submit(given =>
-    {
-        (proof, provenAccount) = (given, check.Account.Text);
-        RegisterNext();
-    });
 
     private void Register(Proof shown)
     {

@@ -64,12 +64,12 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     public void Bind(Func<string, long, string, Action<RequestResult>, IEnumerator<Wait>> save, Action<string> bound)
         => onValidateSuccess = (account, timestamp, sign) =>
         {
-            BanButtons(true);
+            BanButtons();
             Start(save(account, timestamp, sign, result =>
             {
                 if (result.code != 0)
                 {
-                    BanButtons(false);
+                    FreeButtons();
                     Complaints.Tell(result);
                     return;
                 }
@@ -79,6 +79,9 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
                 bound(account);
             }));
         };
+
+    /// <summary>While a request with the proof is under way.</summary>
+    public void BanButtons() => _btnSend.IsOff = _btnSubmit.IsOff = true;
 
     public void CloseView() => Close();
 
@@ -94,7 +97,7 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
         ],
     };
 
-    private void BanButtons(bool areOff) => _btnSend.IsOff = _btnSubmit.IsOff = areOff;
+    private void FreeButtons() => _btnSend.IsOff = _btnSubmit.IsOff = false;
 
     private void Submit() => check.Submit(proof
         => onValidateSuccess?.Invoke(proof.phone.Length > 0 ? proof.phone : proof.email, proof.timestamp, proof.sign));

@@ -23,13 +23,20 @@ public sealed class RetrievePasswordView : ViewBase
     private readonly TextField conPwdField = PasswordField.Make("conPwdField", "register_password2");
 
     public RetrievePasswordView()
-        => check = new CodeCheck(this, _retrieveValidateType, _throttlerBtnSend_phone_reset.Value, _throttlerBtnSubmit);
+    {
+        check = new CodeCheck(this, _retrieveValidateType, _throttlerBtnSend_phone_reset.Value, _throttlerBtnSubmit);
+        newPwdField.Ended = conPwdField.Ended = _ => onDetectPassword();
+    }
 
     protected override int? SortOrder => 1;
 
     private bool IsPhone => _retrieveValidateType == ValidateType.Phone;
 
     public void OnClickBack() => GameObject.Destroy();
+
+    public void OnClick_SendCode() => check.Send();
+
+    public void onDetectPassword() => PasswordField.Compare(newPwdField, conPwdField);
 
     public void OnResetPassword()
     {
@@ -52,7 +59,7 @@ public sealed class RetrievePasswordView : ViewBase
                     [
                         FormRows.Pair(
                             check.Account,
-                            FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = check.Send })),
+                            FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = OnClick_SendCode })),
                         FormRows.Pair(newPwdField, conPwdField),
                         new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
                     ],

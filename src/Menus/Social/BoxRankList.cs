@@ -63,6 +63,12 @@ public sealed class BoxRankList : Section
         Refresh();
     }
 
+    public void ClearRankList()
+    {
+        Show(null);
+        loading.IsVisible = false;
+    }
+
     public void Refresh()
     {
         var hasPlace = rankArea == RankArea.World || !string.IsNullOrWhiteSpace(LoginMgr.myUserInfo.country);

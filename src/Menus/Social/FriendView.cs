@@ -24,6 +24,14 @@ public sealed class FriendView : PeopleView
         if (args is ["setFirstBtnTabsIndex", int index]) firstBtnTabsIndex = index;
     }
 
+    public void EnterMyFriendBox() => Select(FriendTab);
+
+    public void EnterFriendRequestBox() => Select(RequestTab);
+
+    public void EnterFriendRecommendBox() => Select(SuggestedTab);
+
+    public void EnterSearchPlayerBox() => Select(SearchTab);
+
     protected override void Close() => ViewMgr.Instance.DestroyView<FriendView>();
 
     protected override void OnStarted()

@@ -10,7 +10,7 @@ namespace Fletchwise.Menus.Social;
 /// <summary>A screen of four lists: friends, requests, players to meet, and those that a search finds.</summary>
 public abstract class PeopleView : ViewBase
 {
-    protected const int FriendTab = 0, RequestTab = 1, SearchTab = 3;
+    protected const int FriendTab = 0, RequestTab = 1, SuggestedTab = 2, SearchTab = 3;
 
     private PeopleBox[] boxes = [];
     private bool hasOtherFriends; // than the home screen shows
@@ -60,6 +60,8 @@ public abstract class PeopleView : ViewBase
         ShowBox(tab);
     }
 
+    protected void ShowBox(int tab, bool show) => boxes[tab].IsVisible = show;
+
     protected override void OnDestroyed()
     {
         if (hasOtherFriends) HomeView.ins.Alive()?.RefreshFriendBarAccordingCurrentBar();
@@ -69,6 +71,6 @@ public abstract class PeopleView : ViewBase
 
     private void ShowBox(int tab)
     {
-        for (var i = 0; i < boxes.Length; i++) boxes[i].IsVisible = i == tab;
+        for (var i = 0; i < boxes.Length; i++) ShowBox(i, i == tab);
     }
 }

@@ -30,6 +30,13 @@ public abstract class PlacesView : ViewBase
         list = new BoxRankList { IsOfSeason = isOfSeason };
     }
 
+    public void RefreshBoxRankList() => list.Refresh();
+
+    public void ClearRankList() => list.ClearRankList();
+
+    /// <param name="btnIndex">of the game, from 0 on</param>
+    public void ChangeGame(int btnIndex) => games.Chosen = btnIndex;
+
     protected abstract void Close();
 
     protected sealed override Element Build()

@@ -13,6 +13,16 @@ public sealed class SocialView : PeopleView
 
     protected override bool AsksBeforeDeleting => true;
 
+    public void OnClick_FriendRequest() => Select(RequestTab);
+
+    public void ShowBoxFriendList(bool show) => ShowBox(FriendTab, show);
+
+    public void ShowBoxFriendRequest(bool show) => ShowBox(RequestTab, show);
+
+    public void ShowBoxFriendRecommand(bool show) => ShowBox(SuggestedTab, show);
+
+    public void ShowBoxSearchPlayer(bool show) => ShowBox(SearchTab, show);
+
     protected override void Close() => ViewManager2.HideView(ViewManager2.Path_SocialView);
 
     protected override void OnStarted() => Select(UserPlayer.ins is { tempData.hasFriendRequest: true } ? RequestTab : FriendTab);

@@ -49,7 +49,10 @@ public sealed class KeysTests
         Solve();
         Write("Code", club.Letters[Email]);
         Write("newPwdField", "longer7");
-        Write("conPwdField", "longer7");
+        Write("conPwdField", "longer");
+        Reach("Reset");
+        Assert.Equal("The two passwords don’t match", robin.FaultAt("conPwdField"));
+        Write("conPwdField", "7");
         Go("Reset");
         game.WaitOutside(() => !robin.Sees("newPwdField"));
         Write("loginInUser", Email);
