@@ -34,13 +34,14 @@ public sealed class TwoGamesTests : IAsyncLifetime
     {
         Assert.True(party.At(Ann, () => FriendComp.Instance.requestAddFriend(bob)));
         party.Wait(() => party.At(Bob, () => UserPlayer.ins!.tempData.hasFriendRequest));
-        List<Friend>? asking = null, friends = null;
+        List<Friend>? asking = null;
         party.At(Bob, () => FriendComp.Instance.getFriendRequestList(list => asking = list));
         party.Wait(() => asking is not null);
         Assert.Equal(ann, Assert.Single(asking!).PlayerID);
         party.At(Bob, () => FriendComp.Instance.decideAddFriend(true, ann));
-        party.Wait(() => party.At(Ann, () => FriendComp.Instance.getMyFriends(list => friends = list)) && friends is [_]);
-        Assert.Equal((bob, true, "Player"), (friends![0].friendID, friends[0].online, friends[0].nickname));
+        Assert.Single(party.FriendsOf(Bob));
+        var friend = Assert.Single(party.FriendsOf(Ann));
+        Assert.Equal((bob, true, "Player"), (friend.friendID, friend.online, friend.nickname));
 
         // He says no, and then yes.
         var screen = new Screen();

@@ -69,8 +69,10 @@ public sealed class MatchingTests
         duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
         duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
         duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
-        var friends = new List<Friend>();
-        duel.PlayUntil(() => duel.At(0, () => FriendComp.Instance.getMyFriends(known => friends = known)) && friends.Count > 0);
+        // Once: who asks in each frame loses his line.
+        List<Friend>? friends = null;
+        duel.At(1, () => FriendComp.Instance.getMyFriends(known => friends = known));
+        duel.PlayUntil(() => friends is [_]);
 
         duel.Press(0, "home_online");
         duel.Press(0, "Challenge");

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fletchwise.App.Server;
 using Fletchwise.Game;
 
 namespace Fletchwise.Staging.Online;
@@ -34,6 +35,15 @@ public class Party : IDisposable
     {
         Games[player].Stage.Enter();
         return ask();
+    }
+
+    /// <summary>Asks once: who asks in each frame loses his line. What he did before counts already.</summary>
+    public List<Friend> FriendsOf(int player)
+    {
+        List<Friend>? friends = null;
+        At(player, () => FriendComp.Instance.getMyFriends(known => friends = known));
+        Wait(() => friends is not null);
+        return friends!;
     }
 
     /// <summary>All play on, at the pace of the world outside.</summary>
