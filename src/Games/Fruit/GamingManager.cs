@@ -429,7 +429,7 @@ public sealed class GamingManager : Component
         if (bDecrease)
         {
             Life = Math.Max(Life - 1, 0);
-            AudioManager.Play(AudioManager.LooseLifeSound);
+            AudioManager.Play(AudioManager.GetLooseLifeSound());
         }
         else if (Life < GamingValues.LifeCount)
         {

@@ -121,7 +121,7 @@ public sealed class OverallLogics : Component
         Menu.ShowScores(scores);
         Menu.HasWaysOn = !isOver;
         Menu.PanelHeight = isOver ? PanelFall : 0;
-        if (isOver) AudioManager.Play(AudioManager.GameOverSound);
+        if (isOver) AudioManager.Play(AudioManager.GetGameOverSound());
         else Manager.Crosshair.IsMenuUp = true;
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }

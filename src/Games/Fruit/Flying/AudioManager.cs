@@ -8,10 +8,10 @@ namespace Fletchwise.Games.Fruit.Flying;
 /// <summary>The sounds of the game: of each kind one is picked by chance.</summary>
 public static class AudioManager
 {
-    public const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver";
     public const string BackgroundMusic = "Music/arcade";
 
     private const string Folder = "FruitMaster/Audios/";
+    private const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver";
 
     private static readonly string[][] sounds =
     [
@@ -20,12 +20,21 @@ public static class AudioManager
         [Folder + "GunFire_1", Folder + "GunFire_2"],
     ];
 
+    public static Clip? GetBackgroundMusic() => Find(BackgroundMusic);
+
+    public static Clip? GetLooseLifeSound() => Find(LooseLifeSound);
+
+    public static Clip? GetGameOverSound() => Find(GameOverSound);
+
     public static Clip? GetRandomSound(SoundCategory cat) => Find(Stage.Current.Dice.Pick(sounds[(int)cat]));
 
     /// <param name="from">where it is heard; null: in the middle</param>
     public static void Play(SoundCategory cat, Transform? from = null) => Play(GetRandomSound(cat), from);
 
-    public static void Play(string path) => Play(Find(path));
+    public static void Play(Clip? clip, Transform? from = null)
+    {
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(clip, from: from);
+    }
 
     /// <summary>An object that is heard once.</summary>
     /// <param name="delay">after which it is gone, in seconds; 0: it stays</param>
@@ -44,9 +53,4 @@ public static class AudioManager
     }
 
     private static Clip? Find(string path) => Stage.Current.Resources.Clip(path);
-
-    private static void Play(Clip? clip, Transform? from = null)
-    {
-        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(clip, from: from);
-    }
 }
