@@ -29,6 +29,13 @@ public abstract class PeopleView : ViewBase
     /// <summary>Whether a friend goes only after a second answer.</summary>
     protected abstract bool AsksBeforeDeleting { get; }
 
+    public void btnEvent_SearchPlayer() => ((BoxSearchPlayer)boxes[SearchTab]).OnClick_SearchPlayer();
+
+    public void HideAllBox()
+    {
+        for (var i = 0; i < boxes.Length; i++) ShowBox(i, false);
+    }
+
     protected abstract void Close();
 
     protected sealed override Element Build()
@@ -71,6 +78,7 @@ public abstract class PeopleView : ViewBase
 
     private void ShowBox(int tab)
     {
-        for (var i = 0; i < boxes.Length; i++) ShowBox(i, i == tab);
+        HideAllBox();
+        ShowBox(tab, true);
     }
 }

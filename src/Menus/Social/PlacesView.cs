@@ -37,6 +37,8 @@ public abstract class PlacesView : ViewBase
     /// <param name="btnIndex">of the game, from 0 on</param>
     public void ChangeGame(int btnIndex) => games.Chosen = btnIndex;
 
+    protected void ChangeArea(int btnIndex) => areas.Chosen = btnIndex;
+
     protected abstract void Close();
 
     protected sealed override Element Build()

@@ -13,7 +13,10 @@ public sealed class SocialView : PeopleView
 
     protected override bool AsksBeforeDeleting => true;
 
-    public void OnClick_FriendRequest() => Select(RequestTab);
+    /// <param name="item">of the menu, from 0 on</param>
+    public void OnClick_PanelLeftItem(int item) => Tabs.Chosen = item;
+
+    public void OnClick_FriendRequest() => OnClick_PanelLeftItem(RequestTab);
 
     public void ShowBoxFriendList(bool show) => ShowBox(FriendTab, show);
 
