@@ -5,12 +5,14 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Virtual;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
+using Fletchwise.Ui.Views;
 using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Staging;
@@ -89,7 +91,9 @@ public sealed class Monkey
                 Wait(dice.Real(0, 0.8f) * dice.Real(), dice.Pick(frames));
             }
 
-            Wait(1); // a result that has come into sight takes no press for a moment
+            // What has just come into sight takes no press for a moment.
+            Wait(1);
+            if (Stage.FindAll<Box>().Any(static box => box.GameObject.Name == nameof(Threshold))) Wait(1);
             inspector.Look();
         }
     }

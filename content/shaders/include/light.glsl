@@ -31,3 +31,10 @@ void haze(vec3 p, vec3 toEye, float far, inout vec3 sun, inout vec3 sky)
 }
 
 vec3 inShadowMap(vec3 p) { return (uSunMatrix * vec4(p, 1.0)).xyz * 0.5 + 0.5; }
+
+// A step away from a surface, so that it doesn't shadow itself: the wider the map, the coarser.
+vec3 offShadow(vec3 normal)
+{
+    vec3 across = vec3(uSunMatrix[0].x, uSunMatrix[1].x, uSunMatrix[2].x);
+    return normal * max(0.04, 0.0018 * inversesqrt(dot(across, across)));
+}

@@ -25,6 +25,6 @@ void show(vec3 p, vec3 n)
     vSun = sun;
     vSky = sky;
     vGrain = aUv * _Grain.xy;
-    vShadow = inShadowMap(p + n * 0.04);
+    vShadow = inShadowMap(p + offShadow(n));
     gl_Position = uViewProjection * vec4(p, 1.0);
 }
