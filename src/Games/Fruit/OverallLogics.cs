@@ -1,10 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
-using Fletchwise.App.Widgets;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Fruit.Displays;
@@ -69,10 +66,7 @@ public sealed class OverallLogics : Component
         Menu.StartWanted = StartGame;
         Manager.UI.CrossHairBtn.Changed = Manager.Crosshair.SetOnlyShow;
         Manager.Crosshair.Switched += Manager.UI.CrossHairBtn.SetWithoutNotify;
-        Manager.UI.ResetAimBtn.Clicked = ResetAim;
-        // Only sensor bows wake the pointer here.
-        if (AimHandler.bRuning9Axis())
-            Manager.UI.ResetAimBtn.GameObject.Add(new LongPressMonitor()).onLongPress += ResetAimLongPress;
+        Manager.UI.ResetAimBtn.CentresWith(ResetAim);
     }
 
     protected override void OnFrame()
@@ -88,17 +82,10 @@ public sealed class OverallLogics : Component
         Manager.Crosshair.IsMenuUp = true;
     }
 
-    private static void ResetAimLongPress()
-    {
-        AudioMgr.ins.PlayBtn();
-        SB_EventSystem.ins?.AwakenSimulateMouse();
-    }
-
-    /// <summary>A long press has woken the pointer instead.</summary>
     private void ResetAim()
     {
         Log.Info("Reset Aim");
-        if (Manager.UI.ResetAimBtn.Get<LongPressMonitor>() is not { isLongPress: true }) Need<ArclumeManager>().ResetAim();
+        Need<ArclumeManager>().ResetAim();
     }
 
     /// <summary>Shows what will come. It bursts when the game begins.</summary>

@@ -32,8 +32,6 @@ internal sealed class FriendSelectView : Popup
 
     public required Action<Friend> Chosen { get; init; }
 
-    public new void Close() => base.Close();
-
     protected override Dialog Build() => new()
     {
         Name = "FrameBox", Width = WidthUnits, Spacing = 24,

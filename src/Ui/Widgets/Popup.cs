@@ -21,6 +21,8 @@ public abstract class Popup : Element, MenuBackInterface
         return true;
     }
 
+    public void Close() => Canvas?.GameObject.Destroy();
+
     /// <summary>Where the keys begin; null: as everywhere</summary>
     protected virtual Func<Selectable?>? StartAt => null;
 
@@ -35,6 +37,4 @@ public abstract class Popup : Element, MenuBackInterface
         GameObject.Add(new KeyBoardNavigation { StartAt = StartAt });
         Build().Raise(Transform, surround with { Flow = null });
     }
-
-    protected void Close() => Canvas?.GameObject.Destroy();
 }

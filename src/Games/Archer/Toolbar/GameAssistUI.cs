@@ -2,10 +2,8 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
-using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
@@ -35,7 +33,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     private readonly PlayerHelps helps = new();
     private readonly ScopeSight sight = new();
     private Column? tools; // null: it doesn't stand yet
-    private LongPressMonitor? press; // null: only sensor bows wake the pointer here
 
     /// <summary>The player has centred the aim: the guide for new players listens.</summary>
     public Action? action_OnClickBtnIdentity;
@@ -140,14 +137,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         ShowWhatServes();
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
-        if (AimHandler.bRuning9Axis())
-        {
-            press = identity.GameObject.Add(new LongPressMonitor());
-            press.onLongPress += static () => SB_EventSystem.ins?.AwakenSimulateMouse();
-        }
-
         rules.Clicked = OpenRules;
-        identity.Clicked = Recentre;
+        identity.CentresWith(Recentre);
         btnScaleAim.Changed = _ => Switch(btnScaleAim, noScope, openScaleAim, closeScaleAim);
         btnScaleShoot.Changed = _ => Switch(btnScaleShoot, noSpeedCard, openScaleShoot, closeScaleShoot);
         crosshair.Changed = SwitchCrossHair;
@@ -213,10 +204,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
     }
 
-    /// <summary>A long press has woken the pointer instead.</summary>
     private void Recentre()
     {
-        if (press is { isLongPress: true }) return;
         AutoResetView.DoIdentity();
         action_OnClickBtnIdentity?.Invoke();
     }

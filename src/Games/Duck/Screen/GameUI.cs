@@ -2,9 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Widgets;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -202,12 +201,7 @@ public sealed class GameUI : Section
         CrosshairWish.Button.IsVisible = btnCalibrationOffset.IsVisible = isForPlayers && !isTurned;
         btnAim.IsVisible = isForPlayers && isTurned;
         btnCalibrationOffset.Clicked = ArclumeController.ResetAim;
-        btnAim.Clicked = OnClickAim;
-        btnAim.GameObject.Add(new LongPressMonitor()).onLongPress += static () =>
-        {
-            AudioManager.PlayBtn();
-            SB_EventSystem.ins?.AwakenSimulateMouse();
-        };
+        btnAim.CentresWith(ArclumeController.ResetAim);
 
         textScore.GameObject.Add(scoreJump);
         // What the levels before have brought is counted already.
@@ -231,11 +225,6 @@ public sealed class GameUI : Section
     private static void GoHome() => Stage.Current.Scenes.Load("Home");
 
     /// <summary>A long press has woken the pointer instead.</summary>
-    private void OnClickAim()
-    {
-        if (btnAim.Get<LongPressMonitor>() is not { isLongPress: true }) ArclumeController.ResetAim();
-    }
-
     private void ShowChosen(int level)
     {
         GameManager.Instance?.ChooseLevel(level);

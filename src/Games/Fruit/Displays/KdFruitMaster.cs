@@ -88,7 +88,11 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
     }
 
     /// <summary>Whether crosshairs are wanted at all, in any game.</summary>
-    public void SetOpen(bool value) => open = value;
+    public void SetOpen(bool value)
+    {
+        open = value;
+        ShowAsWanted();
+    }
 
     public bool GetOpen() => open;
 
@@ -111,7 +115,9 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     protected override void OnDestroyed() => IsAiming = false;
 
-    protected override void OnFrame()
+    protected override void OnFrame() => ShowAsWanted();
+
+    private void ShowAsWanted()
     {
         var isWanted = open && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
         Cross.IsSwitchedOn = IsAiming && (isWanted || AutoResetView.ins.Exists());

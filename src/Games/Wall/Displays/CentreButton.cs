@@ -1,7 +1,4 @@
-using Fletchwise.App.Sound;
-using Fletchwise.App.Widgets;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -13,7 +10,6 @@ namespace Fletchwise.Games.Wall.Displays;
 internal sealed class CentreButton : Section
 {
     private readonly ToolButton button = new() { Icon = Icons.Recenter };
-    private LongPressMonitor? press; // null: only sensor bows wake the pointer here
 
     public required string Text { get; init; }
 
@@ -32,21 +28,5 @@ internal sealed class CentreButton : Section
         ],
     };
 
-    protected override void OnStarted()
-    {
-        button.Clicked = Click;
-        if (!AimHandler.bRuning9Axis()) return;
-        press = button.GameObject.Add(new LongPressMonitor());
-        press.onLongPress += static () =>
-        {
-            AudioMgr.ins.PlayBtn();
-            SB_EventSystem.ins?.AwakenSimulateMouse();
-        };
-    }
-
-    private void Click()
-    {
-        // A long press has woken the pointer instead.
-        if (press is not { isLongPress: true }) Clicked();
-    }
+    protected override void OnStarted() => button.CentresWith(Clicked);
 }
