@@ -7,6 +7,9 @@ public interface IAimRig
 {
     Quaternion localRotation { get; set; }
 
+    /// <summary>Nothing in the scene turns with it: the game makes the aim of it, as it does of what a camera sees.</summary>
+    bool OnlyTells => false;
+
     /// <summary>
     /// The yaw and pitch of the controller, in degrees, that aim along a way of the world; null: as the camera sees it.
     /// </summary>

@@ -137,7 +137,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 DegreesTo(Vector2 mouse)
     {
         var rig = AimHandler.ins?.m_controlObj;
-        var isPointing = SB_EventSystem.ins is { simulateMouseIsAwaked: true } || (rig is null && FollowsLight);
+        var isPointing = SB_EventSystem.ins is { simulateMouseIsAwaked: true } || (rig is null or { OnlyTells: true } && FollowsLight);
         if (!isPointing && rig?.TurnForPoint(mouse) is { } flat) return flat;
         if (isPointing || Camera.Main is not { } camera)
             return AimedPoint.DegreesTo(Screen, mouse);

@@ -34,11 +34,10 @@ public static class DuckScene
         var lake = LakePicture.Build();
         var dog = DogFigure.Build(lake);
         var startDuck = DuckFigure.BuildStartDuck(lake.Picture);
-        if (AimHandler.bRuning9Axis())
-            _ = new GameObject("CameraToLook")
-            {
-                With = [new CameraToLook { onlyParseRotation = true, TurnForPoint = static point => AimField.Now.TurnTo(point) }],
-            };
+        _ = new GameObject("CameraToLook")
+        {
+            With = [new CameraToLook { onlyParseRotation = true, TurnForPoint = static point => AimField.Now.TurnTo(point) }],
+        };
 
         var wish = new CrosshairWish();
         var crossHair = CrossHair.Build(wish);

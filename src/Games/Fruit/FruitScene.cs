@@ -2,7 +2,6 @@ using System.Numerics;
 using Fletchwise.App.Sound;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Cameras;
@@ -54,8 +53,7 @@ public static class FruitScene
         {
             Tag = Camera.MainTag, With = [eye, ice, jolt, new Music(AudioManager.BackgroundMusic)],
         };
-        if (AimHandler.bRuning9Axis())
-            _ = new GameObject("CameraToLook") { With = [new CameraToLook { onlyParseRotation = true }] };
+        _ = new GameObject("CameraToLook") { With = [new CameraToLook { onlyParseRotation = true }] };
 
         var menu = new FruitMenu();
         var ui = GamingUI.Make();

@@ -16,22 +16,17 @@ public sealed class Main : MonoSingleton<Main>
 {
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
 
-    private double _lastShootTime = double.NegativeInfinity;
-
     public FirearmDeviceType CurrentFirearmDevice { get; private set; }
+
+    private ShotPause Pause => field ??= new(Clock);
 
     /// <summary>Where the weapon points now is the middle of the screen.</summary>
     public void ResetAim() => InfraredDemo.ins?.SetAdjustPointsOffset(PlayerType.FirstPlayer);
 
     public void MainShoot(float speed)
     {
-        if (CurrentFirearmDevice != FirearmDeviceType.K52)
-        {
-            var pause = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
-            // Rounded: twelve frames of a sixtieth are a fifth.
-            if (Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
-            _lastShootTime = Clock.RealSeconds;
-        }
+        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+        if (CurrentFirearmDevice != FirearmDeviceType.K52 && !Pause.Take(seconds)) return;
 
         // After a click nothing is hovered any more, and the drill would take the same shot.
         TrainTaskLoader.GetInstance().Shoot(speed);

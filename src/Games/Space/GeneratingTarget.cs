@@ -23,7 +23,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     private readonly Move[] movesCtrl = Array.ConvertAll(Enum.GetValues<MoveType>(), Moves.Of);
     private readonly List<AnimatedRingTarget> targets = [];
     private UserGameAnalyse1? userGameAnalyse1; // null: not started yet
-    private double _lastShootTime = double.NegativeInfinity;
     private float nextOrderWaitTime;
     private int curOrderIdx, tragetLeftNum;
     private bool canEnterNextOrder = true, bAddCountScore, isLeaving, isSummedUp;
@@ -62,6 +61,8 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     /// <summary>To the next targets, or to the first ones: none is there.</summary>
     public bool IsUnderWay => !stop && (!isbegin || (canEnterNextOrder && nextOrderWaitTime > SecondsToArrive));
 
+    private ShotPause Pause => field ??= new(Clock);
+
     public Magazine Magazine => field ??= new(UI.Rounds.defaultBulletCount);
 
     public IReadOnlyList<AnimatedRingTarget> Targets => targets;
@@ -79,10 +80,9 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     /// <param name="bAddCount">whether it counts: it came from the controller</param>
     public void Shooting(bool bAddCount)
     {
-        var pause = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
-        // Rounded: twelve frames of a sixtieth are a fifth.
-        if (Clock.Scale == 0 || Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
-        (_lastShootTime, bAddCountScore) = (Clock.RealSeconds, bAddCount);
+        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+        if (Clock.Scale == 0 || !Pause.Take(seconds)) return;
+        bAddCountScore = bAddCount;
         if (shootingEvent.ShootUIBtn()) return;
         var hasFired = Magazine.Fire();
         UI.Rounds.Show(Magazine.clipsize);

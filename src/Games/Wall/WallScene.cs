@@ -3,7 +3,6 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
@@ -90,7 +89,7 @@ public static class WallScene
         foreach (var place in hares) AddHare(place);
         var isForTwo = type == GameTypeEnum.LocalTwoPlayer;
         var eye = AddEye(new Music("Music/arcade"));
-        if (!isForTwo && AimHandler.bRuning9Axis())
+        if (!isForTwo)
             _ = new GameObject("CameraToLook")
             {
                 With = [new CameraToLook { onlyParseRotation = true, TurnFor = TurnOfControllerFor }],

@@ -39,6 +39,8 @@ public sealed class CameraToLook : Component, IAimRig
         }
     }
 
+    bool IAimRig.OnlyTells => onlyParseRotation;
+
     Vector2? IAimRig.TurnFor(Vector3 way) => TurnFor?.Invoke(way);
 
     Vector2? IAimRig.TurnForPoint(Vector2 screen) => TurnForPoint?.Invoke(screen);

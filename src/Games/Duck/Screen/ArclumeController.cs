@@ -1,12 +1,9 @@
-using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Aiming;
 
 namespace DuckHunter;
 
@@ -15,8 +12,9 @@ public sealed class ArclumeController : Component, IShotReceiver
 {
     private const double SecondsBetweenShots = 1, SecondsBetweenGunShots = 0.2;
 
-    private double _lastShootTime = double.NegativeInfinity;
     private Action unsubscribe = static () => { };
+
+    private ShotPause Pause => field ??= new(Clock);
 
     /// <summary>null: no ducks are hunted</summary>
     public static ArclumeController? Instance => GameManager.Instance?.Get<ArclumeController>();
@@ -28,11 +26,8 @@ public sealed class ArclumeController : Component, IShotReceiver
     public void OnShooting(float speed)
     {
         if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
-        var pause = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenShots;
-        // Rounded: ten frames of a tenth are a second.
-        if (Math.Round(Clock.RealSeconds - _lastShootTime, 3) < pause) return;
-        _lastShootTime = Clock.RealSeconds;
-        Rules.OnModuleShooting(speed, bAddCount: true);
+        if (Pause.Take(GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenShots))
+            Rules.OnModuleShooting(speed, bAddCount: true);
     }
 
     void IShotReceiver.OnShot(float metersPerSecond) => OnShooting(metersPerSecond);
@@ -42,19 +37,8 @@ public sealed class ArclumeController : Component, IShotReceiver
     protected override void OnStarted()
     {
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        if (AimHandler.bRuning9Axis() && CameraToLook.ins is { } rig)
-        {
-            rig.onParseRotation += Rules.OnModuleRotationUpdate;
-            unsubscribe = () => rig.onParseRotation -= Rules.OnModuleRotationUpdate;
-            return;
-        }
-
-        var camera = InfraredCameraHelper.GetInstance();
-        camera.OnPositionUpdate += OnScreenPointUpdate;
-        unsubscribe = () => camera.OnPositionUpdate -= OnScreenPointUpdate;
+        unsubscribe = AimFollowing.Begin(Rules.OnModuleRotationUpdate, point => Rules.CrossHair.Point = point);
     }
 
     protected override void OnDestroyed() => unsubscribe();
-
-    private void OnScreenPointUpdate(Vector2 point, Vector2 cameraLocation) => Rules.CrossHair.Point = point;
 }

@@ -9,7 +9,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
 
 namespace Fletchwise.Games.Fruit.Displays;
 
@@ -52,7 +51,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         {
             field = value;
             stopFollowing();
-            stopFollowing = value ? FollowAim() : static () => { };
+            stopFollowing = value ? AimFollowing.Begin(UpdateRotation, point => Position = point) : static () => { };
         }
     }
 
@@ -123,21 +122,6 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         Cross.IsSwitchedOn = IsAiming && (isWanted || AutoResetView.ins.Exists());
     }
 
-    /// <returns>ends it</returns>
-    private Action FollowAim()
-    {
-        if (!AimHandler.bRuning9Axis())
-        {
-            var camera = InfraredCameraHelper.GetInstance();
-            camera.OnPositionUpdate += UpdateCrossHairPosition;
-            return () => camera.OnPositionUpdate -= UpdateCrossHairPosition;
-        }
-
-        if (CameraToLook.ins is not { } rig) return static () => { };
-        rig.onParseRotation += UpdateRotation;
-        return () => rig.onParseRotation -= UpdateRotation;
-    }
-
     private void UpdateRotation(Quaternion rotation)
     {
         CurrentRotation = rotation;
@@ -146,8 +130,6 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         var aimed = ScreenMidPoint + (place.XY() - ScreenMidPoint) * AimingCrossPosMultiplier;
         Position = Vector2.Clamp(aimed, default, 2 * ScreenMidPoint);
     }
-
-    private void UpdateCrossHairPosition(Vector2 position, Vector2 cameraLocation) => Position = position;
 
     /// <summary>Light on dark: it shows before sky, sea and sail.</summary>
     private GameObject Draw()

@@ -7,7 +7,6 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
@@ -18,9 +17,10 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     private static readonly Slot<ArclumeController?> sole = new(static () => null);
 
-    private readonly double[] lastShootTimes = [double.NegativeInfinity, double.NegativeInfinity];
     private Action unsubscribe = static () => { };
     private PlayerTypeEnum centred; // who was asked last to aim at the middle
+
+    private ShotPause[] Pauses => field ??= [new(Clock), new(Clock)];
 
     /// <summary>null: the game isn't played</summary>
     public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
@@ -33,25 +33,18 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     /// <summary>Listens to whatever aims here: the turn of the controller, or a camera that sees its light.</summary>
     public void onInit()
     {
+        if (GameMananger.GetInstance().CurrentGameType != GameTypeEnum.LocalTwoPlayer)
+        {
+            unsubscribe = AimFollowing.Begin(OnRotationUpdate, point => OnScreenPointUpdate(point, default));
+            return;
+        }
+
         var camera = InfraredCameraHelper.GetInstance();
-        if (GameMananger.GetInstance().CurrentGameType == GameTypeEnum.LocalTwoPlayer)
-        {
-            camera.OnPositionUpdate2 += OnScreenPointsUpdate;
-            unsubscribe = () => camera.OnPositionUpdate2 -= OnScreenPointsUpdate;
-            if (BluetoothAim.ins is not { } link) return;
-            link.Shot2P += OnShooting2P;
-            unsubscribe += () => link.Shot2P -= OnShooting2P;
-        }
-        else if (AimHandler.bRuning9Axis() && CameraToLook.ins is { } rig)
-        {
-            rig.onParseRotation += OnRotationUpdate;
-            unsubscribe = () => rig.onParseRotation -= OnRotationUpdate;
-        }
-        else
-        {
-            camera.OnPositionUpdate += OnScreenPointUpdate;
-            unsubscribe = () => camera.OnPositionUpdate -= OnScreenPointUpdate;
-        }
+        camera.OnPositionUpdate2 += OnScreenPointsUpdate;
+        unsubscribe = () => camera.OnPositionUpdate2 -= OnScreenPointsUpdate;
+        if (BluetoothAim.ins is not { } link) return;
+        link.Shot2P += OnShooting2P;
+        unsubscribe += () => link.Shot2P -= OnShooting2P;
     }
 
     public void OnRotationUpdate(Quaternion rotation)
@@ -109,14 +102,9 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     protected override void OnDestroyed() => unsubscribe();
 
-    /// <summary>The pause between two shots is real time: it passes while the game stands still.</summary>
     private void Shoot(float speed, PlayerTypeEnum player)
     {
         if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
-        ref var last = ref lastShootTimes[(int)player];
-        // Rounded: ten frames of a tenth are a second.
-        if (Math.Round(Clock.RealSeconds - last, 3) < SecondsBetweenShots) return;
-        last = Clock.RealSeconds;
-        GameMananger.GetInstance().OnModuleShooting(speed, player);
+        if (Pauses[(int)player].Take(SecondsBetweenShots)) GameMananger.GetInstance().OnModuleShooting(speed, player);
     }
 }
