@@ -7,7 +7,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Archer.Aiming;
 
 /// <summary>Says at which edge of the picture the aim has stopped.</summary>
-internal static class OutBoundHint
+public static class OutBoundHint
 {
     private const int Order = -3;
 

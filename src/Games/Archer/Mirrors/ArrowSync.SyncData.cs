@@ -55,7 +55,7 @@ partial class ArrowSync
 
         public Quaternion Rotation => new(rx, ry, rz, rw);
 
-        internal bool IsSound => id is >= 0 and <= LastId && SyncDataUtil.IsTurn(Rotation)
+        public bool IsSound => id is >= 0 and <= LastId && SyncDataUtil.IsTurn(Rotation)
             && Position.LengthSquared() < FarthestMeters * FarthestMeters && float.IsFinite(sp)
             && (htai is null || ArrowHold.Read(htai) is not null);
 

@@ -34,7 +34,7 @@ public static class SyncDataUtil
             ? Quaternion.Normalize(new Quaternion(a, b, c, d))
             : null;
 
-    internal static bool IsTurn(Quaternion rotation) => rotation.LengthSquared() is > 0.9f and < 1.1f;
+    public static bool IsTurn(Quaternion rotation) => rotation.LengthSquared() is > 0.9f and < 1.1f;
 
     private static string Join(params ReadOnlySpan<float> numbers)
     {

@@ -71,7 +71,7 @@ public sealed class Arrow : Component, IFollowedArrow
 
     public bool isHit { get; private set; }
 
-    public HitType hitType { get; internal set; }
+    public HitType hitType { get; set; }
 
     /// <summary>null: it has hit nothing yet</summary>
     public Transform? raycastHitTransform { get; private set; }

@@ -50,7 +50,7 @@ public sealed class GameLogic
     public int nextPlayerExcuteID;
 
     /// <summary>Whether a match can stand like this: what comes from elsewhere may be anything.</summary>
-    internal bool IsSound => IsPlayer(currentPlayerIndex) && round is >= 1 and <= ShootOff && nextPlayerExcuteID > 0
+    public bool IsSound => IsPlayer(currentPlayerIndex) && round is >= 1 and <= ShootOff && nextPlayerExcuteID > 0
         && totalScores is [>= 0, >= 0] && shootCount is [>= 0, >= 0] && currentScores is [>= 0 and < 1000, >= 0 and < 1000]
         && maxShootCount is >= 1 and <= ArrowsPerSet && maxRound is LastSet or ShootOff
         && singleShootReadyMaxTime is > 0 and < 1000 && singleShootReadyTime >= 0 && singleShootReadyTime <= singleShootReadyMaxTime
