@@ -42,10 +42,11 @@ public static class RangeScene
         GameCards.Add(practice);
         GameCards.Add(target);
         HitTargetNumber.AddTo(stage.Templates);
+        Pair.PairScene.AddTo(stage);
         stage.Scenes.Add("Game", () => Build(createMode), () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(Prepare)));
     }
 
-    private static void Prepare()
+    internal static void Prepare()
     {
         ArcherRig.Prepare();
         RangeTarget.Prepare();

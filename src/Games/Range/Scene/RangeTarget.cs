@@ -33,13 +33,14 @@ internal static class RangeTarget
 
     public static void Prepare() => _ = (stand.Value, boss.Value, aimedPoint.Value, lastHit.Value);
 
-    public static TargetBody Build()
+    /// <param name="x">the lane that it stands on</param>
+    public static TargetBody Build(float x = 0)
     {
         var target = Body();
         // Its x axis points back to the archer: the target's place on it is its distance from the middle.
         _ = new GameObject("GameArea")
         {
-            At = new(0, 0, 30),
+            At = new(x, 0, 30),
             Turned = new(0, 90, 0),
             Children = [new GameObject("TargetObject") { Children = [target] }],
         };

@@ -35,6 +35,9 @@ public sealed class TargetBody : Component, IAimedTarget
 
     private GameObject AimedPoint => GameObject.NeedChild("RedCircle");
 
+    /// <summary>An arrow has scored.</summary>
+    public event Action<Arrow, float>? Scored;
+
     public void SetDistance(float meters)
     {
         distance = meters;
@@ -53,6 +56,7 @@ public sealed class TargetBody : Component, IAimedTarget
         var radius = Vector3.Distance(Centre, GameObject.NeedChild("SidePoint").Transform.Position);
         var rings = counts ? RingScore.Of(Vector3.Distance(Centre, hitPosition), radius) : 0;
         if (rings >= HitTargetNumber.Cheered) GameObject.GetBelow<Celebration>()?.Begin(hitPosition, rings);
+        Scored?.Invoke(arrow, rings);
         GameMgr.ins?.gameMode?.HitTarget(rings);
     }
 
