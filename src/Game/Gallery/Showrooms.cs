@@ -1,3 +1,4 @@
+using Fletchwise.App.Playing;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Scenes;
@@ -57,6 +58,7 @@ public static class Showrooms
         scenes.Add("Fair", FairShow.Build, () => Task.WhenAll(FairPlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Halls", () => HallShow.Build(firstPage), () => HallShow.Prepare());
         scenes.Add("Tour", () => new GameObject("Tour") { With = [new Tour()] });
+        scenes.Add("Controllers", () => ControllerShow.Build(GameMgr.gameType));
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 

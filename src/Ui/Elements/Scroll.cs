@@ -78,7 +78,7 @@ public sealed class Scroll : Group
         var beyond = content.Height - window.Height;
         turn.IsVisible = beyond > 1;
         // What grows under the pointer may reach beyond a window that shows everything.
-        clip.Enabled = beyond > 1 || content.AnchoredPosition != default;
+        clip.Enabled = beyond > 1 || MathF.Abs(content.AnchoredPosition.Y) > 1;
         if (beyond <= 1) return;
 
         var at = content.AnchoredPosition.Y;

@@ -21,6 +21,9 @@ public sealed class KeyBoardNavigation : Component
     /// <summary>Something else shows where the player is: nothing is marked before he presses a key.</summary>
     public bool WaitsForKeys { get; init; }
 
+    /// <summary>Stands elsewhere and belongs to it for now, as the control that a guide points at. null: none</summary>
+    public Selectable? Guest { get; set; }
+
     /// <summary>null: there is nothing to do</summary>
     public Selectable? First
     {
@@ -47,13 +50,19 @@ public sealed class KeyBoardNavigation : Component
         {
             controls.Clear();
             Gather(Transform);
+            if (Guest.Alive() is { } guest) controls.Add(guest);
             return controls;
         }
     }
 
     /// <summary>null: the keys can't reach it</summary>
     public static KeyBoardNavigation? GroupOf(Selectable control)
-        => control.GameObject.GetAbove<KeyBoardNavigation>() is { IsRunning: true } group ? group : null;
+    {
+        foreach (var host in Groups.Value)
+            if (host.Guest == control)
+                return host;
+        return control.GameObject.GetAbove<KeyBoardNavigation>() is { IsRunning: true } group ? group : null;
+    }
 
     /// <param name="from">null: it begins at the end that it would come from</param>
     /// <param name="delta">1 or -1</param>

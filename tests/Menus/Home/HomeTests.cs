@@ -7,6 +7,7 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
+using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Widgets;
@@ -97,10 +98,10 @@ public sealed class HomeTests
         Assert.Equal("Home", visitor.Game.SceneName);
 
         visitor.Game.PlayUntil(5, "4 move 84 64", "4.1 press", "4.15 release", "4.25 press", "4.3 release");
-        Assert.Null(visitor.Game.TipText());
+        Assert.Null(DeviceViewInfrared.ins);
 
         visitor.Game.PlayUntil(6, "5 press", "5.05 release");
-        Assert.Equal("Coming soon", visitor.Game.TipText());
+        Assert.NotNull(DeviceViewInfrared.ins);
     }
 
     [Fact]
@@ -120,10 +121,10 @@ public sealed class HomeTests
     public void WhatIsClosedSaysSoAndItsWordsCoverNoButton()
     {
         using var visitor = new Visitor();
-        visitor.Game.PlayUntil(4, "3 move 700 640", "3.1 press", "3.15 release");
-        Assert.Equal("Coming soon", visitor.Game.TipText());
-        visitor.Game.PlayUntil(5, "4 move 740 640", "4.1 press", "4.15 release");
+        visitor.Game.PlayUntil(4, "3 move 740 640", "3.1 press", "3.15 release");
         Assert.Equal("Not available in this version", visitor.Game.TipText());
+        visitor.Game.PlayUntil(5, "4 move 700 640", "4.1 press", "4.15 release");
+        Assert.NotNull(DeviceViewInfrared.ins);
     }
 
     [Fact]

@@ -1,0 +1,191 @@
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Controller;
+
+/// <summary>A player's place on the device page: with all there is to know while it is chosen, else a card to choose.</summary>
+public sealed class DeviceView_ItemShow : Section
+{
+    private const float SmallUnits = 330, PictureUnits = 264;
+    private const double DotSeconds = 0.5;
+
+    private static readonly string[] Dots = ["", ".", "..", "..."];
+
+    private readonly Showcase[] pictures;
+    private readonly Label[] names = [new Title { Name = "Name", Wraps = false }, new Heading { Name = "Name", Wraps = false }];
+    private readonly LinkWords[] states = [new(), new()];
+    private readonly Strong advice = new() { Name = "Advice", Tone = Tone.Soft };
+    private readonly Battery battery = new() { HasNumber = true };
+    private readonly Sensor gyroscope, magnetometer;
+    private readonly Row link;
+    private readonly Column sensors;
+    private readonly Card large;
+    private readonly CardButton small;
+    private int? batteryPercent;
+    private HeldController? shown; // null: nothing yet
+    private double connectingSeconds;
+
+    /// <param name="calibrate">told whether it is the gyroscope; the other one is the magnetometer</param>
+    public DeviceView_ItemShow(BluetoothPlayer player, Action choose, Action<bool> calibrate)
+    {
+        Player = player;
+        var tone = player == BluetoothPlayer.FIRST_PLAYER ? Tone.Blue : Tone.Orange;
+        var number = (int)player + 1;
+        pictures =
+        [
+            new() { Width = PictureUnits, Tone = tone, Player = number }, new() { Share = 1, Tone = tone, Player = number },
+        ];
+        gyroscope = new("GyrCalibrate", "controller_gyroscope", Icons.Gyroscope, () => calibrate(true));
+        magnetometer = new("MagCalibrate", "controller_magnetometer", Icons.Compass, () => calibrate(false));
+        link = new Row { Height = 40, Spacing = 24, Children = [states[0].Row, battery] };
+        sensors = new Column
+        {
+            Spacing = 10, Padding = new Edges(0, 0, 0, 8),
+            Children = [new Rule(), gyroscope.Row, new Rule(), magnetometer.Row],
+        };
+        large = new Card
+        {
+            Name = "Chosen", Share = 1, Padding = 16, Frame = tone,
+            Children =
+            [
+                new Row
+                {
+                    Share = 1, Spacing = 32, Stretches = true,
+                    Children =
+                    [
+                        pictures[0],
+                        new Column
+                        {
+                            Share = 1, Spacing = 14, Padding = new Edges(0, 0, 16, 0),
+                            Children = [new Space { Share = 1 }, names[0], link, advice, sensors, new Space { Share = 1 }],
+                        },
+                    ],
+                },
+            ],
+        };
+        small = new CardButton
+        {
+            Name = "Choose", Width = SmallUnits, Padding = new Edges(16, 24, 16, 16), Spacing = 8, Clicked = choose,
+            Children = [pictures[1], names[1], states[1].Row],
+        };
+    }
+
+    public BluetoothPlayer Player { get; }
+
+    /// <summary>null: what his controller really says</summary>
+    public HeldController? Example { get; set; }
+
+    /// <summary>The mouse plays: it is a controller, too, but none that was unpacked.</summary>
+    public bool IsMouse { get; set; }
+
+    public bool IsChosen
+    {
+        set
+        {
+            (large.IsVisible, small.IsVisible) = (value, !value);
+            // The chosen one takes the room that the others leave.
+            GameObject.Need<LayoutElement>().FlexibleWidth = value ? 1 : 0;
+        }
+    }
+
+    public HeldController Held => Example ?? HeldController.Of(Player, batteryPercent);
+
+    protected override Element Build() => new Row { Stretches = true, Share = 1, Children = [large, small] };
+
+    protected override void OnStarted()
+    {
+        if (Player != BluetoothPlayer.FIRST_PLAYER || AimHandler.ins is not { } aim) return;
+        aim.BatteryChanged += KeepBattery;
+        BluetoothAim.ins?.Commands.RequestBattery();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (AimHandler.ins is { } aim) aim.BatteryChanged -= KeepBattery;
+    }
+
+    protected override void OnFrame()
+    {
+        var held = Held;
+        connectingSeconds = held.Status == BluetoothStatusEnum.Connecting ? connectingSeconds + Clock.UnscaledFrameSeconds : 0;
+        foreach (var state in states) state.Dots.Text = Dots[(int)(connectingSeconds / DotSeconds) % Dots.Length];
+        if (held == shown) return;
+        shown = held;
+        Show(held);
+    }
+
+    private void KeepBattery(int percent) => batteryPercent = percent;
+
+    private void Show(HeldController held)
+    {
+        var look = IsMouse ? null : ModelLook.Of(held.Type);
+        foreach (var picture in pictures) picture.Path = look?.Picture ?? (IsMouse ? "art/device-mouse" : "art/device-unknown");
+        foreach (var name in names)
+        {
+            if (look is null) name.Key = IsMouse ? "controller_mouse" : "home_no-controller";
+            else name.Text = look.Name;
+        }
+
+        var (sign, tone) = held.Status switch
+        {
+            BluetoothStatusEnum.ConnectSuccess => (Icons.Check, Tone.Green),
+            BluetoothStatusEnum.Connecting => (Icons.Wireless, Tone.Blue),
+            _ => (Icons.Unlink, Tone.Soft),
+        };
+        foreach (var state in states)
+        {
+            (state.Sign.Icon, state.Sign.Tone) = (sign, tone);
+            // The usual word for it is what a button says.
+            state.Text.Key = held.Status == BluetoothStatusEnum.Connect
+                ? "Connect_BLE_None"
+                : BluetoothStatus.GetStatusTextKey(held.Status);
+            state.Text.Tone = tone;
+        }
+
+        link.IsVisible = states[1].Row.IsVisible = look is not null;
+        battery.IsVisible = held.IsLinked;
+        battery.Percent = held.BatteryPercent;
+        advice.Key = IsMouse ? "home_aim-with-mouse" : look is null ? "controller_which" : "guidance_connect";
+        advice.IsVisible = look is null || !held.IsLinked;
+        sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
+        gyroscope.IsDone = held.HasGyroscope;
+        magnetometer.IsDone = held.HasMagnetometer;
+    }
+
+    /// <summary>Whether it is linked, in words.</summary>
+    private sealed class LinkWords
+    {
+        public Symbol Sign { get; } = new() { Icon = Icons.Unlink };
+        public Strong Text { get; } = new() { Name = "State", Wraps = false };
+        public Strong Dots { get; } = new() { Name = "Dots", Wraps = false, Width = 24, Tone = Tone.Blue };
+
+        public Row Row
+            => field ??= new Row { Name = "Link", Spacing = 0, Children = [Sign, new Space { Width = 12 }, Text, Dots] };
+    }
+
+    /// <summary>One of its sensors, and the way to calibrate it.</summary>
+    private sealed class Sensor
+    {
+        private readonly Symbol tick = new() { Icon = Icons.Check, Tone = Tone.Green };
+
+        public Sensor(string name, string key, Icon icon, Action calibrate) => Row = new Row
+        {
+            Height = 64, Spacing = 14,
+            Children =
+            [
+                new Symbol { Icon = icon, Tone = Tone.Soft }, new Strong { Key = key, Wraps = false }, tick,
+                new Space { Share = 1 },
+                new Button { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate },
+            ],
+        };
+
+        public Row Row { get; }
+
+        public bool IsDone { set => tick.IsVisible = value; }
+    }
+}

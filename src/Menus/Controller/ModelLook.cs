@@ -1,0 +1,24 @@
+using Fletchwise.Device.Models;
+
+namespace Fletchwise.Menus.Controller;
+
+/// <summary>How a model is called, and what it looks like.</summary>
+/// <param name="Steps">ends the names of the drawings that show how it is connected and calibrated</param>
+public sealed record ModelLook(string Name, string Picture, string Steps = "")
+{
+    private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2";
+
+    /// <summary>null: no model of ours</summary>
+    public static ModelLook? Of(AimDeviceType type) => type switch
+    {
+        AimDeviceType.TAVRO => new("TAVRO", TavroPicture),
+        AimDeviceType.TAVRO2 => new("TAVRO 2", TavroPicture),
+        AimDeviceType.TAVROPRO => new("TAVRO Pro", TavroPicture),
+        AimDeviceType.MELQORA => new("MELQORA", MelqoraPicture, "-2"),
+        AimDeviceType.MELQORAPRO => new("MELQORA Pro", MelqoraPicture, "-2"),
+        AimDeviceType.Gun => new("Pistol K3", "art/device-pistol-2", "-pistol-2"),
+        AimDeviceType.PistolK7 => new("Pistol K7", "art/device-pistol", "-pistol"),
+        AimDeviceType.RifleK52 => new("Rifle K52", "art/device-rifle", "-rifle"),
+        _ => null,
+    };
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+
+namespace Fletchwise.Menus.Guide;
+
+/// <summary>Darkens everything but one control, which is in a golden ring and can be pressed as if nothing lay over it.</summary>
+public sealed class HollowOutMask : Element, IHitFilter
+{
+    private const float FaintAlpha = 0.12f;
+
+    private readonly Veil veil = new() { Color = Theme.Scrim };
+
+    /// <summary>null: there is no hole</summary>
+    public RectTransform? Target { get; set; }
+
+    /// <summary>Otherwise the control can be seen, but not pressed.</summary>
+    public bool isTargetRectCanThrough { get; set; } = true;
+
+    /// <summary>Over a dialog, which darkens the screen itself.</summary>
+    public bool IsFaint { set => veil.Color = value ? Theme.Scrim.WithAlpha(FaintAlpha) : Theme.Scrim; }
+
+    /// <summary>In its own units; of no size: there is none.</summary>
+    public Rect Hole => veil.Hole;
+
+    public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera)
+        => !isTargetRectCanThrough
+            || Target.Alive() is not { GameObject.IsActive: true } target
+            || !target.Contains(screenPoint, camera);
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(veil);
+        GameObject.Add(new Bleed());
+    }
+
+    // It moves when the window changes, and when its own screen comes in.
+    protected override void OnAfterFrame()
+    {
+        veil.Hole = Target.Alive() is { GameObject.IsActive: true } target && target.BoundsIn(Transform) is var bounds
+            ? Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY())
+            : default;
+        if (veil.Hole.Width > 0) veil.Beat = (MathF.Sin((float)Clock.RealSeconds * MathF.Tau) + 1) / 2;
+    }
+
+    private sealed class Veil : Graphic
+    {
+        private const float GapUnits = 8, RadiusUnits = 28, RingUnits = 6, BeatUnits = 5;
+
+        // From the hole to beyond every corner of the widest window.
+        private const float ReachUnits = 4000;
+
+        private Rect hole;
+        private float beat;
+
+        public Rect Hole { get => hole; set => Set(ref hole, value); }
+
+        /// <summary>How far the ring stands off, from 0 to 1.</summary>
+        public float Beat { set => Set(ref beat, value); }
+
+        protected override void Fill(CanvasMesh mesh)
+        {
+            var white = Stage.Canvases.Atlas.White;
+            mesh.Texture = white.Texture;
+            if (hole.Width <= 0)
+            {
+                mesh.AddQuad(Rect.Rect, white.Uv, (Tint)Color, (Tint)Color);
+                return;
+            }
+
+            Around(GapUnits, ReachUnits, Color);
+            Around(GapUnits + beat * BeatUnits, RingUnits, Theme.Gold);
+
+            void Around(float gap, float width, Color color)
+                => mesh.AddFrame(hole.Inset(-gap - width), RadiusUnits + width, width, white.Uv, color, color, PixelsPerUnit);
+        }
+    }
+}
