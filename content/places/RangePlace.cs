@@ -13,14 +13,14 @@ public static class RangePlace
 {
     private const float HalfWidth = 11, Back = -7, End = 76;
 
-    // They look across the lawn, and a little towards the archer.
-    private const float StandX = 13, StandZ = 20, StandYaw = 1.05f, StandRoom = 7.5f;
+    // Seen on both sides of a target. They look across the lawn, and a little towards the archer.
+    private const float StandX = 13, StandZ = 44, StandYaw = 0.9f, StandRoom = 7.5f;
 
     private static readonly Lazy<Scenery> scenery = new(Make);
     private static readonly Tint lawn = "#6CAB35", lightLawn = "#86BF40", stripe = "#6DB02F", lightStripe = "#8FCB45",
         chalk = "#F4F4EA";
     private static readonly int[] marks = [10, 20, 30, 50, 70];
-    private static readonly float[] signs = [-4.85f, 2.85f, 8.5f, -5.9f, 6.3f];
+    private static readonly float[] signs = [-5.3f, -4.4f, 9.6f, -5.9f, 6.3f];
 
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
@@ -43,8 +43,8 @@ public static class RangePlace
     {
         var place = new Scenery
         {
-            // Behind the archer, so that it lights the faces.
-            Light = Light.Day with { SunDirection = Vector3.Normalize(new(-0.50f, 0.58f, -0.64f)) },
+            // The sun behind the archer lights the faces, and no haze greys the farthest.
+            Light = Light.Day with { SunDirection = Vector3.Normalize(new(-0.50f, 0.58f, -0.64f)), HazeFromMeters = End },
             ShadowCentre = new(0, 0, 30),
             ShadowReachMeters = 42,
         };

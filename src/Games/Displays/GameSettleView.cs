@@ -29,7 +29,7 @@ public abstract class GameSettleView : ViewBase
 
     public void OnClick_Back()
     {
-        Shade.Linger();
+        Shade.Linger(ViewOrder.Result);
         GameDisplays.LeaveFrom(this);
     }
 

@@ -63,6 +63,9 @@ public abstract class Modal : Component, MenuBackInterface
     protected void Answer(Action? answer)
     {
         answer?.Invoke();
-        if (willDestroyAfterClick) GameObject.Destroy();
+        if (!willDestroyAfterClick) return;
+        // The answer may have asked the next question: its card stays light.
+        Shade.Linger(OrderAboveScreens - 1);
+        GameObject.Destroy();
     }
 }

@@ -15,6 +15,7 @@ public sealed class Dialog : Group
     private const float LeastWidth = 544;
 
     private readonly RectTransform card = new();
+    private readonly Shade shade = new();
 
     public float Spacing { get; init; } = 12;
 
@@ -25,8 +26,8 @@ public sealed class Dialog : Group
     protected override void Compose(Surround surround)
     {
         var theme = surround.Theme;
-        GameObject.Add(new Image { Color = Theme.Scrim });
         GameObject.Add(new Bleed());
+        shade.Raise(Transform, surround with { Flow = null });
         Add("Card", card,
             new Plate { Color = theme.Card, Radius = 28, Shadow = theme.HighShadow, IsHigh = true },
             new LayoutElement { PreferredWidth = Width ?? LeastWidth },
@@ -37,6 +38,7 @@ public sealed class Dialog : Group
 
     protected override void OnEnabled()
     {
+        shade.FadeIn();
         card.LocalScale = new(FirstSize);
         card.ScaleTo(1, GrowSeconds).Eased(Ease.OutCubic).Unscaled();
     }

@@ -21,7 +21,12 @@ public abstract class Popup : Element, MenuBackInterface
         return true;
     }
 
-    public void Close() => Canvas?.GameObject.Destroy();
+    public void Close()
+    {
+        if (Canvas is not { } canvas) return;
+        Shade.Linger(canvas.SortOrder);
+        canvas.GameObject.Destroy();
+    }
 
     /// <summary>Where the keys begin; null: as everywhere</summary>
     protected virtual Func<Selectable?>? StartAt => null;

@@ -29,7 +29,7 @@ public sealed class TimeLimitScreenTests
         archer.Game.Advance(0.5f);
         archer.Click("Item30");
         Assert.Equal((1, 30), (archer.Stage.Clock.Scale, archer.Target.distance));
-        Assert.Equal(("01 : 00", "0.0"), (Text(archer, "timeTxt"), Text(archer, "highestScoreTxt")));
+        Assert.Equal(("01 : 00", "–"), (Text(archer, "timeTxt"), Text(archer, "highestScoreTxt")));
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class ToolbarTests
 
         archer.Click("Button2");
         archer.Game.Advance(0.1f);
-        Assert.Equal((55, 260, 0), (eye.Lens.FieldOfViewDegrees, crossHair.Width, tube.LocalScale.X));
+        Assert.Equal((30, 260, 0), (eye.Lens.FieldOfViewDegrees, crossHair.Width, tube.LocalScale.X));
     }
 
     [Fact]

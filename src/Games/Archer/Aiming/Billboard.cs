@@ -15,8 +15,8 @@ public sealed class Billboard(Marksman archer) : Component, IMagazineReceiver
 {
     private const float KmhPerMetersPerSecond = 3.6f;
 
-    // What is measured, and below it the unit, which the number ends at.
-    private const string ChineseLabel = "速度\nkm/h", OtherLabel = "Arrow speed\nkm/h";
+    // Below what is measured, where the number ends.
+    private const string Unit = "\nkm/h";
     private static readonly Vector3 beforeUnit = new(0.24f, 2.72f, -0.1f);
 
     // In gun mode the board hangs lower, beside the magazine.
@@ -61,9 +61,10 @@ public sealed class Billboard(Marksman archer) : Component, IMagazineReceiver
     {
         archer.Board = this;
         if (archer.IsFirst) ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
-        speedLabel.Content = TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? ChineseLabel : OtherLabel;
+        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        speedLabel.Content = TextAutoLanguage2.GetTextByKey(isGun ? "game_bullet-speed" : "game_arrow-speed") + Unit;
         speedText.Transform.LocalPosition = beforeUnit;
-        if (GlobalData.MyDeviceMode == DeviceMode.Gun) canvasBB.Transform.LocalPosition = canvasOfGuns;
+        if (isGun) canvasBB.Transform.LocalPosition = canvasOfGuns;
     }
 
     protected override void OnStarted()

@@ -25,6 +25,9 @@ public sealed record ArcherPlace
     /// <summary>In special builds, the player's settings choose the lens.</summary>
     public bool TakesLensOfSettings { get; init; }
 
+    /// <summary>How many times as fast as in a hunt the bow is raised and drawn; a gun is always ready at once.</summary>
+    public float RaiseSpeed { get; init; } = 1;
+
     /// <summary>An arrow lands where it was aimed if it reaches that far; else it falls as a thrown stone does.</summary>
     public bool ArrowsFindTheirAim { get; init; }
 

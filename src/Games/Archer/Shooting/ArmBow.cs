@@ -141,6 +141,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         };
         if (wanted == clip) return;
         clip = wanted;
+        if (!IsGun) AP_arm.speed = AP_bow.speed = clip == ReleaseClip ? 1 : Place.RaiseSpeed;
         // A string that is let go is no soft change.
         var fadeSeconds = clip == ReleaseClip ? 0 : MotionPlayer.UsualFadeSeconds;
         AP_arm.play(clip, WrapMode.Once, fadeSeconds);

@@ -49,8 +49,8 @@ public static class PairScene
         var x = (player * 2 - 1) * LaneMeters;
         var archer = ArcherRig.Build(new ArcherPlace
         {
-            FieldOfViewDegrees = 55, At = new(x, 0, 0), Viewport = new(player / 2f, 0, 0.5f, 1),
-            Follow = static camera => new ArrowCameraTemplate1(camera),
+            FieldOfViewDegrees = RangeScene.FieldOfViewDegrees, RaiseSpeed = RangeScene.RaiseSpeed, At = new(x, 0, 0),
+            Viewport = new(player / 2f, 0, 0.5f, 1), Follow = static camera => new ArrowCameraTemplate1(camera),
             CrossHair = player == 0 ? "#1B6FB5" : "#BF4517",
         });
         var target = RangeTarget.Build(x);

@@ -37,8 +37,8 @@ internal static class RangeBoard
         _ = new GameObject("Billboard")
         {
             // Beside the target, and left of the toolbar in every window.
-            At = new(3.9f, 0, 10),
-            Turned = new(0, 20, 0),
+            At = new(4, 0, 19),
+            Turned = new(0, 12, 0),
             With = [new Billboard(archer) { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
             Children = [board],
         };

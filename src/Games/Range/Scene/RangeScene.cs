@@ -13,7 +13,11 @@ namespace Fletchwise.Games.Range.Scene;
 /// <summary>The scene "Game": an archer, a lawn, and one target.</summary>
 public static class RangeScene
 {
-    private const float FieldOfViewDegrees = 55;
+    // Narrow enough that a target is seen from a sofa, and as wide as the weakest scope.
+    internal const float FieldOfViewDegrees = 30;
+
+    // Whoever shoots against the clock doesn't want to wait for the bow.
+    internal const float RaiseSpeed = 2.4f;
 
     private static readonly GameCard target = new()
     {
@@ -63,11 +67,13 @@ public static class RangeScene
         };
         var archer = ArcherRig.Build(new ArcherPlace
         {
-            FieldOfViewDegrees = FieldOfViewDegrees, ArrowsFindTheirAim = true, Follow = FollowToTarget, CrossHair = Color.Black,
+            FieldOfViewDegrees = FieldOfViewDegrees, RaiseSpeed = RaiseSpeed, ArrowsFindTheirAim = true, Follow = FollowToTarget,
+            CrossHair = Color.Black,
         });
         ShotBounds.Build();
         _ = Crowd.Build();
         var target = RangeTarget.Build();
+        RangeTarget.Flank(target);
         var canvas = ArcherCanvas.Build(archer, [RangeTarget.DistanceLabel(target)], RangeTarget.CloseUp(target));
         RangeBoard.Build(canvas, archer);
     }

@@ -21,17 +21,22 @@ internal static class RangeTarget
     private const string Ink = "#10282B";
     private const float CaptionHeight = 56;
     private const float BossRadius = 0.70f;
+
+    // They stand back, so that the arrow in the target is what one sees.
+    private const float BannerX = 1.5f, BannerZ = 2.4f;
+
     private const float CloseUpMeters = 3, CloseUpDegrees = 26, CloseUpReach = 12;
 
     // Twice as many as a small window shows, so that the rings are smooth.
     private const int CloseUpPixels = 480;
 
     private static readonly Lazy<Mesh> stand = new(() => TargetStand.Build(10).ToMesh());
+    private static readonly Lazy<Mesh> banner = new(() => LaneBanner.Build().ToMesh());
     private static readonly Lazy<Mesh> boss = new(() => Ring(0, BossRadius, "#FFFFFF"));
     private static readonly Lazy<Mesh> aimedPoint = new(() => Ring(0.028f, 0.036f, "#FF3B30"));
     private static readonly Lazy<Mesh> lastHit = new(() => Ring(0.045f, 0.056f, "#FFFFFF"));
 
-    public static void Prepare() => _ = (stand.Value, boss.Value, aimedPoint.Value, lastHit.Value);
+    public static void Prepare() => _ = (stand.Value, banner.Value, boss.Value, aimedPoint.Value, lastHit.Value);
 
     /// <param name="x">the lane that it stands on</param>
     public static TargetBody Build(float x = 0)
@@ -46,6 +51,17 @@ internal static class RangeTarget
         };
         _ = new GameObject("PointSignLastHit") { With = [Mark(lastHit.Value), new PointSignLastHit()] };
         return target.Need<TargetBody>();
+    }
+
+    /// <summary>Where only one target stands, two banners lead the eye to it.</summary>
+    public static void Flank(TargetBody target)
+    {
+        foreach (var (_, side) in Side.Both)
+        {
+            var pole = new GameObject("Banner") { With = [new MeshRenderer(banner.Value, Surfaces.Solid())] };
+            pole.Transform.SetParent(target.Transform, keepWorldPose: false);
+            pole.Transform.LocalPosition = new(side * BannerX, -TargetStand.GoldHeight, BannerZ);
+        }
     }
 
     /// <summary>Follows the target on the screen.</summary>

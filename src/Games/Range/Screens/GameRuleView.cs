@@ -40,6 +40,7 @@ public sealed class GameRuleView : ViewBase
             return;
         }
 
+        Shade.Linger(ViewOrder.Rules);
         GameObject.Destroy();
         GameDisplays.Show(true);
         GameMgr.ins?.FinishGameRuleGuide();

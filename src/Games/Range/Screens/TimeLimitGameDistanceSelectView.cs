@@ -38,7 +38,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
 
     public void OnClick_Back()
     {
-        Shade.Linger();
+        Shade.Linger(ViewOrder.Choice);
         GameDisplays.LeaveFrom(this);
     }
 
@@ -98,6 +98,7 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
         GameDisplays.Show(true);
         TimeLimitGameMode.distance = meters;
         (GameMgr.ins?.gameMode as TimeLimitGameMode)?.ConfirmSelectedTargetDistance();
+        Shade.Linger(ViewOrder.Choice);
         GameObject.Destroy();
         action_OnClickSelectDistance?.Invoke();
         AudioMgr.ins.PlayLetgo();

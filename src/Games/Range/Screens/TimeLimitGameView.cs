@@ -65,6 +65,8 @@ public sealed class TimeLimitGameView : ViewBase
         avatar.Showing(user.avatarID);
         nickname.Text = user.nickname;
         time.IsVisible = GlobalData.pkMatchType != PKMatchType.None || !UserSettings.ins.trainMode;
+        // Before the first game there is none to beat.
+        best.Format = Rings.Format + ";;–";
         mode = GameMgr.ins?.gameMode as TimeLimitGameMode;
         if (mode is null) return;
         mode.DistanceConfirmed += RenderHighestScoreByDistance;

@@ -11,8 +11,8 @@ public sealed class Celebration : Component
     private const float SecondsOfJoy = 3.2f, SecondsOfJoyForTen = 5.5f;
     private const float SecondWaveSeconds = 0.45f;
 
-    // Before the paper, or half of the ring would be in it.
-    private const float BeforeFace = 0.12f;
+    // Before the paper, towards the eye that came with the arrow: it looks down, and the paper would cut off the ring's top.
+    private static readonly Vector3 beforeFace = new(0, 0.09f, -0.29f);
 
     /// <summary>For all, and one more for a ten.</summary>
     public required GameObject[] Rings { get; init; }
@@ -22,7 +22,7 @@ public sealed class Celebration : Component
     public void Begin(Vector3 hit, float rings)
     {
         var isTen = rings >= Ten;
-        foreach (var ring in Rings) ring.Transform.Position = hit - Transform.Forward * BeforeFace;
+        foreach (var ring in Rings) ring.Transform.Position = hit + Transform.ToWorldDirection(beforeFace);
         Burst(Rings[0]);
         foreach (var confetti in Confetti) Burst(confetti);
         if (isTen) Start(Again());

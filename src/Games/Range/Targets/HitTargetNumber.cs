@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
@@ -18,6 +19,9 @@ public sealed class HitTargetNumber : Component
 
     private const float X = 340, Y = 180;
     private const string Path = "Prefabs/Effects/HitTargetNumber", PathForOperators = Path + "PlatformB";
+
+    // It swells to the left and downwards, between the score, the toolbar and the arrow in the gold.
+    private static readonly Vector2 pivot = new(0.83f, 0.64f);
 
     private static readonly Slot<List<HitTargetNumber>> shown = new(static () => []);
 
@@ -43,11 +47,11 @@ public sealed class HitTargetNumber : Component
         text.Color = ColorOf(score);
     }
 
-    private static GameObject Build() => new("HitTargetNumber", RectTransform.Standing(Alignment.MiddleCenter, 300, 130))
+    private static GameObject Build() => new("HitTargetNumber", new RectTransform { Pivot = pivot, SizeDelta = new(300, 130) })
     {
         With =
         [
-            new Text { FontSize = 96, Weight = 800, Wraps = false, Alignment = Alignment.MiddleCenter, IsHitTarget = false },
+            new Text { FontSize = 96, Weight = 800, Wraps = false, Alignment = Alignment.MiddleRight, IsHitTarget = false },
             new Outline { Color = "#10282B", Width = 4 }, new HitTargetNumber(),
         ],
     };
