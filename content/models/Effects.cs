@@ -44,6 +44,21 @@ public static class Effects
         }.OverGround(),
     ];
 
+    /// <summary>What a large animal throws up when it comes down in deep snow.</summary>
+    public static Particles[] Snow() =>
+    [
+        new()
+        {
+            Burst = 30, Colors = ["#C9D6F0B0", "#9FB2DAB0"], Size = 0.2f, GrowthPerSecond = 0.7f, LifeSeconds = 0.7f,
+            SpreadMeters = 0.4f, Drift = new(0, 1.2f, 0), Scatter = 2, Drag = 2.5f,
+        },
+        new()
+        {
+            Burst = 90, Colors = ["#F4F8FF", "#D5E0F8"], Size = 0.022f, LifeSeconds = 1, SpreadMeters = 0.3f,
+            Drift = new(0, 2.6f, 0), Scatter = 2.2f, FallPerSecond = 6, Drag = 0.8f,
+        },
+    ];
+
     /// <summary>What the air of a season carries across a glade, without end.</summary>
     public static Particles Drifting(QuadShape shape, float size, params Color[] colors) => new()
     {
@@ -81,21 +96,33 @@ public static class Effects
         Spin = 8,
     };
 
-    /// <summary>Fire that opens into smoke, with a flash, splinters and a ring in the air; about 2 m wide at size 1.</summary>
+    /// <summary>Fire that cools to smoke and rises; about 2 m wide at size 1.</summary>
+    public static Particles[] Fireball(float size) =>
+    [
+        new()
+        {
+            Burst = 16, Shape = QuadShape.Billow, Colors = ["#6B5550", "#7D6258"], LastColor = "#C9A48C", Size = 0.24f * size,
+            GrowthPerSecond = 0.3f * size, LifeSeconds = 1.3f, SpreadMeters = 0.3f * size, Drift = new(0, 1.9f * size, 0),
+            Scatter = 2 * size, Drag = 2.2f, Spin = 0.5f,
+        },
+        new()
+        {
+            Burst = 26, Shape = QuadShape.Billow, Colors = ["#FFB52E", "#FF8A1F", "#FFD95A"], LastColor = "#C23A1C",
+            Size = 0.27f * size, GrowthPerSecond = 0.35f * size, LifeSeconds = 0.7f, SpreadMeters = 0.3f * size,
+            Drift = new(0, 1.1f * size, 0), Scatter = 3.4f * size, Drag = 4.5f, Spin = 1,
+        },
+        new()
+        {
+            Burst = 9, Colors = ["#FFFBE0", "#FFE98A"], Size = 0.36f * size, GrowthPerSecond = size, LifeSeconds = 0.26f,
+            SpreadMeters = 0.2f * size, Scatter = 2 * size, Drag = 4,
+        },
+    ];
+
+    /// <summary>A ball of fire with splinters and a ring in the air.</summary>
     /// <param name="splinters">the colours of what blows up</param>
     public static Particles[] Explosion(float size, params Color[] splinters) =>
     [
-        Smoke(size),
-        new()
-        {
-            Burst = 30, Colors = ["#FF7A1A", "#E8451C"], Size = 0.28f * size, GrowthPerSecond = 0.85f * size, LifeSeconds = 0.6f,
-            SpreadMeters = 0.33f * size, Drift = new(0, 0.7f * size, 0), Scatter = 3.6f * size, Drag = 4,
-        },
-        new()
-        {
-            Burst = 16, Colors = ["#FFFBE0", "#FFD95A"], Size = 0.32f * size, GrowthPerSecond = size, LifeSeconds = 0.34f,
-            SpreadMeters = 0.23f * size, Scatter = 2.3f * size, Drag = 4,
-        },
+        .. Fireball(size),
         new()
         {
             Burst = 40, Shape = QuadShape.Feather, Colors = splinters, Size = 0.13f * size, LifeSeconds = 1.3f,

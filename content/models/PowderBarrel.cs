@@ -9,7 +9,46 @@ public static class PowderBarrel
 {
     public const float FuseHeight = 1.26f;
 
-    private static readonly Tint red = "#D63A2C", hoop = "#3B4148", sign = "#FFD51F", cord = "#F5E6C8";
+    private const int Boards = 10;
+    private const float Radius = 0.40f;
+
+    private static readonly Tint red = "#D63A2C", hoop = "#3B4148", sign = "#FFD51F", cord = "#F5E6C8", wood = "#D9A066";
+
+    /// <summary>Where each board stands in the barrel, and which way its outside looks, in degrees.</summary>
+    public static IEnumerable<(Vector3 Place, float Degrees)> BoardPlaces()
+    {
+        for (var i = 0; i < Boards; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Boards);
+            yield return (new Vector3(sin * Radius, 0.5f, cos * Radius), i * 360f / Boards);
+        }
+    }
+
+    /// <summary>One of its boards, red on the outside, which looks along z.</summary>
+    public static MeshBuilder Board()
+    {
+        var mesh = new MeshBuilder { Gloss = 0.2f };
+        mesh.Box(new(0, 0, 0.012f), new(0.2f, 0.92f, 0.024f), red);
+        mesh.Box(new(0, 0, -0.014f), new(0.2f, 0.92f, 0.028f), wood);
+        foreach (var height in (float[])[-0.3f, 0.3f]) mesh.Box(new(0, height, 0.014f), new(0.202f, 0.08f, 0.024f), hoop);
+        return mesh;
+    }
+
+    /// <summary>What held them together.</summary>
+    public static MeshBuilder Hoop()
+    {
+        const int corners = 16;
+        var path = new Vector3[corners + 1];
+        for (var i = 0; i <= corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            path[i] = new Vector3(sin, 0, cos) * (Radius + 0.03f);
+        }
+
+        var mesh = new MeshBuilder { Gloss = 0.5f };
+        mesh.Tube(path, static _ => new(0.05f, 0.016f), 6, static (_, _) => hoop, Vector3.UnitY, hasCaps: false);
+        return mesh;
+    }
 
     public static MeshBuilder Build()
     {

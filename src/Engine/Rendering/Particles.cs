@@ -37,6 +37,9 @@ public sealed class Particles : Billboard
     /// <summary>Each particle takes one of them.</summary>
     public IReadOnlyList<Color> Colors { get; set; } = [Color.White];
 
+    /// <summary>What they turn to while they live; null: they keep theirs.</summary>
+    public Color? LastColor { get; set; }
+
     /// <summary>Half the width of a particle in metres; each is up to a third smaller or larger.</summary>
     public float Size { get; set; } = 0.05f;
     public float GrowthPerSecond { get; set; }
@@ -104,8 +107,10 @@ public sealed class Particles : Billboard
         foreach (var grain in grains)
         {
             var fade = MathF.Min(1, (1 - grain.Age / grain.Life) * 2);
-            var color = grain.Color.WithAlpha((byte)(grain.Color.A * fade));
-            if (Shape == QuadShape.Puff) quads.AddPuff(eye, grain.Position, grain.Size, grain.Ground, color);
+            var tint = LastColor is { } last ? Tint.Mix(grain.Color, (Tint)last, grain.Age / grain.Life) : grain.Color;
+            var color = tint.WithAlpha((byte)(grain.Color.A * fade));
+            if (Shape is QuadShape.Puff or QuadShape.Billow)
+                quads.AddCloud(eye, grain.Position, grain.Size, grain.Turn, Shape, grain.Ground, color);
             else quads.Add(eye, grain.Position, grain.Size, grain.Turn, Shape, color);
         }
     }

@@ -45,14 +45,15 @@ public sealed class QuadList
         Add(centre - u - v, centre + u - v, centre + u + v, centre - u + v, shape, color, color);
     }
 
-    /// <summary>A soft round cloud, which fades towards the ground that it would sink into.</summary>
-    public void AddPuff(in Eye eye, Vector3 centre, float halfSize, float ground, Tint color)
+    /// <summary>A round cloud, which fades towards the ground that it would sink into.</summary>
+    /// <param name="turn">in radians: its light comes from above all the same</param>
+    public void AddCloud(in Eye eye, Vector3 centre, float halfSize, float turn, QuadShape shape, float ground, Tint color)
     {
-        Add(eye, centre, halfSize, 0, QuadShape.Puff, color);
+        Add(eye, centre, halfSize, 0, shape, color);
         // In its own measure, from -1 at its lower edge to 1 at its upper one.
         var line = (ground - centre.Y) / (halfSize * MathF.Max(eye.Up.Y, 0.1f));
-        if (line <= -LowestLine) return;
-        var kind = new Tint((byte)QuadShape.Puff, (byte)((Math.Min(line, 1) / LowestLine + 1) * 127), 0, 0);
+        var kind = new Tint((byte)shape, (byte)((Math.Clamp(line, -LowestLine, 1) / LowestLine + 1) * 127),
+            Tint.ToByte(MathF.Abs(turn / MathF.Tau % 1)), 0);
         foreach (ref var vertex in Vertices.AsSpan((Count - 1) * 4, 4)) vertex.Surface = kind;
     }
 

@@ -18,4 +18,7 @@ public enum QuadShape
 
     /// <summary>Round and wet, with a light on it.</summary>
     Drop,
+
+    /// <summary>A thick cloud with a light and a dark side, which melts away from its edge.</summary>
+    Billow,
 }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Navigation;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;
 
@@ -76,6 +78,24 @@ public sealed class PheasantHuntTests : IDisposable
         bird.OnHitLogic(null, "Head");
         hunter.Game.Advance(2);
         Assert.Equal(0, bird.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void AHitBirdFallsBesideAnotherWhoFliesUp()
+    {
+        hunter.Choose(1);
+        hunter.Game.Advance(1);
+        var (bird, below) = ((Yeji)hunter.Animals[1], (Yeji)hunter.Animals[0]);
+        below.state.standing = true;
+        below.Transform.Position = bird.Transform.Position - new Vector3(0, 0.5f, 0);
+        bird.OnHitLogic(null, "Head");
+        Assert.Equal((false, true), (below.state.standing, below.state.up));
+
+        below.Transform.Position = bird.Transform.Position;
+        below.Enabled = below.Need<Agent>().Enabled = false;
+        hunter.Game.Advance(2);
+        var aside = (bird.Transform.Position - below.Transform.Position) with { Y = 0 };
+        Assert.InRange(aside.Length(), 0.8f, 1.2f);
     }
 
     private static int SideOf(TargetAnimal bird)

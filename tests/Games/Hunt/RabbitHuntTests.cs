@@ -119,6 +119,21 @@ public sealed class RabbitHuntTests : IDisposable
         Assert.False(rabbit.Transform.Position.IsSame(rest));
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(25)]
+    public void TheEyeFollowsAnArrowThatHitsAsEver(float meters)
+    {
+        hunter.Choose(1);
+        var rabbit = hunter.Animals[0];
+        rabbit.Transform.Position = rabbit.animalsBaseT.Position + new Vector3(0, 0, meters);
+        var arrow = hunter.ShootAt(rabbit);
+        var (clock, start) = (hunter.Stage.Clock, hunter.Stage.Clock.RealSeconds);
+        hunter.WaitFor(arrow);
+        Assert.InRange(clock.RealSeconds - start, 0.4, 0.6);
+        Assert.Equal((HitType.Animal, 1), (arrow.hitType, clock.Scale));
+    }
+
     [Fact]
     public void AnArrowInTheGrassFrightensWhoIsNear()
     {

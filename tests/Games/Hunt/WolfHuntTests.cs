@@ -24,7 +24,14 @@ public sealed class WolfHuntTests : IDisposable
         var wolf = (Wolf)hunter.Animals[0];
         Assert.Equal(25, Bearings.LevelDistance(wolf.Transform.Position, wolf.animalsBaseT.Position), 0.1f);
 
+        // Wherever he aims, the hunter sees what bites him, and aims there still.
+        var eye = hunter.Bow.Archer.Eye;
+        eye.Transform.LookAt(hunter.Hunt.animalsBaseT.Position + new Vector3(20, 1, 20));
+        var (aim, seen) = (eye.Transform.Rotation, Vector3.Zero);
+        eye.onAfterLateUpdate += () => seen = eye.GetRenderCamera().ToViewport(wolf.Head.Position);
         hunter.Wait(() => wolf.state.attackA, 240).Wait(() => Hunt.hp < 20);
+        Assert.InRange(Vector2.Distance(seen.XY(), new(0.5f)), 0, 0.4f);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(aim, eye.Transform.Rotation)), 1e-5f);
         hunter.Game.Advance(0.1f);
         Assert.Equal("HP 18/20", hunter.TextOf("hpText"));
         Assert.Equal(1, Bearings.LevelDistance(wolf.Transform.Position, TargetAnimal.hunterPosition), 0.3f);

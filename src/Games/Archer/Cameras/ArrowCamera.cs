@@ -11,9 +11,10 @@ public sealed class ArrowCamera : Component
     // Whoever let go wants to see the string spring back, and the arrow leave.
     private const float ReleaseSeconds = 0.2f;
 
-    private bool hasView;
+    /// <summary>The arrow is seen from behind.</summary>
+    public bool HasView { get; private set; }
 
-    /// <summary>From now on the arrow is seen from behind.</summary>
+    /// <summary>From now on it is, after the archer has seen it go.</summary>
     public event Action? ViewTaken;
 
     public required IFollowedArrow arrow { get; set; }
@@ -50,8 +51,8 @@ public sealed class ArrowCamera : Component
     /// <summary>At once, if it has not yet: the arrow has met something.</summary>
     public void TakeView()
     {
-        if (hasView) return;
-        hasView = true;
+        if (HasView) return;
+        HasView = true;
         if (Lens is { } lens) lens.Enabled = true;
         Archer?.Eye.SetArrowFollowing(true);
         ViewTaken?.Invoke();
@@ -65,8 +66,9 @@ public sealed class ArrowCamera : Component
             if (Archer is { } archer) lens.Viewport = archer.Place.Viewport;
         }
 
-        After(ReleaseSeconds, TakeView);
         arrowCameraTemplate = Archer?.Place.Follow(this);
+        if (arrowCameraTemplate is { LeavesWithArrow: true }) TakeView();
+        else After(ReleaseSeconds, TakeView);
     }
 
     // After the arrow has moved: half a frame apart, it would tremble before the eye.
@@ -81,8 +83,8 @@ public sealed class ArrowCamera : Component
     /// <summary>Before this camera is gone: in between, nobody would see anything.</summary>
     private void GiveViewBack()
     {
-        if (!hasView) return;
-        hasView = false;
+        if (!HasView) return;
+        HasView = false;
         if (Lens is { } lens) lens.Enabled = false;
         Archer?.Eye.SetArrowFollowing(false);
     }

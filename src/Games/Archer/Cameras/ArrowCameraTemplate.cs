@@ -7,6 +7,9 @@ public abstract class ArrowCameraTemplate(ArrowCamera arrowCamera)
 
     protected IFollowedArrow arrow => arrowCamera.arrow;
 
+    /// <summary>It leaves the archer's eye together with the arrow; else the eye sees the arrow go first.</summary>
+    public virtual bool LeavesWithArrow => false;
+
     /// <summary>Each frame, when the arrow is where it will be seen.</summary>
     public abstract void Update();
 

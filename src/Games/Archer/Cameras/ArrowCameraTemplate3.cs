@@ -8,7 +8,8 @@ using Fletchwise.Games.Archer.Shooting;
 namespace Fletchwise.Games.Archer.Cameras;
 
 /// <summary>
-/// In the hunts: flies close behind the arrow, then steps back to show what it hit, unless a tree is in the way.
+/// In the hunts: leaves the archer's eye with the arrow and flies close behind it, then steps back to show what it hit, unless a
+/// tree is in the way.
 /// </summary>
 public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
@@ -24,23 +25,31 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     // Before the lens; the narrow one shows little else than what is there.
     private const float StandMeters = 1.5f;
 
+    private static readonly Vector3 cameraToRunPosition = new(0.25f, 0.45f, -2.6f);
+
     private static readonly Vector3 cameraFinalPosition_whenBlockByTree = new(0.15f, 0.3f, -1.2f);
 
     private static readonly Vector3 asideMeters = new(-2.4f, 0.7f, 0);
 
-    private readonly Vector3 cameraToRunPosition;
+    private readonly Vector3 start;
     private readonly List<RayHit> hits = [];
     private readonly List<Collider> near = [];
     private Vector3 cameraFinalPosition = new(0.4f, 0.8f, -5);
     private Vector3? blockByTreeLookAtPoint; // null: it looks at the arrow's head
     private GameObject? container; // null: the arrow still flies
+    private float aheadMeters = 6;
     private bool cameraMoveFinish;
 
     public ArrowCameraTemplate3(ArrowCamera arrowCamera) : base(arrowCamera)
     {
-        cameraToRunPosition = new Vector3(0.4f, 0.5f, -1 - Math.Clamp(Arrow.speed / 20 * 6, 0, 6));
+        start = arrowCamera.Archer?.Eye.Transform.Position ?? arrow.Transform.Position;
+        Ride();
+        Look();
         arrow.activeEffectCyclone(true);
-        if (arrowCamera.Lens is { } lens) lens.FieldOfViewDegrees = FieldOfViewDegrees;
+        if (arrowCamera.Lens is not { } lens) return;
+        lens.FieldOfViewDegrees = FieldOfViewDegrees;
+        // The bow stays behind; it must not vanish.
+        lens.LayerMask = Layers.All;
     }
 
     /// <summary>The next shot may follow as soon as the camera has arrived: wolves don't wait.</summary>
@@ -48,12 +57,20 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 
     public bool hasBlockByTree { get; private set; }
 
+    public override bool LeavesWithArrow => true;
+
+    private Vector3 Place => arrow.Transform.Position;
+
+    /// <summary>Where it flies; a mirrored arrow already points as it sticks in an animal that falls.</summary>
+    private Quaternion Way
+        => Place - start is var flown && flown.LengthSquared() > 0.01f ? Rotation.Look(flown) : arrow.Transform.Rotation;
+
     public override void Update()
     {
         if (arrow.IsDestroyed) return;
-        if (!cameraMoveFinish) Move();
-        // An animal falls, or runs away with it.
-        arrowCamera.Transform.LookAt(blockByTreeLookAtPoint ?? arrow.Head.Position);
+        if (!arrow.isHit) Ride();
+        else if (!cameraMoveFinish) StepBack();
+        Look();
     }
 
     public override void beforeHit()
@@ -67,7 +84,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     /// <summary>As <see cref="beforeHit"/> for another player's arrow, whose own side has looked for trees.</summary>
     public void beforHitWhenSync(bool hasBlockByTree)
     {
-        Hold(Rotation.Look(arrow.Transform.Forward));
+        Hold(Way);
         if (hasBlockByTree) StepNearer();
     }
 
@@ -78,12 +95,27 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
         if (id == 0) quicklyNextShoot = true;
     }
 
-    private void Move()
+    /// <summary>The arrow starts in the eye, too, so at first that seems to wait, and then to set out after it.</summary>
+    private void Ride()
+    {
+        var behind = cameraToRunPosition * (1 - MathF.Exp(Vector3.Distance(Place, start) / cameraToRunPosition.Z));
+        arrowCamera.Transform.Position = Place + Way.Times(behind);
+    }
+
+    /// <summary>At what the arrow flies to, then at the arrow: an animal falls, or runs away with it.</summary>
+    private void Look()
+    {
+        var ahead = (container?.Transform.Rotation ?? Way).Times(Vector3.UnitZ) * aheadMeters;
+        arrowCamera.Transform.LookAt(blockByTreeLookAtPoint ?? arrow.Head.Position + ahead);
+    }
+
+    private void StepBack()
     {
         var camera = arrowCamera.Transform;
-        var goal = arrow.isHit ? cameraFinalPosition : cameraToRunPosition;
-        camera.LocalPosition = Vectors.Lerp(camera.LocalPosition, goal, arrowCamera.Clock.FrameSeconds * PerSecond);
-        if (!arrow.isHit || Vector3.Distance(camera.LocalPosition, goal) >= Arrived) return;
+        aheadMeters *= MathF.Exp(-PerSecond * arrowCamera.Clock.FrameSeconds);
+        camera.LocalPosition
+            = Vectors.Lerp(camera.LocalPosition, cameraFinalPosition, arrowCamera.Clock.FrameSeconds * PerSecond);
+        if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
         cameraMoveFinish = true;
         arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
     }

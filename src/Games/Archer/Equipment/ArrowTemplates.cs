@@ -52,7 +52,7 @@ public static class ArrowTemplates
         var cyclone = new GameObject("EF_kuosanquan")
         {
             IsSwitchedOn = false,
-            Children = [Air("kuosan", 0.1f), Air("kuosan (1)", 0.2f)],
+            Children = [Air("kuosan", 0.03f), Air("kuosan (1)", 0.07f)],
         };
         var body = new GameObject("_hunse_jian")
         {

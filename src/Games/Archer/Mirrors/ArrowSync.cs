@@ -109,7 +109,8 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
 
         camera.IsSwitchedOn = true;
         arrowCameraComp = camera.Add(new ArrowCamera { arrow = this });
-        arrowCameraComp.ViewTaken += ShowFromBehind;
+        if (arrowCameraComp.HasView) activeEffectTrail(true);
+        else arrowCameraComp.ViewTaken += ShowFromBehind;
         AudioMgr.ins.PlayShoot(AudioMgr.GetAudioSource(GameObject));
     }
 

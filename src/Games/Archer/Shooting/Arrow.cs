@@ -22,7 +22,7 @@ public sealed class Arrow : Component, IFollowedArrow
     private const float arrowLength = 1.7f;
     private const float PerfectDegrees = 0.001f;
     // However fast it was shot, its flight is to be seen.
-    private const float ShortestSeconds = 0.9f;
+    private const float ShortestSeconds = 0.9f, ShortestSecondsInHunt = 0.5f;
 
     private const float SideCameraFromMeters = 50;
 
@@ -36,6 +36,7 @@ public sealed class Arrow : Component, IFollowedArrow
     private ThrownFlight thrown;
     private float flyTimer;
     private float flyTime;
+    private float slowSeconds; // of its flight; 0: time runs as ever
     private bool isFalling;
     private bool isFromBehind;
     private bool isOver;
@@ -164,11 +165,16 @@ public sealed class Arrow : Component, IFollowedArrow
         }
 
         if (FindsItsAim) PrepareArc();
-        else PrepareThrow();
+        else
+        {
+            PrepareThrow();
+            SlowTime();
+        }
+
         if (!isGun) arrowCameraComp = RideAlong();
         Effects?.Leave(0, armBow.Place.SizeInHand);
         // To the archer's eye its trail would be a line across the sky.
-        if (arrowCameraComp is { } camera) camera.ViewTaken += ShowFromBehind;
+        if (arrowCameraComp is { HasView: false } camera) camera.ViewTaken += ShowFromBehind;
         else Effects?.SetTrail(true);
         if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject));
     }
@@ -260,6 +266,16 @@ public sealed class Arrow : Component, IFollowedArrow
         }
     }
 
+    /// <summary>For the arrow and the animals alike: the eye can follow, and what is hit stays the same.</summary>
+    private void SlowTime()
+    {
+        if (isGun || (absoluteRay ?? absoluteRayDef) is not { } aimed) return;
+        var seconds = Vector3.Distance(shootOutPosition, aimed.Point) / mySpeed;
+        if (seconds >= ShortestSecondsInHunt) return;
+        slowSeconds = seconds;
+        Clock.Hold(this, seconds / ShortestSecondsInHunt);
+    }
+
     private void FlyArc()
     {
         var seconds = Clock.FrameSeconds * currentSlowFactor;
@@ -280,6 +296,8 @@ public sealed class Arrow : Component, IFollowedArrow
     private void FlyThrown()
     {
         flyTimer += Clock.FrameSeconds;
+        // It has missed, and there is nothing to see on the way to the horizon.
+        if (slowSeconds > 0 && flyTimer > slowSeconds) LetTimeRun();
         var from = Transform.Position;
         var to = thrown.At(flyTimer);
         Transform.Position = to;
@@ -291,8 +309,15 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private RayHit? Meets(Vector3 from, Vector3 to) => Stage.Space.Cast(new Ray(from, to - from), Vector3.Distance(from, to));
 
+    private void LetTimeRun()
+    {
+        slowSeconds = 0;
+        Clock.Release(this);
+    }
+
     private void Meet(in RayHit hit)
     {
+        LetTimeRun();
         Get<SoundSource>()?.Stop();
         arrowCameraComp.Alive()?.TakeView();
         raycastHitTransform = hit.Transform;

@@ -14,10 +14,11 @@ public sealed class ArrowEffects : Component
     private const float SizeAtBow = 0.8f, MetersToAim = 7;
     private static readonly Vector3 placeAtBow = new(-0.035f, -0.144f, 0.3f);
 
-    private const float OpenSeconds = 0.6f, InnerSize = 0.4f, OuterSize = 0.8f;
+    private const float OpenSeconds = 0.6f, InnerSize = 0.12f, OuterSize = 0.26f;
 
     private Vector3 placeAtAim, sizeAtAim;
     private float shownShare = -1;
+    private float trailAtAim;
 
     public required Trail Trail { get; init; }
 
@@ -40,6 +41,7 @@ public sealed class ArrowEffects : Component
         shownShare = share;
         Body.LocalPosition = Vector3.Lerp(placeAtBow * sizeInHand, placeAtAim, share);
         Body.LocalScale = Vector3.Lerp(SizeAtBow * sizeInHand, sizeAtAim, share);
+        Trail.HalfWidthMeters = trailAtAim * sizeInHand.X * share;
     }
 
     public void SetTrail(bool isOn) => Trail.IsGrowing = isOn;
@@ -60,7 +62,8 @@ public sealed class ArrowEffects : Component
         Start(Quiver());
     }
 
-    protected override void OnCreated() => (placeAtAim, sizeAtAim) = (Body.LocalPosition, Body.LocalScale);
+    protected override void OnCreated()
+        => (placeAtAim, sizeAtAim, trailAtAim) = (Body.LocalPosition, Body.LocalScale, Trail.HalfWidthMeters);
 
     private void DyeTurf(Color soil)
     {

@@ -58,6 +58,8 @@ public sealed class Wolf : Walker
     /// <summary>What is drawn over it far away, where a dark wolf is lost in the night.</summary>
     public IReadOnlyList<Material> outlineMaterials { get; init; } = [];
 
+    public Transform Head => targetAnimalParts[0].Transform;
+
     private static AreaMatrix? Area => WolfActGrid.ins?.areaMatrix;
 
     /// <summary>Its last howl, and its last breath.</summary>

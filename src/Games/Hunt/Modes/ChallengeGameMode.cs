@@ -18,7 +18,7 @@ public abstract class ChallengeGameMode : GameMode
 
     protected const int maxAnimalCountAtTheSameTime = 2;
 
-    private const float HearingMeters = 2;
+    private const float HearingMeters = 2, SeeingMeters = 4;
 
     private static readonly Slot<string?> levelToEnter = new(static () => null);
 
@@ -65,6 +65,7 @@ public abstract class ChallengeGameMode : GameMode
         animalsBaseT = animals.Transform;
         animalPrefab = animals.NeedChild(animal);
         GameEventCenter.ins.onFletchwiseShootOut += (_, _) => CountArrow();
+        GameEventCenter.ins.onTargetAnimalHurt += (hit, _) => FrightenNeighbours(hit);
         (nextLevel, enterNextLevel) = (enterNextLevel, null);
         BanBowReady();
     }
@@ -229,6 +230,14 @@ public abstract class ChallengeGameMode : GameMode
         animalCount--;
         animalSet.Remove(animal);
         OnAnimalDead();
+    }
+
+    /// <summary>A hit is seen farther than a miss is heard.</summary>
+    private void FrightenNeighbours(Component hit)
+    {
+        foreach (var animal in animalSet)
+            if (animal != hit && Vector3.Distance(hit.Transform.Position, animal.Transform.Position) < SeeingMeters)
+                animal.Startle();
     }
 
     private void CountArrow()

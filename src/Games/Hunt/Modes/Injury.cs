@@ -20,6 +20,7 @@ internal sealed class Injury(GameMgr gameMgr)
         var overlay = gameMgr.GameObject.NeedChild("ScreenInjured");
         var tint = overlay.GetBelow<Image>() ?? throw new InvalidOperationException("'ScreenInjured' has no picture.");
         var blur = BowCamera.ins?.GameObject.GetOrAdd<Blur>();
+        BowCamera.ins?.Get<Flinch>()?.Jolt();
         overlay.IsSwitchedOn = true;
         if (blur is not null) blur.Enabled = true;
         Set(0);

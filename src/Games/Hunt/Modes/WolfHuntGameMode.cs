@@ -1,5 +1,6 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
+using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Grid;
 
@@ -32,6 +33,7 @@ public class WolfHuntGameMode : ChallengeGameMode
     public override void Start()
     {
         gameMgr.GameObject.NeedChild("WolfActGrid").IsSwitchedOn = true;
+        BowCamera.ins?.GameObject.Add(new Flinch());
         base.Start();
     }
 

@@ -8,20 +8,29 @@ namespace Fletchwise.Games.Wall.Props;
 /// <summary>What flies when a prop is hit, and what tells that it can be.</summary>
 internal static class PropEffects
 {
-    private const float BlastSize = 6.6f;
+    private const float BlastSize = 6.6f, BlastHeight = 1.1f;
 
-    public static GameObject Blast() => new("bomm")
+    /// <param name="size">of the barrel</param>
+    /// <param name="pieces">what is left of it</param>
+    public static GameObject Blast(float size, GameObject[] pieces) => new("bomm")
     {
-        // Above the ground, which would cut the fire off.
-        At = new(0, 1.1f, 0), IsSwitchedOn = false,
+        At = new(0, BlastHeight, 0), IsSwitchedOn = false,
+        Children =
+        [
+            new GameObject("Wreck")
+            {
+                At = new(0, -BlastHeight, 0), With = [new Wreck { Pieces = [.. pieces.Select(static piece => piece.Transform)] }],
+                Children = pieces,
+            },
+        ],
         With =
         [
-            .. Effects.Explosion(BlastSize, "#D63A2C", "#8A5C34", "#3B4148"),
+            .. Effects.Fireball(BlastSize).Select(part => part.OverGround(BlastHeight * size)),
             new Particles
             {
                 Burst = 3, Colors = ["#FFFFF4", "#FFF1B0"], Size = 7, GrowthPerSecond = 26, LifeSeconds = 0.14f,
                 SpreadMeters = 0.5f, Scatter = 0,
-            },
+            }.OverGround(BlastHeight * size),
             new GroundRing { Color = "#FFF1B0", Meters = 16, Seconds = 0.45f },
         ],
     };

@@ -26,7 +26,8 @@ internal static class PropTemplates
     // The third is red: such are left by monsters.
     private static readonly Tint[] colours = ["#FFC93C", "#38B6FF", "#FF4B4B", "#5BD06B", "#FF7AC6", "#FF8A2B"];
 
-    private static readonly Lazy<Mesh> barrelMesh = Model(PowderBarrel.Build), iceMesh = Model(IceCrystal.Build),
+    private static readonly Lazy<Mesh> barrelMesh = Model(PowderBarrel.Build), boardMesh = Model(PowderBarrel.Board),
+        hoopMesh = Model(PowderBarrel.Hoop), iceMesh = Model(IceCrystal.Build),
         footMesh = Model(DartTurret.Foot), headMesh = Model(DartTurret.Head), dartMesh = Model(DartTurret.Dart);
 
     private static readonly Lazy<Mesh>[] balloonMeshes =
@@ -36,7 +37,7 @@ internal static class PropTemplates
 
     public static void Prepare()
     {
-        foreach (var mesh in (Lazy<Mesh>[])[barrelMesh, iceMesh, footMesh, headMesh, dartMesh, .. balloonMeshes]) _ = mesh.Value;
+        foreach (var mesh in (Lazy<Mesh>[])[barrelMesh, boardMesh, hoopMesh, iceMesh, footMesh, headMesh, dartMesh, .. balloonMeshes]) _ = mesh.Value;
     }
 
     public static void AddTo(TemplateSet templates)
@@ -63,7 +64,7 @@ internal static class PropTemplates
         var shell = new CapsuleCollider { Centre = new(0, 0.5f, 0), Radius = 0.46f, Height = 1.1f };
         var voice = new SoundSource { Volume = Quiet };
         var skin = new MeshRenderer(barrelMesh.Value, surface);
-        var blast = PropEffects.Blast();
+        var blast = PropEffects.Blast(Size, [.. PiecesOfBarrel()]);
         var fuse = PropEffects.Fuse(new(0.09f, PowderBarrel.FuseHeight, 0.03f));
         return new GameObject("Barrel")
         {
@@ -71,6 +72,14 @@ internal static class PropTemplates
             With = [shell, voice, new Barrel { Voice = voice, Skin = skin, Shell = shell, Blast = blast.Transform }],
             Children = [new GameObject("Skin") { With = [skin], Children = [fuse] }, blast],
         };
+    }
+
+    private static IEnumerable<GameObject> PiecesOfBarrel()
+    {
+        foreach (var (place, degrees) in PowderBarrel.BoardPlaces())
+            yield return new("Board") { At = place, Turned = new(0, degrees, 0), With = [new MeshRenderer(boardMesh.Value, surface)] };
+        foreach (var height in (float[])[0.2f, 0.8f])
+            yield return new("Hoop") { At = new(0, height, 0), With = [new MeshRenderer(hoopMesh.Value, surface)] };
     }
 
     private static GameObject BuildIce()

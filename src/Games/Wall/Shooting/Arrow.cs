@@ -19,11 +19,15 @@ public sealed class Arrow : Component
 {
     private const double LifeSeconds = 3;
     private const float StuckPitchDegrees = 10;
+    private const float TrailPerMeter = 0.005f;
+
+    // It leaves the bow as the one that lay on it, and grows as it flies away: as a dot it would be lost among giants.
+    private static readonly Vector3 sizeAtBow = new(0.32f, 0.32f, 0.8f), growthPerMeter = new(0.22f, 0.22f, 0.07f);
 
     private static readonly Color stuck = new(175 / 255f, 175 / 255f, 175 / 255f);
     private static readonly Vector3 stuckSize = new(5, 5, 3);
 
-    private Vector3 moveSpeed;
+    private Vector3 moveSpeed, start, usualSize;
     private float gravity, dTime;
     private PlayerTypeEnum arrowPlayerTypeEnum;
     private bool isStop;
@@ -43,6 +47,8 @@ public sealed class Arrow : Component
         gravity = GameModule.GetInstance().GetData("g");
         AudioMgr.ins.Play("Voice/Arrow/Shoot", Voice);
         SetTrailActive(true);
+        (start, usualSize) = (Transform.Position, Shaft.Transform.LocalScale);
+        Grow();
     }
 
     public void SetTrailActive(bool active) => Trail.IsGrowing = active;
@@ -66,6 +72,11 @@ public sealed class Arrow : Component
         Transform.LocalEuler = euler with { X = euler.X + sinks * seconds };
     }
 
+    protected override void OnFrame()
+    {
+        if (!isStop) Grow();
+    }
+
     protected override void OnContact(in Contact contact)
     {
         if (isStop) return;
@@ -85,6 +96,13 @@ public sealed class Arrow : Component
         GameObject.Destroy();
     }
 
+    private void Grow()
+    {
+        var meters = Vector3.Distance(Transform.Position, start);
+        Shaft.Transform.LocalScale = sizeAtBow + growthPerMeter * meters;
+        Trail.HalfWidthMeters = TrailPerMeter * meters;
+    }
+
     /// <summary>In the ground, grey and larger than it was, so that the player sees where it went.</summary>
     private void Stay()
     {
@@ -92,7 +110,7 @@ public sealed class Arrow : Component
         foreach (var collider in GameObject.GetAll<Collider>()) collider.Enabled = false;
         ProcessManager.GetInstance().AddStayArrow(GameObject);
         Shaft.Material.Set(Material.ColorName, stuck);
-        Transform.LocalScale = stuckSize;
+        (Transform.LocalScale, Shaft.Transform.LocalScale) = (stuckSize, usualSize);
         Transform.Turn(new Vector3(StuckPitchDegrees, 0, 0));
     }
 }
