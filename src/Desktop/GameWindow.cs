@@ -35,9 +35,8 @@ public sealed class GameWindow : IDisposable
     /// <param name="beforeFrame">what else has hands in the game, beside the player</param>
     public void Run(Action beforeFrame)
     {
-        var picture = new WindowPicture(stage, options.IsSmooth, options.WorldSize);
-        var pictures = new PictureOrders(options.Pictures, stage.Log);
-        picture.Drawn += () => pictures.Take(stage.Clock.RealSeconds);
+        var picture = new WindowPicture(
+            stage, new PictureOrders(options.Pictures, stage.Log), options.IsSmooth, options.WorldSize);
         stage.Picture = picture;
         stage.Input.Clipboard = new WindowClipboard();
 
@@ -58,10 +57,11 @@ public sealed class GameWindow : IDisposable
             last = now;
             Raylib.BeginDrawing();
             stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : passed);
-            Raylib.EndDrawing();
+            if (picture.IsNew) Raylib.EndDrawing();
+            else Raylib.PollInputEvents();
             if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report?.MarkPicture();
             report?.EndWork();
-            pacer.Wait();
+            pacer.Wait(picture.IsNew);
         }
         report?.Write();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
+using Mesh = Fletchwise.Engine.Rendering.Mesh;
 using Shader = Fletchwise.Engine.Rendering.Shader;
 
 namespace Fletchwise.Desktop.Rendering;
@@ -17,8 +18,8 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
 
     private readonly DepthTarget still = new(Size);
     private readonly DepthTarget all = new(Size);
-    private readonly List<MeshRenderer> moving = [];
-    private int stillState;
+    private readonly List<(MeshRenderer Renderer, Mesh Mesh)> moving = [];
+    private int stillState, movingState;
     private Area changed = Whole;
 
     /// <summary>From the world into the map.</summary>
@@ -34,20 +35,22 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         SunMatrix = Matrix4x4.CreateLookAtLeftHanded(centre + light.SunDirection * SunDistance, centre, Vector3.UnitY)
             * Projection.Orthographic(reach * 2, reach * 2, Depth);
 
-        if (StateOf(drawn) is var state && state != stillState)
+        var isNew = StateOf(drawn) is var state && state != stillState;
+        if (isNew)
         {
             stillState = state;
             changed = Whole;
             DrawStill(drawn);
         }
         var shadows = FindMoving(drawn, Size / (reach * 2));
-        if (shadows.IsEmpty && changed.IsEmpty) return;
+        if (StateOf(moving) is var now && now == movingState && !isNew) return;
+        movingState = now;
 
         still.CopyTo(all, changed.With(shadows));
         changed = shadows;
         all.Begin();
         if (UseProgram("SolidShadow") is { } program)
-            foreach (var renderer in moving) Draw(renderer, program);
+            foreach (var (renderer, mesh) in moving) Draw(renderer, mesh, program);
         DepthTarget.End();
     }
 
@@ -68,13 +71,26 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         return state.ToHashCode();
     }
 
+    private static int StateOf(List<(MeshRenderer Renderer, Mesh Mesh)> moving)
+    {
+        var state = new HashCode();
+        foreach (var (renderer, mesh) in moving)
+        {
+            state.Add(renderer.Id);
+            state.Add(renderer.Transform.Version);
+            state.Add(mesh);
+            state.Add(mesh.Version);
+        }
+        return state.ToHashCode();
+    }
+
     private void DrawStill(DrawList drawn)
     {
         still.Begin();
         still.Clear();
         if (UseProgram("SolidShadow") is { } solid)
             foreach (var renderer in drawn.Meshes)
-                if (renderer.IsStill && Casts(renderer)) Draw(renderer, solid);
+                if (renderer.IsStill && Casts(renderer) && renderer.PrepareShadow() is { } mesh) Draw(renderer, mesh, solid);
         if (UseProgram("PlantShadow") is not null)
             foreach (var renderer in drawn.Copies)
                 if (renderer is { CastsShadow: true, IsRunning: true }) copies.Draw(renderer, new Frustum(SunMatrix));
@@ -94,8 +110,8 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
             var radius = new Vector3(bounds.Radius * pixelsPerMeter + 1);
             var (low, high) = (centre - radius, centre + radius);
             var own = new Area((int)low.X, (int)low.Y, (int)high.X + 1, (int)high.Y + 1).Within(Size);
-            if (own.IsEmpty) continue;
-            moving.Add(renderer);
+            if (own.IsEmpty || renderer.PrepareShadow() is not { } shadow) continue;
+            moving.Add((renderer, shadow));
             area = area.With(own);
         }
         return area;
@@ -109,9 +125,8 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
         return program;
     }
 
-    private void Draw(MeshRenderer renderer, GpuProgram program)
+    private void Draw(MeshRenderer renderer, Mesh mesh, GpuProgram program)
     {
-        if (renderer.PrepareShadow() is not { } mesh) return;
         program.Set(FrameValue.Model, renderer.Transform.World);
         meshes.Find(mesh).Draw();
     }

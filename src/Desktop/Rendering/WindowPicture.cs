@@ -1,3 +1,5 @@
+using Fletchwise.Desktop.Running;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Raylib_cs;
@@ -8,6 +10,9 @@ namespace Fletchwise.Desktop.Rendering;
 /// <summary>Shows a stage in the window: the world through each of its cameras, then the canvases in front of them all.</summary>
 internal sealed class WindowPicture : IPicture
 {
+    // Where the system keeps no copy of each window, another one that lay over it leaves a hole.
+    private const double LongestSeconds = 3;
+
     private readonly Stage stage;
     private readonly GpuTextures textures = new();
     private readonly WorldPainter world;
@@ -17,13 +22,16 @@ internal sealed class WindowPicture : IPicture
     private readonly SmoothTarget smooth;
     private readonly SmallTarget small;
     private readonly WorldSize size;
+    private readonly LastPicture last;
+    private readonly PictureOrders orders;
     private readonly List<Camera> cameras = [];
+    private double drawnSeconds;
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
     /// <param name="worldSize">see <see cref="WorldSize"/></param>
-    public WindowPicture(Stage stage, bool isAlwaysSmooth, float? worldSize)
+    public WindowPicture(Stage stage, PictureOrders orders, bool isAlwaysSmooth, float? worldSize)
     {
-        this.stage = stage;
+        (this.stage, this.orders) = (stage, orders);
         targets = new CameraTargets(textures);
         var chip = new GraphicsChip(isAlwaysSmooth);
         smooth = new SmoothTarget(chip);
@@ -33,13 +41,19 @@ internal sealed class WindowPicture : IPicture
         world = new WorldPainter(programs, textures, chip.IsSoftware);
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
         filters = new FilterPainter(programs, textures);
+        last = new LastPicture(stage);
     }
 
-    /// <summary>Called when the picture is complete, before it is shown.</summary>
-    public event Action? Drawn;
+    /// <summary>False: the last frame looked like the one before, whose picture stays in the window.</summary>
+    public bool IsNew { get; private set; }
 
     public void Draw()
     {
+        canvases.Begin();
+        var now = stage.Clock.RealSeconds;
+        IsNew = !last.IsStillRight() || orders.AreDue(now) || now - drawnSeconds > LongestSeconds;
+        if (!IsNew) return;
+        drawnSeconds = now;
         size.Judge();
         Rlgl.DrawRenderBatchActive();
         cameras.Clear();
@@ -48,7 +62,6 @@ internal sealed class WindowPicture : IPicture
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
         world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, cameras.Exists(static camera => camera.Clear == ClearKind.Sky));
-        canvases.Begin();
         foreach (var camera in cameras)
             if (camera.Target is { } texture)
             {
@@ -65,7 +78,7 @@ internal sealed class WindowPicture : IPicture
         textures.EndFrame();
         targets.EndFrame();
         RestoreDefaults();
-        Drawn?.Invoke();
+        orders.Take(now);
     }
 
     private void DrawWorld(int width, int height)

@@ -18,7 +18,7 @@ internal sealed class WorldSize(float? wanted, bool isSoftware)
 
     public float Share { get; private set; } = wanted ?? 1;
 
-    /// <summary>To be called once a frame: what is drawn is finished only while the next one begins.</summary>
+    /// <summary>To be called once a picture: what is drawn is finished only while the next one begins.</summary>
     public void Judge()
     {
         if (wanted is not null || !isSoftware) return;

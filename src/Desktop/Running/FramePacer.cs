@@ -12,7 +12,8 @@ internal sealed class FramePacer
 
     private double next = Stopwatch.GetTimestamp();
 
-    public void Wait()
+    /// <param name="isSeen">whether there is a new picture: nobody sees when a frame without one comes a little late</param>
+    public void Wait(bool isSeen)
     {
         next += FrameTicks;
         var left = next - Stopwatch.GetTimestamp();
@@ -22,7 +23,8 @@ internal sealed class FramePacer
             next = Stopwatch.GetTimestamp();
             return;
         }
-        if (left > AwakeTicks) Thread.Sleep(TimeSpan.FromSeconds((left - AwakeTicks) / Stopwatch.Frequency));
-        while (Stopwatch.GetTimestamp() < next) Thread.SpinWait(20);
+        var asleep = isSeen ? left - AwakeTicks : left;
+        if (asleep > 0) Thread.Sleep(TimeSpan.FromSeconds(asleep / Stopwatch.Frequency));
+        while (isSeen && Stopwatch.GetTimestamp() < next) Thread.SpinWait(20);
     }
 }

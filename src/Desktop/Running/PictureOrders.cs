@@ -11,12 +11,14 @@ internal sealed class PictureOrders(IEnumerable<(double Seconds, string File)> o
 {
     private readonly Queue<(double Seconds, string File)> waiting = new(orders.OrderBy(order => order.Seconds));
 
+    public bool AreDue(double seconds) => waiting.TryPeek(out var order) && order.Seconds <= seconds;
+
     /// <summary>To be called when a picture is complete and not yet shown.</summary>
     public void Take(double seconds)
     {
-        while (waiting.TryPeek(out var order) && order.Seconds <= seconds)
+        while (AreDue(seconds))
         {
-            waiting.Dequeue();
+            var order = waiting.Dequeue();
             try
             {
                 File.WriteAllBytes(order.File, TakePicture().ToPng());

@@ -10,8 +10,9 @@ public sealed class Material
 
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
+    private Shader shader;
 
-    public Material(Shader shader) => Shader = shader;
+    public Material(Shader shader) => this.shader = shader;
 
     public Material(string shader) : this(Shader.Find(shader)) { }
 
@@ -22,7 +23,20 @@ public sealed class Material
         foreach (var (name, texture) in other.textures) textures[name] = texture;
     }
 
-    public Shader Shader { get; set; }
+    public Shader Shader
+    {
+        get => shader;
+        set
+        {
+            if (value != shader) Version++;
+            shader = value;
+        }
+    }
+
+    /// <summary>Grows when it would draw differently; the pixels of its textures have versions of their own.</summary>
+    public int Version { get; private set; }
+
+    internal Dictionary<string, Texture?>.ValueCollection Textures => textures.Values;
 
     /// <summary>Whether the shader reads the property, or it was set all the same.</summary>
     public bool Has(string property) =>
@@ -40,8 +54,15 @@ public sealed class Material
         return default;
     }
 
-    public void Set(string property, float number) => values[property] = new Vector4(number, 0, 0, 0);
-    public void Set(string property, Color color) => values[property] = color.ToVector();
-    public void Set(string property, Vector4 vector) => values[property] = vector;
-    public void Set(string property, Texture? texture) => textures[property] = texture;
+    public void Set(string property, float number) => Set(property, new Vector4(number, 0, 0, 0));
+    public void Set(string property, Color color) => Set(property, color.ToVector());
+    public void Set(string property, Vector4 vector) => Put(values, property, vector);
+    public void Set(string property, Texture? texture) => Put(textures, property, texture);
+
+    private void Put<T>(Dictionary<string, T> all, string property, T value)
+    {
+        if (all.TryGetValue(property, out var before) && EqualityComparer<T>.Default.Equals(before, value)) return;
+        all[property] = value;
+        Version++;
+    }
 }
