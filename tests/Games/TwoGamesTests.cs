@@ -1,5 +1,5 @@
 using Fletchwise.App.Playing;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Targets;

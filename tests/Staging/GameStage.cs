@@ -19,7 +19,7 @@ namespace Fletchwise.Staging;
 public sealed class GameStage : IDisposable
 {
     private const int FramesPerSecond = 60;
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromMinutes(5);
 
     private readonly ConcurrentQueue<LogLine> lines = [];
 

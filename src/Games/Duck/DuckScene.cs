@@ -5,7 +5,7 @@ using Fletchwise.Content.Sounds;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;

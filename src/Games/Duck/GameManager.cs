@@ -6,7 +6,7 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace DuckHunter;
 

@@ -4,9 +4,9 @@ using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Fruit.Flying;
+using Fletchwise.Games.Fruit.Screens;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 

@@ -7,10 +7,10 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Cameras;
-using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
+using Fletchwise.Games.Fruit.Screens;
 
 namespace Fletchwise.Games.Fruit;
 

@@ -4,9 +4,9 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Fruit.Displays;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
+using Fletchwise.Games.Fruit.Screens;
 
 namespace Fletchwise.Games.Fruit;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Storage;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Mirrors;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Archer.Toolbar;

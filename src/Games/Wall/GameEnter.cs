@@ -4,7 +4,7 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Sharing;
 using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Games.Wall.Tables;

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Ui.Pointing;
 

@@ -3,7 +3,7 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Maths;
-using Fletchwise.Games.Fruit.Displays;
+using Fletchwise.Games.Fruit.Screens;
 using Fletchwise.Games.Wall;
 
 namespace Fletchwise.Games.Tests.Archer;

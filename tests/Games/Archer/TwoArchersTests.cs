@@ -6,8 +6,8 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Staging;
 

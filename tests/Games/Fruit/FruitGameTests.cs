@@ -3,9 +3,9 @@ using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Fruit;
-using Fletchwise.Games.Fruit.Displays;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
+using Fletchwise.Games.Fruit.Screens;
 
 namespace Fletchwise.Games.Tests.Fruit;
 

@@ -5,7 +5,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Staging.Online;

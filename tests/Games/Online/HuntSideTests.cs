@@ -5,7 +5,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Game;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;

@@ -4,7 +4,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Targets;
 

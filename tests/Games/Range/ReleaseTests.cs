@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Tests.Range;

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Tests.Range;

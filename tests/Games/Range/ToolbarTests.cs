@@ -3,7 +3,7 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 

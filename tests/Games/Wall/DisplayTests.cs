@@ -1,6 +1,6 @@
 using System.Numerics;
 using Fletchwise.Games.Wall;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using static Fletchwise.Games.Tests.Wall.WallStage;
 
 namespace Fletchwise.Games.Tests.Wall;

@@ -1,9 +1,9 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Wall;
-using Fletchwise.Games.Wall.Displays;
 using Fletchwise.Games.Wall.Monsters;
 using Fletchwise.Games.Wall.Props;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
 using static Fletchwise.Games.Tests.Wall.WallStage;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Tables;
 
 namespace Fletchwise.Games.Tests.Wall;

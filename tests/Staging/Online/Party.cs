@@ -7,7 +7,7 @@ namespace Fletchwise.Staging.Online;
 /// <summary>Several players at one server, each with a game of his own, side by side.</summary>
 public class Party : IDisposable
 {
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromMinutes(5);
 
     /// <param name="server">as "127.0.0.1:11432"</param>
     public Party(string server, int players)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Archer.Aiming;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Archer.Equipment;
 

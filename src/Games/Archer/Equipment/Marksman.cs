@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Equipment;

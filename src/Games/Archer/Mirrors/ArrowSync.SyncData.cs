@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Mirrors;

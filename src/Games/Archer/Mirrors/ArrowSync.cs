@@ -2,7 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Mirrors;

@@ -10,8 +10,8 @@ using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Archer.Shooting;
 

@@ -7,7 +7,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Archer.Aiming;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Mirrors;
 
 namespace Fletchwise.Games.Archer.Shooting;

@@ -5,7 +5,7 @@ using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Wolf = Fletchwise.Games.Hunt.Animals.Wolf;
 
 namespace Fletchwise.Games.Hunt.Modes;

@@ -2,7 +2,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Hunt.Modes;
 

@@ -1,6 +1,6 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Grid;
 

@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Hunt.Modes;
 
 namespace Fletchwise.Games.Hunt.Scene;

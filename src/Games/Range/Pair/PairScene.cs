@@ -8,8 +8,8 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Scene;
 

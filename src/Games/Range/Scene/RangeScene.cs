@@ -3,8 +3,8 @@ using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Targets;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Cameras;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Range.Targets;
 

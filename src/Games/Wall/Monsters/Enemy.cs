@@ -9,7 +9,7 @@ using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Tables;
 using Fletchwise.Games.Wall.Waves;
 

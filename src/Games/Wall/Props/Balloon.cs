@@ -3,7 +3,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Tables;
 
 namespace Fletchwise.Games.Wall.Props;

@@ -1,5 +1,5 @@
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Wall.Displays;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Sharing;
 
 namespace Fletchwise.Games.Wall.Waves;

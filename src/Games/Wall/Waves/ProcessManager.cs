@@ -2,8 +2,8 @@ using System.Numerics;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Wall.Displays;
 using Fletchwise.Games.Wall.Props;
+using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Sharing;
 using Fletchwise.Games.Wall.Tables;
 

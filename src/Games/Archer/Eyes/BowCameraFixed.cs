@@ -1,0 +1,77 @@
+using System.Numerics;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Equipment;
+
+namespace Fletchwise.Games.Archer.Eyes;
+
+/// <summary>An eye that stands still beside the bow camera: only the bow moves in its picture, and never out of it.</summary>
+public sealed class BowCameraFixed(Marksman archer) : Component
+{
+    private const float DepthAbove = 0.1f;
+    private const int WidestYaw = 80;
+
+    // A right-handed archer's bow covers the right edge: the aim stops before it.
+    private const int BowWidthDegrees = 4;
+
+    private float leastYaw = -WidestYaw, mostYaw = WidestYaw;
+    private (float FieldOfView, float Aspect) measured;
+
+    public Camera Lens => Need<Camera>();
+
+    /// <summary>The edge that the aim was stopped at: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
+    public int outBoundIndex { get; private set; } = -1;
+
+    public static BowCameraFixed Beside(Marksman archer)
+    {
+        var bowCamera = archer.Eye;
+        var lens = new Camera();
+        lens.CopySettings(bowCamera.Lens);
+        lens.Depth += DepthAbove;
+        var still = new BowCameraFixed(archer);
+        var holder = new GameObject("BowCameraFixed") { Tag = Camera.MainTag, With = [lens, still] };
+        holder.Transform.SetParent(bowCamera.Transform.Parent, keepWorldPose: false);
+        holder.Transform.LocalPosition = bowCamera.Transform.LocalPosition;
+        return still;
+    }
+
+    /// <summary>The same angles as far as the picture reaches: pitch and yaw in degrees, from -180 to 180.</summary>
+    public Vector3 Limit(Vector3 euler)
+    {
+        Measure();
+        outBoundIndex = -1;
+        var yaw = Math.Clamp(euler.Y, leastYaw, mostYaw);
+        if (yaw != euler.Y) outBoundIndex = euler.Y < yaw ? 0 : 1;
+
+        var most = SteepestPitchAt(yaw);
+        var pitch = Math.Clamp(euler.X, -most, most);
+        if (outBoundIndex < 0 && pitch != euler.X) outBoundIndex = euler.X < pitch ? 2 : 3;
+        return euler with { X = pitch, Y = yaw };
+    }
+
+    /// <summary>The aim has moved: what stands for it in the picture moves along.</summary>
+    public void Follow()
+    {
+        if (GameObject.IsActive) archer.CrossHair?.UpdatePostionWhenFixedCamera();
+    }
+
+    /// <summary>Where the upper edge of the picture lies at a yaw; at its middle, half the field of view.</summary>
+    private float SteepestPitchAt(float yawDegrees)
+    {
+        var top = MathF.Tan(float.DegreesToRadians(Lens.FieldOfViewDegrees / 2));
+        return float.RadiansToDegrees(MathF.Atan(top * MathF.Cos(float.DegreesToRadians(yawDegrees))));
+    }
+
+    private void Measure()
+    {
+        var lens = Lens;
+        if (measured == (lens.FieldOfViewDegrees, lens.Aspect)) return;
+        measured = (lens.FieldOfViewDegrees, lens.Aspect);
+
+        var halfWidth = MathF.Atan(MathF.Tan(float.DegreesToRadians(lens.FieldOfViewDegrees / 2)) * lens.Aspect);
+        leastYaw = MathF.Max(-WidestYaw, MathF.Ceiling(-float.RadiansToDegrees(halfWidth)));
+        var isPointer = BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun());
+        mostYaw = -leastYaw - (isPointer ? 0 : BowWidthDegrees);
+    }
+}

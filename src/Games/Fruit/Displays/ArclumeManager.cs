@@ -1,9 +1,0 @@
-using Fletchwise.Engine.Scenes;
-
-namespace Fletchwise.Games.Fruit.Displays;
-
-/// <summary>Hands on what a player wants of the controller.</summary>
-public sealed class ArclumeManager : Component
-{
-    public void ResetAim() => Get<KdFruitMaster>()?.ResetAim();
-}

@@ -1,4 +1,0 @@
-namespace Fletchwise.Games.Fruit.Displays;
-
-/// <summary>Praises a shot through the middle, beside the fruit.</summary>
-public sealed class CriticalTextBehavior() : FloatingText(seconds: 1, scale: (0.8f, 0.2f), drift: default);

@@ -1,4 +1,0 @@
-namespace Fletchwise.Games.Wall.Displays;
-
-/// <summary>How a floating text rises: straight up, or to the right as well.</summary>
-public enum FlotageTypeEnum { Vertical, Fixed }
