@@ -50,16 +50,10 @@ public sealed class CommandQueue(LinkKeeper link)
         }
     }
 
-    private void Play(CmdToSend cmd)
+    private void Play(CmdToSend cmd) => playing = new StartUpSequence(cmd.Cmds, LeadSeconds, StepSeconds).Play(link, link.Write, () =>
     {
-        var board = playing = link.Stage.Tweens.Storyboard().Wait(LinkKeeper.Pause(LeadSeconds));
-        foreach (var letter in cmd.Cmds) board.Next(() => link.Write(letter.ToString())).Wait(LinkKeeper.Pause(StepSeconds));
-        board.Next(() =>
-        {
-            playing = null;
-            cmd.OnComplete?.Invoke();
-            if (playing is null) PlayNext();
-        });
-        board.Unscaled().On(link);
-    }
+        playing = null;
+        cmd.OnComplete?.Invoke();
+        if (playing is null) PlayNext();
+    });
 }

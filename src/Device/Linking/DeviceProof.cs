@@ -7,8 +7,6 @@ namespace Fletchwise.Device.Linking;
 /// <summary>A controller has to prove that it knows the key in the settings before anything else that it says counts.</summary>
 internal sealed class DeviceProof(string key, Clock clock)
 {
-    public const string KeyKey = "DeviceKey";
-
     private const int ChallengesInAll = 4;
     private const double ChallengeSeconds = 1;
 

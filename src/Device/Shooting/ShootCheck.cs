@@ -1,4 +1,5 @@
 using ArclumeSDK.Protocol;
+using ArclumeSDK.Shooting;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Aiming;
@@ -11,13 +12,9 @@ namespace Fletchwise.Device.Shooting;
 /// <summary>Turns what the controller says of shots, magazines and itself into what happens in the game.</summary>
 public sealed class ShootCheck : Component
 {
-    // A controller repeats a frame when it is not sure that it arrived.
-    private const float duplicateIgnoreWindow = 0.1f;
-
     private static readonly Slot<ShootCheck?> sole = new(static () => null);
 
-    private int _lastHandledId = -1;
-    private double _lastHandledTime;
+    private readonly ShotRepeats repeats = new();
 
     /// <summary>When nobody of <see cref="Shooters"/> is there; in metres per second.</summary>
     public event Action<float>? OnGameShoot;
@@ -38,14 +35,12 @@ public sealed class ShootCheck : Component
     public BluetoothDeviceType bluetoothDeviceType { get; private set; } = BluetoothDeviceType.NONE;
     public ConnectPlatform connectPlatform { get; private set; } = ConnectPlatform.NONE;
 
-    private BluetoothDeviceType GunType
-        => bluetoothDeviceType == BluetoothDeviceType.NONE ? BluetoothDeviceType.Pistol1 : bluetoothDeviceType;
+    private BluetoothDeviceType GunType => DeviceFrame.GunOr(bluetoothDeviceType);
 
     public void ShootByInfrared(ReadOnlySpan<byte> bytes)
     {
         var shot = ShotFrame.Read(bytes);
-        if (shot.Id == _lastHandledId && Clock.GameSeconds - _lastHandledTime < duplicateIgnoreWindow) return;
-        (_lastHandledId, _lastHandledTime) = (shot.Id, Clock.GameSeconds);
+        if (repeats.Has(shot.Id, Clock.GameSeconds)) return;
 
         var speed = shot.ArrowMetersPerSecond(CommonConfig.arrowWeight, UserSettings.ins.ArrowGrams);
         if (!float.IsFinite(speed))
@@ -88,24 +83,14 @@ public sealed class ShootCheck : Component
     public void UpdateChamberState(ReadOnlySpan<byte> bytes)
     {
         Log.Info("操作上膛状态：" + Hex(bytes));
-        if (bytes[1] > 1) return;
-        BluetoothAim.ins?.InvokeOnBleDevice(GunType,
-            bytes[1] == 1 ? BluetoothDeviceStatus.Chambered : BluetoothDeviceStatus.ChamberEmpty);
+        if (DeviceFrame.StatusIn(bytes) is not BluetoothDeviceStatus.None and var status)
+            BluetoothAim.ins?.InvokeOnBleDevice(GunType, status);
     }
 
     public void UpdateDeviceAndSysInfo(ReadOnlySpan<byte> bytes)
     {
-        bluetoothDeviceType = bytes[1] switch
-        {
-            1 => BluetoothDeviceType.TAVROPro,
-            2 => BluetoothDeviceType.MELQORAPro,
-            3 => BluetoothDeviceType.PistolK3,
-            4 => BluetoothDeviceType.VESKAR,
-            5 => BluetoothDeviceType.PistolK7,
-            6 => BluetoothDeviceType.RifleK52,
-            _ => bluetoothDeviceType,
-        };
-        if (bytes[2] is >= 1 and <= 3) connectPlatform = (ConnectPlatform)bytes[2];
+        bluetoothDeviceType = DeviceFrame.ModelIn(bytes, bluetoothDeviceType);
+        connectPlatform = DeviceFrame.PlatformIn(bytes, connectPlatform);
         Log.Info($"设备类型:{bluetoothDeviceType}");
         Log.Info($"系统类型:{connectPlatform}");
         BluetoothAim.ins?.InvokeOnDeviceAndSystemInfoEvent(connectPlatform, bluetoothDeviceType);

@@ -11,7 +11,7 @@ public sealed class Lu9AxisAfterHarbrookFromDll_SDK(
     public Vector<double> AccIdentity { get; set; } = ZeroAttitude.Default.Acc;
     public Vector<double> MagIdentity { get; set; } = ZeroAttitude.Default.Mag;
 
-    protected override ZeroAttitude Zero
+    public override ZeroAttitude Zero
     {
         get => new(AccIdentity, MagIdentity);
         set => (AccIdentity, MagIdentity) = value;

@@ -3,13 +3,14 @@ using Fletchwise.Engine.Scenes;
 
 namespace ArclumeSDK.Bluetooth;
 
-/// <summary>A link that always answers, and never throws.</summary>
+/// <summary>A link that always answers, never throws, and finds no device that another one holds.</summary>
 internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Log log) : IBleLink
 {
     // Real radios look round for about ten seconds, and try as long to reach a device.
     private const double ScanSeconds = 20, ConnectSeconds = 20;
 
     private IBleLink? link; // null: not in use
+    private BleDevice? held; // null: no device is linked, or being linked
     private double patienceSeconds = double.PositiveInfinity;
 
     public event Action<IReadOnlyList<BleDevice>>? ScanEnded;
@@ -30,12 +31,14 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
     public void ScanNearby()
     {
         Await(ScanSeconds);
+        held = null;
         Try(static link => link.ScanNearby());
     }
 
     public void Connect(BleDevice device)
     {
         Await(ConnectSeconds);
+        held = device;
         Try(link => link.Connect(device));
     }
 
@@ -48,6 +51,7 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
         left.CharacteristicChanged -= OnFrame;
         Try(static link => link.Disconnect());
         link = null;
+        held = null;
         inUse.Remove(this);
     }
 
@@ -71,6 +75,9 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
         Disconnect();
         OnFailed();
     }
+
+    /// <summary>A radio may find a device also while it is linked: another player's is not to be taken from him.</summary>
+    private bool Holds(BleDevice device) => device.Address != "" && device == held;
 
     private void Await(double seconds)
     {
@@ -105,7 +112,7 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
     private void OnScanEnded(IReadOnlyList<BleDevice> found)
     {
         patienceSeconds = double.PositiveInfinity;
-        ScanEnded.Tell(found);
+        ScanEnded.Tell([.. found.Where(device => !inUse.Exists(other => other != this && other.Holds(device)))]);
     }
 
     private void OnConnected()
@@ -116,6 +123,7 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
 
     private void OnFailed()
     {
+        held = null;
         patienceSeconds = double.PositiveInfinity;
         ConnectionFailed.Tell();
     }

@@ -9,6 +9,9 @@ namespace ArclumeSDK.Handshake;
 /// </summary>
 public sealed class BluetoothDecryptor
 {
+    /// <summary>Where the store keeps the key.</summary>
+    public const string KeyKey = "DeviceKey";
+
     public const int FrameLength = 7;
 
     private const int KeyLength = 12;

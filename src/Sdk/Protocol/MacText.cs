@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Text;
 
 namespace ArclumeSDK.Protocol;
 
@@ -16,6 +17,15 @@ public static class MacText
         for (var i = 1; i < Length - 1; i++)
             if (i % 3 == 0 ? text[i] != ':' : !HexDigits.Contains(text[i])) return false;
         return true;
+    }
+
+    /// <summary>A controller tells it in a frame of its own, among others; null: this is another one.</summary>
+    public static string? In(ReadOnlySpan<byte> frame)
+    {
+        var text = frame[Ascii.Trim(frame)];
+        if (text.Length != Length) return null;
+        var address = Encoding.ASCII.GetString(text);
+        return IsValid(address) ? address : null;
     }
 
     /// <summary>Whether a found device is the one whose address is on record. A device without an address is nobody's.</summary>

@@ -1,10 +1,24 @@
+using ArclumeSDK.Bluetooth;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+
 namespace ArclumeSDK.Protocol;
 
 /// <summary>The letters that wake a controller or lay it to sleep, and their pace in real time from "connected" on.</summary>
-public sealed record StartUpSequence(string Letters, double LeadSeconds, double StepSeconds)
+public sealed record StartUpSequence(string Letters, float LeadSeconds, float StepSeconds)
 {
-    public static readonly StartUpSequence Sdk9Axis = new("MVIbb1", 2.2, 0.3);
-    public static readonly StartUpSequence Sdk6Axis = new("MBB", 2.2, 0.3);
-    public static readonly StartUpSequence AppAwake = new("MIbb1w3", 2.3, 0.5);
-    public static readonly StartUpSequence AppAsleep = new("MIbb1sS4", 2.3, 0.5);
+    public static readonly StartUpSequence Sdk9Axis = new("MVIbb1", 2.2f, 0.3f);
+    public static readonly StartUpSequence Sdk6Axis = new("MBB", 2.2f, 0.3f);
+    public static readonly StartUpSequence AppAwake = new("MIbb1w3", 2.3f, 0.5f);
+    public static readonly StartUpSequence AppAsleep = new("MIbb1sS4", 2.3f, 0.5f);
+
+    /// <summary>Each letter has its pause after it, the last one too.</summary>
+    public Storyboard Play(Component host, Action<string> write, Action done)
+    {
+        var board = host.Stage.Tweens.Storyboard().Wait(Radio.Pause(LeadSeconds));
+        foreach (var letter in Letters) board.Next(() => write(letter.ToString())).Wait(Radio.Pause(StepSeconds));
+        board.Next(done);
+        board.Unscaled().On(host);
+        return board;
+    }
 }

@@ -24,7 +24,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
     /// <summary>How little the accelerometer is trusted after a shot; 0: as its readings deserve.</summary>
     public int AccVarianceInput { get; private set; }
 
-    protected abstract ZeroAttitude Zero { get; set; }
+    public abstract ZeroAttitude Zero { get; set; }
 
     /// <summary>The directions that a fresh state starts from.</summary>
     protected virtual ZeroAttitude Start => Zero;

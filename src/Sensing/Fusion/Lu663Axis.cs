@@ -28,7 +28,7 @@ public sealed class Lu663Axis(
     public _663AxisPreProcessor Attitude { get; set; } =
         new(Gyr1ByteIndex, Gyr2ByteIndex, Acc1ByteIndex, Acc2ByteIndex, MagByteIndex, AccCorrection: false, clock);
 
-    protected override ZeroAttitude Zero
+    public override ZeroAttitude Zero
     {
         get => SharedZeros.Find().OfTwinSensors;
         set => SharedZeros.Find().OfTwinSensors = value;

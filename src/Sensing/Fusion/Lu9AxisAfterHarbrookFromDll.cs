@@ -19,7 +19,7 @@ public sealed class Lu9AxisAfterHarbrookFromDll(
         set => SharedZeros.Find().OfNineAxis = new(AccIdentity, value);
     }
 
-    protected override ZeroAttitude Zero
+    public override ZeroAttitude Zero
     {
         get => SharedZeros.Find().OfNineAxis;
         set => SharedZeros.Find().OfNineAxis = value;

@@ -43,7 +43,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
     public float y { get; private set; }
     public float z { get; private set; }
 
-    protected override ZeroAttitude Zero
+    public override ZeroAttitude Zero
     {
         get => SharedZeros.Find().OfCalibrated;
         set => SharedZeros.Find().OfCalibrated = value;

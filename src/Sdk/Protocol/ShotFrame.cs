@@ -1,4 +1,4 @@
-namespace Fletchwise.Device.Shooting;
+namespace ArclumeSDK.Protocol;
 
 /// <summary>What a controller tells of a shot: its number, and how long the arrow took past the two gates of the rail.</summary>
 public readonly record struct ShotFrame(int Id, float FirstMilliseconds, float SecondMilliseconds, bool IsIntact)

@@ -1,8 +1,7 @@
-using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Permissions;
 using Fletchwise.Engine.Scenes;
 
-namespace Fletchwise.Device;
+namespace ArclumeSDK.Bluetooth;
 
 /// <summary>
 /// The machine's Bluetooth, in time with the game. What devices say arrives before anything else happens in a frame.
@@ -22,19 +21,23 @@ public sealed class Radio(IBleAdapter adapter) : Component
     /// <summary>What the player has to allow before a scan.</summary>
     public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
 
+    /// <summary>A device needs time between what it is told; a virtual one doesn't.</summary>
+    public static float Pause(float seconds) => ins is { Adapter.NeedsPauses: false } ? 0 : seconds;
+
     /// <summary>Whether a scan may begin. The player may have to be asked first, so the answer can come later.</summary>
-    /// <param name="refused">gets the key of the text that says why not</param>
-    public void AskToScan(Action allowed, Action<string> refused)
+    public void AskToScan(Action allowed, Action<BluetoothError> refused)
     {
         if (!Adapter.Enabled)
         {
-            refused("ble-exception1");
+            refused(BluetoothError.BluetoothNotEnabled);
             return;
         }
 
         var isAsking = new BluetoothHelperAndroid(Permissions, Log).RequestBluetoothPermissions(
             () => AskToScan(allowed, refused),
-            name => refused(name.Contains("LOCATION") ? "ble-exception2" : "ble-exception3"));
+            name => refused(name.Contains("LOCATION")
+                ? BluetoothError.LocationPermissionNotGranted
+                : BluetoothError.ScanPermissionNotGranted));
         if (!isAsking) allowed();
     }
 

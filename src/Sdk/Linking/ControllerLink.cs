@@ -1,17 +1,18 @@
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Protocol;
-using Fletchwise.App.Settings;
 
-namespace Fletchwise.Device.Linking;
+namespace ArclumeSDK.Linking;
 
 /// <summary>One attempt at a link, from the scan until it is given up: what comes after that belongs to nobody.</summary>
-internal sealed class ControllerLink
+public sealed class ControllerLink
 {
     private readonly IBleLink link;
+    private readonly GattProfile profile;
     private GattCharacteristic? write; // null: not connected, or the device takes nothing
 
-    public ControllerLink(IBleAdapter adapter)
+    public ControllerLink(IBleAdapter adapter, GattProfile profile)
     {
+        this.profile = profile;
         link = adapter.NewLink();
         link.ScanEnded += OnScanEnded;
         link.Connected += OnConnected;
@@ -46,7 +47,7 @@ internal sealed class ControllerLink
 
     private void OnConnected()
     {
-        write = GattProfile.OfPlan(CommonConfig.devicePlan).Open(link);
+        write = profile.Open(link);
         Connected();
     }
 

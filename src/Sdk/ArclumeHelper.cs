@@ -1,0 +1,185 @@
+using System.Numerics;
+using ArclumeSDK.Aiming;
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Linking;
+using ArclumeSDK.Logging;
+using ArclumeSDK.Protocol;
+using ArclumeSDK.Shooting;
+using Fletchwise.Engine.Scenes;
+
+namespace ArclumeSDK;
+
+/// <summary>
+/// The kit's one door, for programs that want a controller's aim and shots and nothing of how it speaks. One stands for one
+/// controller; any number may hold theirs at the same time.
+/// </summary>
+public sealed partial class ArclumeHelper : Component
+{
+    private static readonly Slot<ArclumeHelper> _Instance = new(NewInstance);
+
+    /// <summary>The old status, and the new one.</summary>
+    public event Action<BluetoothStatusEnum, BluetoothStatusEnum>? OnBluetoothStatusChanged;
+
+    /// <summary>The controller is awake and takes commands.</summary>
+    public event Action? OnBluetoothModuleInited;
+
+    public event Action<BluetoothError, string>? OnBluetoothError;
+
+    /// <summary>In each frame while a controller is linked: where it points, without roll.</summary>
+    public event Action<Quaternion>? OnRotationUpdate;
+
+    /// <summary>In metres per second.</summary>
+    public event Action<float>? OnShooting;
+
+    public event Action? OnFunctionKeyPress;
+    public event Action? OnFunctionKeyLongPress;
+
+    /// <summary>A magazine or a chamber of a gun.</summary>
+    public event Action<BluetoothDeviceType, BluetoothDeviceStatus>? OnBleDeviceState;
+
+    public event Action<ConnectPlatform, BluetoothDeviceType>? OnDeviceAndSystemInfoEvent;
+
+    /// <summary>Of a <see cref="SensorAxisType.SixAxisSensor"/>: degrees from 0 to 360.</summary>
+    public event Action<Vector3>? OnSixAxisRotationUpdate;
+
+    public CalibrateDataStorageMode calibrateDataStorageMode { get; set; } = CalibrateDataStorageMode.Remote;
+
+    internal ArclumeNetwork arclumeNetwork => field ??= GameObject.Add(new ArclumeNetwork());
+    internal BluetoothAim_SDK bluetoothAim => field ??= GameObject.Add(new BluetoothAim_SDK(this));
+    internal AimHandler_SDK aimHandler => field ??= GameObject.Add(new AimHandler_SDK(this));
+    internal ShootChecker_SDK shootChecker => field ??= GameObject.Add(new ShootChecker_SDK(this));
+
+    /// <summary>One that all share; another one when it was destroyed.</summary>
+    public static ArclumeHelper GetInstance() => _Instance.Value;
+
+    public static ArclumeHelper NewInstance() => new GameObject(nameof(ArclumeHelper)).Add(new ArclumeHelper());
+
+    /// <summary>The names that are looked for, as "Pistol | Pistol K3"; blank: those of all controllers.</summary>
+    public void SetFilters(string? name) => bluetoothAim.filters = string.IsNullOrWhiteSpace(name) ? "" : name;
+
+    public string GetFilters() => bluetoothAim.filters;
+
+    /// <summary>True, as at first: by its name. False: by the address of <see cref="SetConnectMacStr"/>.</summary>
+    public void SetIsConnectName(bool useName) => bluetoothAim.isConnectName = useName;
+
+    public bool GetIsConnectName() => bluetoothAim.isConnectName;
+
+    public void SetConnectMacStr(string? macStr)
+    {
+        if (!string.IsNullOrWhiteSpace(macStr)) bluetoothAim.connectMacStr = macStr;
+    }
+
+    public string GetConnectMacStr() => bluetoothAim.connectMacStr;
+
+    public void SetSensorAxisType(SensorAxisType sensorAxisType)
+    {
+        bluetoothAim.sensorAxisType = sensorAxisType;
+        ArclumeLogger.ins.Log(this, $"SetSensorAxisType:{sensorAxisType}");
+    }
+
+    public void SetTargetDeviceName(string deviceName) => bluetoothAim.deviceName = deviceName;
+
+    /// <summary>Looks for a controller once. It doesn't come back by itself when it is lost.</summary>
+    /// <param name="userTags">whose controllers these are</param>
+    /// <param name="deviceId">which of them, from 1 on</param>
+    /// <param name="bRecreateDeviceInfo">true: any one may become his. False: only the one that was his last time</param>
+    public void Connect(string userTags, int deviceId, bool bRecreateDeviceInfo)
+    {
+        if (!IsSound(userTags, deviceId, "连接错误")) return;
+        bluetoothAim.initAimDeviceInfo(userTags, deviceId, bRecreateDeviceInfo);
+        bluetoothAim.ConnectFormType();
+    }
+
+    public void Disconnect() => bluetoothAim.Disconnect();
+
+    public void ClearDeviceInfo(string userTags, int deviceId)
+    {
+        if (IsSound(userTags, deviceId, "清除信息错误")) bluetoothAim.onClearAimDeviceInfoByDeviceId(userTags, deviceId);
+    }
+
+    /// <summary>The one loaded before, if none is stored; null: no such either</summary>
+    public AimDeviceInfo? GetDeviceInfo(string userTags, int deviceId)
+        => IsSound(userTags, deviceId, "获取信息错误") ? bluetoothAim.onGetAimDeviceInfos(userTags, deviceId) : null;
+
+    public BluetoothStatusEnum GetBluetoothStatus() => bluetoothAim.bluetoothStatus;
+
+    public bool IsBluetoothModuleInited() => bluetoothAim.moduleInited;
+
+    /// <summary>As {0A:1B:2C:3D:4E:5F}; null: it has not told yet</summary>
+    public string? GetMacAddress() => bluetoothAim.macAddress;
+
+    /// <summary>As {V1.2.10}; null: it has not told yet</summary>
+    public string? GetDeviceVersion() => bluetoothAim.deviceVersion;
+
+    /// <summary>In percent; 0: it has not told yet.</summary>
+    public int GetBattery() => bluetoothAim.battery;
+
+    /// <returns>false: no controller is ready for it; so with the next three</returns>
+    public bool StartRotationSensor() => bluetoothAim.RequestOpen9Axis();
+
+    public bool StopRotationSensor() => bluetoothAim.RequestClose9Axis();
+
+    public bool StartShootingSensor() => bluetoothAim.RequestOpenInfrared();
+
+    public bool StopShootingSensor() => bluetoothAim.RequestCloseInfrared();
+
+    /// <summary>The controller has to lie still until <see cref="GetGyrProgress"/> is 1.</summary>
+    public void StartGyrCalibration() => aimHandler.StartGyrCalibration();
+
+    public void StopGyrCalibration() => aimHandler.StopGyrCalibration();
+
+    public bool IsGyrCalibrating() => aimHandler.IsGyrCalibrating();
+
+    /// <summary>From 0 to 1.</summary>
+    public float GetGyrProgress() => aimHandler.GetGyrProgress();
+
+    public bool IsGyrCompleted() => aimHandler.IsGyrCompleted();
+
+    /// <summary>The controller has to be turned every way until <see cref="IsMagCompleted"/>.</summary>
+    public void StartMagCalibration() => aimHandler.StartMagCalibration();
+
+    public bool IsMagCompleted() => aimHandler.IsMagCompleted();
+
+    /// <summary>The present pose becomes straight ahead.</summary>
+    public void ResetAim() => aimHandler.DoIdentity();
+
+    internal void InvokeOnBluetoothStatusChanged(BluetoothStatusEnum oldStatus, BluetoothStatusEnum newStatus)
+        => OnBluetoothStatusChanged.Tell(oldStatus, newStatus);
+
+    internal void InvokeOnBluetoothModuleInited() => OnBluetoothModuleInited.Tell();
+
+    internal void InvokeOnBluetoothError(BluetoothError error, string message) => OnBluetoothError.Tell(error, message);
+
+    internal void InvokeOnRotationUpdate(Quaternion rotation)
+    {
+        if (GetBluetoothStatus() == BluetoothStatusEnum.Connected) OnRotationUpdate.Tell(rotation);
+    }
+
+    internal void InvokeOnSixAxisRotationUpdate(Vector3 eulerAngles) => OnSixAxisRotationUpdate.Tell(eulerAngles);
+
+    internal void InvokeOnShooting(float speed) => OnShooting.Tell(speed);
+
+    internal void InvokeOnFunctionKeyPress() => OnFunctionKeyPress.Tell();
+
+    internal void InvokeOnFunctionKeyLongPress() => OnFunctionKeyLongPress.Tell();
+
+    internal void InvokeOnBleDeviceState(BluetoothDeviceType type, BluetoothDeviceStatus status)
+        => OnBleDeviceState.Tell(type, status);
+
+    internal void InvokeOnDeviceAndSystemInfoEvent(ConnectPlatform platform, BluetoothDeviceType type)
+        => OnDeviceAndSystemInfoEvent.Tell(platform, type);
+
+    protected override void OnCreated()
+    {
+        GameObject.Persist();
+        _ = (arclumeNetwork, bluetoothAim, aimHandler, shootChecker);
+    }
+
+    private bool IsSound(string? userTags, int deviceId, string trouble)
+    {
+        if (string.IsNullOrEmpty(userTags)) ArclumeLogger.ins.LogError(this, trouble + "，userTags不能为空！");
+        else if (deviceId < 1) ArclumeLogger.ins.LogError(this, trouble + "，deviceId 不能小于等于 0！");
+        else return true;
+        return false;
+    }
+}

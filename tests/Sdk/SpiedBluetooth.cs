@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text;
+using ArclumeSDK.Bluetooth;
+
+namespace Fletchwise.Sdk.Tests;
+
+/// <summary>Writes down which letters each link sends, and how many seconds after it stood.</summary>
+internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
+{
+    private double seconds;
+
+    public List<Link> Links { get; } = [];
+
+    public bool Enabled => radio.Enabled;
+
+    public IBleLink NewLink()
+    {
+        Links.Add(new Link(this, radio.NewLink()));
+        return Links[^1];
+    }
+
+    public void Advance(double seconds)
+    {
+        this.seconds += seconds;
+        radio.Advance(seconds);
+    }
+
+    internal sealed class Link : IBleLink
+    {
+        private readonly SpiedBluetooth spy;
+        private readonly IBleLink link;
+        private readonly List<string> told = [];
+        private double connectedSeconds;
+
+        public Link(SpiedBluetooth spy, IBleLink link)
+        {
+            (this.spy, this.link) = (spy, link);
+            link.Connected += () => connectedSeconds = spy.seconds;
+        }
+
+        public event Action<IReadOnlyList<BleDevice>>? ScanEnded { add => link.ScanEnded += value; remove => link.ScanEnded -= value; }
+        public event Action? Connected { add => link.Connected += value; remove => link.Connected -= value; }
+        public event Action? ConnectionFailed { add => link.ConnectionFailed += value; remove => link.ConnectionFailed -= value; }
+
+        public event Action<ReadOnlySpan<byte>>? CharacteristicChanged
+        {
+            add => link.CharacteristicChanged += value;
+            remove => link.CharacteristicChanged -= value;
+        }
+
+        public IReadOnlyList<GattService> Services => link.Services;
+
+        /// <summary>As "M 2.2 V 2.5".</summary>
+        public string Told => string.Join(' ', told);
+
+        public void ScanNearby() => link.ScanNearby();
+
+        public void Connect(BleDevice device) => link.Connect(device);
+
+        public void Disconnect() => link.Disconnect();
+
+        public void Subscribe(GattCharacteristic characteristic) => link.Subscribe(characteristic);
+
+        public void Write(GattCharacteristic characteristic, ReadOnlySpan<byte> data)
+        {
+            told.Add(string.Create(CultureInfo.InvariantCulture, $"{Encoding.ASCII.GetString(data)} {spy.seconds - connectedSeconds:0.0}"));
+            link.Write(characteristic, data);
+        }
+    }
+}
