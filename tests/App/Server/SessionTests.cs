@@ -143,11 +143,19 @@ public sealed class SessionTests : IDisposable
     public async Task ACalibrationGoesWhereItsControllerGoes()
     {
         const string Mac = "AA:BB";
-        using (new GameStage(dataFolder: Data)) UserComp.Instance.saveCalibrateRecord(9, "alone", Mac);
+        const string OthersMac = "CC:DD";
+        const int Other = 99;
+        using (new GameStage(dataFolder: Data))
+        {
+            UserComp.Instance.saveCalibrateRecord(9, "alone", Mac);
+            LoginMgr.myUserInfo.id = Other;
+            UserComp.Instance.saveCalibrateRecord(9, "another's", OthersMac);
+        }
 
         await using var club = new Club();
         using var game = Open(club.Address);
         game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("calibration " + Mac, LoginMgr.myUserInfo.id));
+        Assert.True(Outbox.Instance.Holds("calibration " + OthersMac, Other));
         var elsewhere = Meanwhile(Line.SignIn(LoginToken.Value));
         Meanwhile(elsewhere.Ask("userComp.saveMac2", Mac, 9));
         Assert.Equal("alone", (string?)Meanwhile(elsewhere.Hear("UserComp.onResumeCalibrateRecord"))[0]);

@@ -35,6 +35,12 @@ public sealed class WolfHuntTests : IDisposable
         hunter.Game.Advance(0.1f);
         Assert.Equal("HP 18/20", hunter.TextOf("hpText"));
         Assert.Equal(1, Bearings.LevelDistance(wolf.Transform.Position, TargetAnimal.hunterPosition), 0.3f);
+
+        // One that dies in its next leap doesn't.
+        hunter.Wait(() => wolf.state.attackA, 240);
+        wolf.OnHitLogic(null, "Head");
+        hunter.Game.Advance(1.5f);
+        Assert.Equal(18, Hunt.hp);
     }
 
     [Fact]

@@ -85,6 +85,10 @@ public sealed class TargetDrillTests
         {
             var ball = Assert.Single(drill.Spheres);
             told += Math.Sign(ball.Transform.Position.X) switch { < 0 => "left", > 0 => "right", _ => "centre" };
+            drill.Handle.PauseTrain();
+            drill.Advance(1.2f);
+            drill.Handle.ContinueTrain();
+            Assert.True(ball.Exists());
             drill.Advance(1.2f);
             var isLeft = ball.Exists();
             told += isLeft ? "* " : " ";

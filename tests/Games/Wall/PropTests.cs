@@ -36,10 +36,10 @@ public sealed class PropTests
         using var wall = new WallStage(levels: Quiet);
         wall.Begin(1);
         CountHits();
-        Rules.SubHp(10);
+        Rules.SubHp(8);
 
         Assert.StartsWith("+5", Pop());
-        Assert.Equal((95, 0), (Rules.HP, Rules.TotalScore));
+        Assert.Equal((97, 0), (Rules.HP, Rules.TotalScore));
         Pop();
         Pop();
         Assert.Equal((100, 5), (Rules.HP, Rules.TotalScore));

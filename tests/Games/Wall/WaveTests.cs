@@ -79,6 +79,14 @@ public sealed class WaveTests
         second.Hitted(1, false, PlayerTypeEnum.First);
         Assert.True(second.isDead);
         Assert.Equal(MonsterModule.GetInstance().GetData(3).num, Rules.TotalScore);
+
+        // Who carries a spear runs from then on.
+        var spearman = wall.Add(3);
+        spearman.Init(monsterId: 3, weaponId: 3, spawnGroupId: 2);
+        wall.Game.Wait(() => spearman.Anim.Parameters.Flag("run1"), 3);
+        spearman.Hitted(1, false, PlayerTypeEnum.First);
+        wall.Game.Advance(0.1f);
+        Assert.True(spearman.Anim.Parameters.Flag("run2"));
     }
 
     [Theory]
