@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fletchwise.Desktop.Awake;
 using Fletchwise.Desktop.Input;
 using Fletchwise.Desktop.Rendering;
 using Fletchwise.Desktop.Running;
@@ -42,6 +43,7 @@ public sealed class GameWindow : IDisposable
 
         stage.Scenes.FirstLoaded += () => WarmUp.Begin(stage.Log);
 
+        var screen = new AwakeScreen(stage.Log);
         var pacer = new FramePacer();
         var last = Stopwatch.GetTimestamp();
         while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
@@ -51,6 +53,7 @@ public sealed class GameWindow : IDisposable
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             WindowInput.Read(stage.Input, stage.Screen);
             ShowMousePointer(stage.Screen.ShowsMousePointer);
+            screen.Keep(Raylib.IsWindowFocused());
             beforeFrame();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
