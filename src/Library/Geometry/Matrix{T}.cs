@@ -44,6 +44,10 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
     /// <summary>Draws a segment as a filled rectangle, asking for the value of every cell that it covers.</summary>
     /// <param name="size">Half of x is added to both ends, y is the thickness; zero draws a thin line.</param>
     public void DrawLine(Line line, Func<int, int, T> setValue, Point size)
+        => EachCell(line, size, (x, y) => this[x, y] = setValue(x, y));
+
+    /// <summary>Every cell that a drawn line covers, also those beyond any picture.</summary>
+    public static void EachCell(Line line, Point size, Action<int, int> covered)
     {
         if (size == Point.Zero) size = new(0, 1);
         if (size.x != 0)
@@ -57,16 +61,16 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
         if (a.y == b.y)
         {
             foreach (var y in Extension.Range(Round(a.y - half), Round(a.y + half) + 1))
-                for (var x = Round(a.x); x <= Round(b.x); x++) this[x, y] = setValue(x, y);
+                for (var x = Round(a.x); x <= Round(b.x); x++) covered(x, y);
         }
         else if (a.x == b.x)
         {
             foreach (var x in Extension.Range(Round(a.x - half), Round(a.x + half) + 1))
-                for (var y = Round(a.y); y <= Round(b.y); y++) this[x, y] = setValue(x, y);
+                for (var y = Round(a.y); y <= Round(b.y); y++) covered(x, y);
         }
         else
         {
-            DrawSlanted(line, setValue, half);
+            EachSlantedCell(line, half, covered);
         }
     }
 
@@ -83,7 +87,7 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
 
     public override int GetHashCode() => Size.GetHashCode(); // the cells change, the size does not
 
-    private void DrawSlanted(Line line, Func<int, int, T> setValue, float half)
+    private static void EachSlantedCell(Line line, float half, Action<int, int> covered)
     {
         var (a, b) = (line.A, line.B);
         var across = new Point(a.y - b.y, b.x - a.x) * (half / line.Length);
@@ -101,7 +105,7 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
         {
             var first = (int)MathF.Max(leftUp.YToX(y, leftUpRate), leftDown.YToX(y, leftDownRate));
             var last = (int)MathF.Min(rightUp.YToX(y, rightUpRate), rightDown.YToX(y, rightDownRate));
-            for (var x = first; x <= last; x++) this[x, y] = setValue(x, y);
+            for (var x = first; x <= last; x++) covered(x, y);
         }
     }
 

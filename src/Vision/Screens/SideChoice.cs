@@ -1,0 +1,147 @@
+using Fletchwise.Vision.Geometry;
+using Lu;
+using Lu.Geometry2D.Float;
+using Lu.Project;
+using Point = Lu.Geometry2D.Float.Vector;
+
+namespace Fletchwise.Vision.Screens;
+
+/// <summary>Of all lines that the pictures of a search show, chooses one for each side of the display, where there is one.</summary>
+/// <param name="middle">of the display, more or less</param>
+/// <param name="window">through which the edges were looked for, in pixels</param>
+/// <param name="minLength">of a line</param>
+internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, int window, float minLength)
+{
+    public const int Sides = 4;
+
+    private const float TowardsMiddleDegrees = 75;
+    private const int MostTested = 9;
+    private const float SameWay = 0.002f; // as far may the cosine of two directions be from 1
+
+    private readonly InterLineGuess guess = new(pictures, 2 * window, minLength);
+
+    /// <summary>The display is what changed, so only lines of the difference count.</summary>
+    public LineIdentified?[] Automatic(IEnumerable<LineIdentified> lines)
+    {
+        var candidates = new Candidates();
+        foreach (var line in lines)
+            if (line is { ScreenLineIndex: >= 0, Batch: 0 }) candidates.Add(line, Score(line, 1));
+        return Best(candidates);
+    }
+
+    /// <summary>Chooses among the lines near the player's own corners, and not within them.</summary>
+    /// <param name="possible">gets every line that was near enough</param>
+    public LineIdentified?[] Guided(
+        IEnumerable<LineIdentified> lines, LineIdentified[] own, float nearness, float height, List<LineIdentified> possible)
+    {
+        var candidates = new Candidates();
+        foreach (var line in lines)
+        {
+            if (line.ScreenLineIndex < 0) continue;
+            var side = own[line.ScreenLineIndex].Line;
+            var off = (Foot(line.Line) - Foot(side)).Length;
+            if (off >= nearness || IsWithin(line.Line.A, side) || IsWithin(line.Line.B, side)) continue;
+            LuExtension.PointPedal(side, (line.Line.A + line.Line.B) / 2, out var isBeside);
+            if (!isBeside) continue;
+            candidates.Add(line, Score(line, MathF.Floor(off / (0.02f * height))));
+            possible.Add(line);
+        }
+        return Best(candidates);
+    }
+
+    /// <summary>The side whose brighter half is the display; -1: it is brighter on the side that leads away from the middle</summary>
+    public int SideOf(LineIdentified line)
+    {
+        var inwards = middle - (line.Line.A + line.Line.B) / 2;
+        var degrees = line.GradientDegree;
+        if (Angles.Apart(MathF.Atan2(inwards.y, inwards.x) * 180 / MathF.PI, degrees) >= TowardsMiddleDegrees) return -1;
+        return degrees switch { > 45 and < 135 => 0, > 135 and < 225 => 1, > 225 and < 315 => 2, _ => 3 };
+    }
+
+    private Point Foot(Line line) => LuExtension.PointPedal(line, middle, out _);
+
+    private bool IsWithin(Point point, Line side) => Cross(side, point) * Cross(side, middle) > 0;
+
+    private static float Cross(Line line, Point point)
+        => (line.B.x - line.A.x) * (point.y - line.A.y) - (line.B.y - line.A.y) * (point.x - line.A.x);
+
+    private float Score(LineIdentified line, float distanceRatio)
+    {
+        var step = Step(line) / (line.Batch == 0 ? 1 : 3);
+        return line.VekGradient = (10 - distanceRatio * distanceRatio) / 10
+            + step * MathF.Sqrt(MathF.Ceiling(line.Line.Length / minLength));
+    }
+
+    /// <summary>How much brighter one side of a line is than the other, as a share of full brightness.</summary>
+    private float Step(LineIdentified found)
+    {
+        var (picture, line) = (pictures[found.Batch], found.Line);
+        var along = (line.B - line.A).Normalized;
+        var beside = new Point(-along.y, along.x) * (window / 2f);
+        var (sum, count) = (0f, 0);
+        for (var way = 0f; way <= line.Length; way += MathF.Floor(minLength / 5), count++)
+            sum += At(line.A + along * way + beside) - At(line.A + along * way - beside);
+        return MathF.Abs(sum / count);
+
+        float At(Point point) => picture[(int)point.x, (int)point.y];
+    }
+
+    private LineIdentified?[] Best(Candidates candidates)
+    {
+        var best = candidates.Best;
+        var (one, other) = FindInterLinePair(GetInterSelectableLines(candidates.All, best));
+        if (one is not null) best[one.ScreenLineIndex] = one;
+        if (other is not null) best[other.ScreenLineIndex] = other;
+        return best;
+    }
+
+    /// <summary>Lines before a chosen one, seen from the middle: what was chosen may be the outside of a bright frame.</summary>
+    private List<LineIdentified> GetInterSelectableLines(List<LineIdentified> lines, LineIdentified?[] best)
+    {
+        var selectable = new List<LineIdentified>();
+        foreach (var line in lines)
+        {
+            if (line.Batch > 0 || best[line.ScreenLineIndex] is not { } chosen || line == chosen) continue;
+            var (to, toChosen) = (Foot(line.Line) - middle, Foot(chosen.Line) - middle);
+            var (way, wayToChosen) = (to.Length, toChosen.Length);
+            line.DistanceToMiddle = way;
+            if (way < wayToChosen && MathF.Abs(to.Dot(toChosen) / way / wayToChosen - 1) < SameWay) selectable.Add(line);
+        }
+        return selectable;
+    }
+
+    /// <summary>The best two clean edges that face each other, or else the best one.</summary>
+    private (LineIdentified?, LineIdentified?) FindInterLinePair(List<LineIdentified> selectable)
+    {
+        selectable.Sort(static (one, other) => other.VekGradient.CompareTo(one.VekGradient));
+        var nearest = new LineIdentified?[Sides];
+        foreach (var line in selectable.Take(MostTested))
+        {
+            if (!line.GuessIsInterLine(guess)) continue;
+            ref var place = ref nearest[line.ScreenLineIndex];
+            if (place is null || place.DistanceToMiddle > line.DistanceToMiddle) place = line;
+        }
+        var (bottom, right, top, left) = (nearest[0], nearest[1], nearest[2], nearest[3]);
+        var (isUpright, isLying) = (bottom is not null && top is not null, right is not null && left is not null);
+        if (isUpright && (!isLying || bottom!.VekGradient + top!.VekGradient > right!.VekGradient + left!.VekGradient))
+            return (bottom, top);
+        if (isLying) return (right, left);
+        // Of two equal ones the later counts.
+        return (nearest.Where(static line => line is not null).Reverse().MaxBy(static line => line!.VekGradient), null);
+    }
+
+    private sealed class Candidates
+    {
+        private readonly float[] scores = new float[Sides];
+
+        public List<LineIdentified> All { get; } = [];
+        public LineIdentified?[] Best { get; } = new LineIdentified?[Sides];
+
+        public void Add(LineIdentified line, float score)
+        {
+            All.Add(line);
+            var side = line.ScreenLineIndex;
+            if (Best[side] is null || score > scores[side]) (Best[side], scores[side]) = (line, score);
+        }
+    }
+}
