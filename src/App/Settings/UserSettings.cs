@@ -6,9 +6,14 @@ namespace Fletchwise.App.Settings;
 /// <summary>What the player chose on this machine. Whoever changes a field saves at once.</summary>
 public sealed class UserSettings
 {
+    /// <summary>
+    /// In the store: 1 hides the drawn bow and arrow of whoever aims with a real one, 2 when that was done, 0 shows them again.
+    /// </summary>
+    public const string HideBowKey = "hideInfraredBowAndArrow";
+
     private const string StoreKey = "UserSettings";
     private const string SpecialVersionKey = "sv1_UserSettings_2";
-    private const float UsualArrowGrams = 20;
+    private const float UsualArrowGrams = 20, MostArrowGrams = 200;
 
     private static readonly Slot<UserSettings> Loaded = new(Load);
 
@@ -45,8 +50,8 @@ public sealed class UserSettings
 
     public static UserSettings ins => Loaded.Value;
 
-    /// <summary>To reckon with: an arrow always weighs something.</summary>
-    public float ArrowGrams => actualArrowWeight > 0 && float.IsFinite(actualArrowWeight) ? actualArrowWeight : UsualArrowGrams;
+    /// <summary>To reckon with: an arrow always weighs something, and never as much as a stone.</summary>
+    public float ArrowGrams => Within(1, actualArrowWeight, MostArrowGrams, UsualArrowGrams);
 
     public void Save() => Stage.Current.Store.SetRecord(StoreKey, this);
 
@@ -54,6 +59,7 @@ public sealed class UserSettings
     {
         var store = Stage.Current.Store;
         var settings = store.Record<UserSettings>(StoreKey) ?? new UserSettings();
+        settings.Heal();
         if (CommonConfig.SpecialVersion1 && store.Whole(SpecialVersionKey) == 0)
         {
             store.Set(SpecialVersionKey, 1);
@@ -63,5 +69,15 @@ public sealed class UserSettings
         }
 
         return settings;
+    }
+
+    private static float Within(float least, float value, float most, float usual) => value >= least && value <= most ? value : usual;
+
+    /// <summary>Files get damaged: no game shall wait for an hour, or for a time that is no number.</summary>
+    private void Heal()
+    {
+        calibrationTime = Within(3, calibrationTime, 20, 5);
+        shootLevel = shootLevel is >= 0 and <= 2 ? shootLevel : 0;
+        bowRotateConvert.screenSize = Within(1, bowRotateConvert.screenSize, 120, 60);
     }
 }

@@ -105,7 +105,10 @@ public sealed class AudioMgr : Component
         Stage.Scenes.Loaded -= PlayStartAudio;
     }
 
-    private void PlayClick(Selectable control) => PlayBtn();
+    private void PlayClick(Selectable control)
+    {
+        if (!control.IsSilent) PlayBtn();
+    }
 
     private void PlayStartAudio(string scene, SceneMode mode)
     {

@@ -13,11 +13,14 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
 
     private bool startsAgain;
 
+    /// <summary>Of the pages that the game wrote itself; null: none of them is shown</summary>
+    public string? PagesFolder { get; set; }
+
     public void Open(string webAddress)
     {
         // Whatever else the system would open, a game has no business with it.
         if (Uri.TryCreate(webAddress, UriKind.Absolute, out var address)
-            && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
+            && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp || IsOwnPage(address)))
             Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         else log.Error($"'{webAddress}' is no web address");
     }
@@ -46,6 +49,10 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
         foreach (var argument in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1)) start.ArgumentList.Add(argument);
         Start(start)?.Dispose();
     }
+
+    private bool IsOwnPage(Uri address)
+        => PagesFolder is not null && address is { IsFile: true, IsUnc: false } && address.LocalPath.EndsWith(".html")
+            && Path.GetFullPath(address.LocalPath).StartsWith(Path.GetFullPath(PagesFolder) + Path.DirectorySeparatorChar);
 
     // The title goes through the environment: as part of a script it could say more than a title should.
     private static ProcessStartInfo Dialog(string title)

@@ -59,6 +59,9 @@ public sealed class Installation : IDisposable
     /// <summary>To write in; belongs to this instance alone.</summary>
     public string DataFolder { get; }
 
+    /// <summary>For what the game writes to be read in a browser.</summary>
+    public string PagesFolder => Path.Combine(DataFolder, "pages");
+
     public Store Store { get; }
 
     /// <summary>Nothing outlives this run.</summary>

@@ -30,6 +30,9 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
         }
     }
 
+    /// <summary>A click changes nothing, so it is not heard either: the value is chosen already.</summary>
+    public bool IsSilent { get; set; }
+
     public Transition Transition { get; set; }
 
     /// <summary>What the transition changes; null: the graphic on its own object.</summary>

@@ -1,5 +1,4 @@
 using Fletchwise.App.Server;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
@@ -12,9 +11,10 @@ public sealed class AgreementView : ViewBase
 {
     private readonly string titleKey;
     private readonly int order;
-    private readonly Body text = new() { Name = "Text", Key = "agreement_unreachable" };
+    private readonly DocumentText text;
 
-    private AgreementView(string titleKey, int order) => (this.titleKey, this.order) = (titleKey, order);
+    private AgreementView(string titleKey, int order, DocumentText text)
+        => (this.titleKey, this.order, this.text) = (titleKey, order, text);
 
     protected override int? SortOrder => order;
 
@@ -26,15 +26,8 @@ public sealed class AgreementView : ViewBase
 
     public void Back() => GameObject.Destroy();
 
-    protected override Element Build() => new Page
-    {
-        Key = titleKey, Back = Back, Content = new Card { Children = [text] },
-    };
+    protected override Element Build() => new Page { Key = titleKey, Back = Back, Content = text };
 
     private static void Open(Component opener, string titleKey, Func<Action<string>, IEnumerator<Wait>> get)
-    {
-        var view = new AgreementView(titleKey, Overlays.OrderAbove(opener));
-        Overlays.Show(view);
-        view.Start(get(words => view.text.Text = words));
-    }
+        => Overlays.Show(new AgreementView(titleKey, Overlays.OrderAbove(opener), new DocumentText(get)));
 }

@@ -9,7 +9,7 @@ namespace Fletchwise.Ui.Controls;
 /// <summary>Several things of which one is chosen.</summary>
 public abstract class Choices : Element
 {
-    private readonly List<(Skin Skin, Badge Badge)> shown = [];
+    private readonly List<(Engine.Controls.Button Button, Skin Skin, Badge Badge)> shown = [];
     private int chosen;
 
     public required Entry[] Entries { get; init; }
@@ -35,7 +35,11 @@ public abstract class Choices : Element
     public void SetWithoutNotify(int value)
     {
         chosen = value;
-        for (var i = 0; i < shown.Count; i++) shown[i].Skin.Coat = CoatOf(i);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            shown[i].Skin.Coat = CoatOf(i);
+            shown[i].Button.IsSilent = IsQuiet && i == chosen;
+        }
     }
 
     /// <summary>Says how much is new behind an entry; 0: nothing.</summary>
@@ -50,6 +54,9 @@ public abstract class Choices : Element
     private protected abstract HorizontalLayout Inside { get; }
     private protected virtual float IconUnits => 30;
 
+    /// <summary>Whether the entry that is chosen makes no sound.</summary>
+    private protected virtual bool IsQuiet => true;
+
     private protected void RaiseEntries(Surround surround)
     {
         for (var i = 0; i < Entries.Length; i++)
@@ -59,19 +66,19 @@ public abstract class Choices : Element
     private void Raise(Entry entry, int number, Surround within)
     {
         var plate = new Plate { Radius = Radius };
-        var button = new Engine.Controls.Button();
+        var button = new Engine.Controls.Button { IsSilent = IsQuiet && number == chosen };
         button.Clicked += () => Choose(entry, number);
-        var place = Add(entry.Key ?? entry.Text ?? entry.Icon?.Name ?? $"Entry{number}", new RectTransform(),
+        var place = Add(entry.Name ?? entry.Key ?? entry.Text ?? entry.Icon?.Name ?? $"Entry{number}", new RectTransform(),
             plate, button, Size, Inside);
 
         var inks = new List<IInked>();
         if (entry.Icon is not null) inks.Add(Standing(new Symbol { Icon = entry.Icon, Size = IconUnits }));
         if (entry.Key is not null)
-            inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Key = entry.Key, Wraps = false }));
+            inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Key = entry.Key, Arguments = entry.Arguments, Wraps = false }));
         else if (entry.Text is not null)
             inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Text = entry.Text, Wraps = false }));
         var badge = Standing(new Badge());
-        shown.Add((place.Add(new Skin(button, plate, within.Theme) { Inks = [.. inks], Coat = CoatOf(number) }), badge));
+        shown.Add((button, place.Add(new Skin(button, plate, within.Theme) { Inks = [.. inks], Coat = CoatOf(number) }), badge));
 
         T Standing<T>(T element) where T : Element
         {

@@ -6,8 +6,14 @@ namespace Fletchwise.Ui.Controls;
 /// <param name="Key">of its text; null: a plain <see cref="Text"/>, or its icon alone</param>
 public sealed record Entry(string? Key = null)
 {
+    /// <summary>Of its object; null: its key or its text</summary>
+    public string? Name { get; init; }
+
     /// <summary>null: that of its key</summary>
     public string? Text { get; init; }
+
+    /// <summary>Fill the gaps of the text of its key.</summary>
+    public object?[] Arguments { get; init; } = [];
 
     /// <summary>null: words alone</summary>
     public Icon? Icon { get; init; }

@@ -8,6 +8,7 @@ namespace Fletchwise.Ui.Controls;
 public sealed class Tabs : Choices
 {
     private protected override Lettering Lettering => Lettering.TabAction;
+    private protected override bool IsQuiet => false;
     private protected override float Radius => 18;
     private protected override LayoutElement Size => new() { MinHeight = 60 };
     private protected override HorizontalLayout Inside => Flows.Across(12, new Edges(24, 0));

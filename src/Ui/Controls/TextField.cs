@@ -15,6 +15,8 @@ public sealed class TextField : Element
     private readonly Caption fault = new() { Name = "Fault", Tone = Tone.Red };
     private readonly Row faultRow;
     private readonly InputField input;
+    private Inscription? hint; // null: nothing is said, or it stands on no screen yet
+    private string hintText = "";
     private bool isOff, looksFocused;
 
     public TextField()
@@ -43,6 +45,17 @@ public sealed class TextField : Element
 
     /// <summary>What to write here, by key; null: nothing is said</summary>
     public string? HintKey { get; init; }
+
+    /// <summary>What is seen while nothing is written, as the value that stands; empty: that of its key</summary>
+    public string Hint
+    {
+        get => hintText;
+        set
+        {
+            hintText = value;
+            if (hint is not null) hint.Text = value;
+        }
+    }
 
     /// <summary>null: none</summary>
     public Icon? Icon { get; init; }
@@ -105,14 +118,13 @@ public sealed class TextField : Element
         text.Color = surround.Theme.Ink;
         text.Style = Lettering.Medium.In(Stage.Fonts.Language);
         var window = Hang(line.Transform, "Window", new RectTransform(), new Clip(),
-            new LayoutElement { MinWidth = 160, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 60 });
+            new LayoutElement { MinWidth = Width is null ? 160 : 0, PreferredWidth = 240, FlexibleWidth = 1, MinHeight = 60 });
         Hang(window.Transform, "Text", RectTransform.Filling(), text);
-        if (HintKey is not null)
+        if (HintKey is not null || hintText.Length > 0)
         {
-            var hint = new Inscription(Lettering.Medium)
-            {
-                Name = "Hint", Key = HintKey, Tone = Tone.Faint, Wraps = false, IsShort = true,
-            };
+            hint = new Inscription(Lettering.Medium) { Name = "Hint", Wraps = false, IsShort = true };
+            if (hintText.Length > 0) hint.Text = hintText;
+            else hint.Key = HintKey;
             hint.Raise(window.Transform, within with { Flow = null });
             input.Placeholder = hint.Graphic;
         }
@@ -150,6 +162,8 @@ public sealed class TextField : Element
         var theme = Surround.Theme;
         var isWrong = faultRow.IsVisible;
         looksFocused = input.IsFocused;
+        // A value that stands is no mere hint, until the player writes another.
+        if (hint is not null) hint.Tone = hintText.Length > 0 && !looksFocused ? Tone.Plain : Tone.Faint;
         plate.Color = isOff ? theme.Off : input.IsFocused ? theme.Card : theme.Paper;
         plate.FrameWidth = input.IsFocused || isWrong ? 4 : 3;
         plate.Frame = isWrong ? theme.Red : input.IsFocused ? theme.Blue : theme.Line;

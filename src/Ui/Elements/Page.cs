@@ -14,7 +14,7 @@ namespace Fletchwise.Ui.Elements;
 /// </summary>
 public sealed class Page : Element, MenuBackInterface
 {
-    private const float HeaderUnits = 72, GapUnits = 28;
+    private const float HeaderUnits = 72, GapUnits = 20;
 
     /// <summary>Of the title.</summary>
     public required string Key { get; init; }

@@ -121,7 +121,7 @@ public sealed class HomeTests
     public void WhatIsClosedSaysSoAndItsWordsCoverNoButton()
     {
         using var visitor = new Visitor();
-        visitor.Game.PlayUntil(4, "3 move 740 640", "3.1 press", "3.15 release");
+        visitor.Game.PlayUntil(4, "3 move 880 640", "3.1 press", "3.15 release");
         Assert.Equal("Not available in this version", visitor.Game.TipText());
         visitor.Game.PlayUntil(5, "4 move 700 640", "4.1 press", "4.15 release");
         Assert.NotNull(DeviceViewInfrared.ins);

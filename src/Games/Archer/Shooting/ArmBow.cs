@@ -18,7 +18,6 @@ namespace Fletchwise.Games.Archer.Shooting;
 /// <summary>The player's arm and bow, or gun: draws, and lets go where the archer aimed.</summary>
 public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 {
-    private const string HideKey = "hideInfraredBowAndArrow";
     private const int Hidden = 2;
 
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
@@ -153,8 +152,8 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private void ShowModels()
     {
-        var isHidden = Stage.Store.Whole(HideKey) != 0;
-        if (isHidden) Stage.Store.Set(HideKey, Hidden);
+        var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
+        if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
         // Who aims with the mouse holds no bow of their own.
         var isShown = !isHidden && !IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
         // Only out of sight: the clips of the draw go on.

@@ -52,7 +52,7 @@ public sealed class BoxPersonalProfile : Section
                             avatar, new Column { Name = "Words", Spacing = 4, Share = 1, Children = [greeting, number] },
                         ],
                     },
-                    new Button { Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = AskToSignOut },
+                    new Button { Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = ModalConfirmSignOut.Show },
                     new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = AskToDelete },
                 ],
             },
@@ -80,17 +80,6 @@ public sealed class BoxPersonalProfile : Section
         var games = PersonalPlayGameInfo.Sum(answer);
         times.Fill(games, RowOf);
         (times.IsVisible, nothing.IsVisible, loading.IsVisible) = (games.Count > 0, games.Count == 0, false);
-    }
-
-    private void AskToSignOut()
-    {
-        var question = ModalView.Show();
-        (question.textKey, question.onAgreeTextKey) = ("me_sign-out-question", "me_sign-out");
-        question.onAgree = static () =>
-        {
-            UserPlayer.SignOut();
-            AppleLoginHelper.ins?.DeleteAppleKey();
-        };
     }
 
     private void AskToDelete()

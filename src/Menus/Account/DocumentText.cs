@@ -1,0 +1,22 @@
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Elements;
+
+namespace Fletchwise.Menus.Account;
+
+/// <summary>Something that players agree to, as the server tells it.</summary>
+/// <param name="fetch">one of the <see cref="App.Server.GateDocuments"/></param>
+internal sealed class DocumentText(Func<Action<string>, IEnumerator<Wait>> fetch) : Section
+{
+    private readonly Body text = new() { Name = "Text" };
+
+    protected override Element Build() => new Card { Children = [text] };
+
+    protected override void OnStarted() => Start(Fetch());
+
+    private IEnumerator<Wait> Fetch()
+    {
+        yield return Start(fetch(words => text.Text = words));
+        if (text.Text == "") text.Key = "agreement_unreachable";
+    }
+}

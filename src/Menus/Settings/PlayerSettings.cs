@@ -1,0 +1,94 @@
+using System.Globalization;
+using Fletchwise.App.Settings;
+using Fletchwise.Device;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+
+namespace Fletchwise.Menus.Settings;
+
+/// <summary>All that a player sets, each written once for every screen that shows it.</summary>
+internal static class PlayerSettings
+{
+    private const string TextOfGrams = "314";
+    private const int BowWasHidden = 2;
+
+    private static readonly (string Name, AimDeviceType Type)[] models =
+        [("MELQORA Pro", AimDeviceType.MELQORAPRO), ("Pistol K3", AimDeviceType.Gun), ("TAVRO Pro", AimDeviceType.TAVROPRO)];
+
+    private delegate ref T Field<T>(UserSettings settings);
+
+    public static Setting Music { get; } = YesNo("set_music", static settings => ref settings.openBGM);
+
+    public static Setting Effects { get; } = YesNo("set_effects", static settings => ref settings.openEffect);
+
+    public static Setting ArrowWeight { get; } = OneOf("set_weight", static settings => ref settings.actualArrowWeight,
+        [20, 27, 30.5f], static grams =>
+        {
+            var written = grams.ToString(CultureInfo.InvariantCulture);
+            return new Entry(TextOfGrams) { Name = written, Arguments = [written] };
+        });
+
+    public static Setting Difficulty { get; } = OneOf("set_difficulty", static settings => ref settings.shootLevel,
+        [0, 1, 2], static level => new Entry($"{310 + level}"));
+
+    public static Setting Crosshair { get; } = YesNo("game_crosshair", static settings => ref settings.openCrossHair);
+
+    public static Setting FixedCamera { get; } = YesNo("set_fixed-camera", static settings => ref settings.bowCameraFixed);
+
+    public static Setting NoClock { get; } = YesNo("set_no-clock", static settings => ref settings.trainMode);
+
+    public static Setting BowAndArrow { get; } = WithBow(YesNo("set_show-bow", static settings => ref settings.openBowAndArrow));
+
+    /// <summary>Where nobody connects a controller by himself, as on a range, the operator says which one it is.</summary>
+    public static Setting Model { get; } = new("set_device")
+    {
+        Values = [.. models.Select(static model => new Entry { Text = model.Name })],
+        Read = static settings => Math.Max(0, Array.FindIndex(models, model => model.Name == settings.selectDevicesName)),
+        Write = static (settings, value) =>
+        {
+            settings.selectDevicesName = models[value].Name;
+            DevicesHolder.ins?.SwitchDeviceByType((int)models[value].Type);
+        },
+    };
+
+    public static NumberSetting CentringTime { get; } = new("set_centring", 3, 20)
+    {
+        Read = static settings => settings.calibrationTime,
+        Write = static (settings, seconds) => settings.calibrationTime = seconds,
+        Show = static seconds => Written(seconds, "#0") + "s",
+    };
+
+    public static NumberSetting ScreenSize { get; } = new("set_screen-size", 1, 120)
+    {
+        Read = static settings => settings.bowRotateConvert.screenSize,
+        Write = static (settings, inches) => settings.bowRotateConvert.screenSize = inches,
+        Show = static inches => Written(inches, "#0") + "Inch",
+    };
+
+    /// <summary>How far from his screen the player should stand.</summary>
+    public static string Distance => Written(UserSettings.ins.bowRotateConvert.GetAdviseScreenDistance(), "#0.00") + "M";
+
+    private static string Written(float number, string format) => number.ToString(format, CultureInfo.InvariantCulture);
+
+    private static Setting YesNo(string key, Field<bool> field)
+        => OneOf(key, field, [true, false], static isOn => new Entry(isOn ? "common_yes" : "common_no"));
+
+    private static Setting OneOf<T>(string key, Field<T> field, T[] values, Func<T, Entry> name) => new(key)
+    {
+        Values = [.. values.Select(name)],
+        Read = settings => Array.IndexOf(values, field(settings)),
+        Write = (settings, value) => field(settings) = values[value],
+    };
+
+    /// <summary>Who aims with a real bow doesn't see the drawn one until he asks for it here.</summary>
+    private static Setting WithBow(Setting setting) => setting with
+    {
+        Write = (settings, value) =>
+        {
+            setting.Write(settings, value);
+            var store = Stage.Current.Store;
+            if (value == Setting.On && store.Whole(UserSettings.HideBowKey) == BowWasHidden) store.Set(UserSettings.HideBowKey, 0);
+        },
+    };
+}

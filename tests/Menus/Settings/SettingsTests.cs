@@ -1,0 +1,172 @@
+using Fletchwise.App.Settings;
+using Fletchwise.App.Texts;
+using Fletchwise.Engine.Application;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Menus.Settings;
+using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Tests.Settings;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly Visitor visitor = new();
+
+    private GameStage Game => visitor.Game;
+
+    private Stage Stage => visitor.Game.Stage;
+
+    private int HiddenBow => Stage.Store.Whole(UserSettings.HideBowKey);
+
+    public void Dispose() => visitor.Dispose();
+
+    [Theory]
+    [InlineData(OperatingPlatform.C, false, true, "Sound Language NewUser ScreenDistance Level UserAgreement PrivacyPolicy AboutUs SignOut")]
+    [InlineData(OperatingPlatform.A, true, false, "Sound Language NewUser Level UserAgreement PrivacyPolicy AboutUs")]
+    [InlineData(OperatingPlatform.B, false, true, "Sound Language Level UserSettings AboutUs")]
+    public void EachEditionHasItsMenu(OperatingPlatform platform, bool isInfraredApp, bool hasAccount, string entries)
+        => Assert.Equal(entries, string.Join(' ', SettingsOrder.Of(platform, isInfraredApp, hasAccount)).Replace("Btn", ""));
+
+    [Fact]
+    public void ASwitchOfSoundIsHeardWhileThereIsSound()
+    {
+        Open("BtnSound");
+        Assert.True(IsHeard("set_effects/Switch"));
+        Assert.False(UserSettings.ins.openEffect);
+        Assert.False(IsHeard("set_effects/Switch"));
+        Assert.True(UserSettings.ins.openEffect);
+
+        var music = Stage.FindAll<SoundSource>().Find(static source => source is { IsPlaying: true, IsLoop: true });
+        Press("set_music/Switch");
+        Assert.False(music?.IsPlaying);
+        Press("set_music/Switch");
+        Assert.True(music?.IsPlaying);
+    }
+
+    [Fact]
+    public void WhatIsChosenIsKeptOnceAndThenSilent()
+    {
+        Stage.Store.Set(UserSettings.HideBowKey, 2);
+        UserSettings.ins.actualArrowWeight = 25;
+        Open("BtnLevel");
+        Assert.Equal(25, UserSettings.ins.actualArrowWeight);
+        Assert.True(IsHeard("set_weight/Options/30.5"));
+        Assert.Equal(30.5f, UserSettings.ins.actualArrowWeight);
+        Assert.False(IsHeard("set_weight/Options/30.5"));
+        Press("set_difficulty/Options/312");
+        Press("game_crosshair/Options/common_no");
+        Press("set_show-bow/Options/common_yes");
+        Assert.Equal((2, false, true, 0),
+            (UserSettings.ins.shootLevel, UserSettings.ins.openCrossHair, UserSettings.ins.openBowAndArrow, HiddenBow));
+        Stage.Store.Set(UserSettings.HideBowKey, 1);
+        Press("set_show-bow/Options/common_no");
+        Press("set_show-bow/Options/common_yes");
+        Assert.Equal(1, HiddenBow);
+    }
+
+    [Theory]
+    [InlineData("BtnLevel", "set_centring", "2.999", "3s")]
+    [InlineData("BtnLevel", "set_centring", "20.004", "20s")]
+    [InlineData("BtnLevel", "set_centring", "7,25", "7s")]
+    [InlineData("BtnLevel", "set_centring", "20.01", null)]
+    [InlineData("BtnLevel", "set_centring", "NaN", null)]
+    [InlineData("BtnScreenDistance", "set_screen-size", "120.004", "120Inch 3.37M")]
+    [InlineData("BtnScreenDistance", "set_screen-size", "1", "1Inch 0.03M")]
+    [InlineData("BtnScreenDistance", "set_screen-size", "0.5", null)]
+    public void ANumberIsTakenWithinItsEnds(string entry, string setting, string typed, string? shown)
+    {
+        Open(entry);
+        var before = Shown();
+        var field = Stage.Find(setting)!.GetBelow<TextField>()!;
+        field.Focus();
+        field.Text = typed;
+        Stage.Pointers.Select(null);
+        Game.Advance(0.1f);
+        Assert.Equal((shown ?? before, "", shown is null), (Shown(), field.Text, Game.TipText() == "That’s outside the usual range"));
+
+        string Shown() => string.Join(' ', new[] { Stage.Find(setting)!.GetBelow<TextField>()!.Hint,
+            Stage.Find("Distance")?.Need<TextGraphic>().Content }.OfType<string>());
+    }
+
+    /// <summary>Whoever opened the guide, or pressed the same language once more, finds the page whole.</summary>
+    [Fact]
+    public void TheLanguageChangesUnderThePlayersEyes()
+    {
+        Open("BtnLanguage");
+        Press("set_language/Options/中文");
+        Assert.Equal((LanguageEnum.Chinese, "设置"), (TextAutoLanguage2.GetLanguage(), Stage.Find("Title")!.Need<TextGraphic>().Content));
+    }
+
+    [Theory]
+    [InlineData(0, 207, "know-bow.html", "认识你的弓")]
+    [InlineData(1, 14, "all.html", "Add a second controller")]
+    [InlineData(2, 206, "second-controller.html", "2台目をつなぐ")]
+    public void ATutorialOpensAsAPageOfItsOwn(int language, int title, string file, string heading)
+    {
+        var browser = new Browser();
+        Stage.Shell = browser;
+        LanguageSwitch.To((LanguageEnum)language);
+        Tutorials.Open(title);
+        var page = new Uri(browser.Address).LocalPath;
+        Assert.Equal(file, Path.GetFileName(page));
+        var text = File.ReadAllText(page);
+        Assert.Contains(heading, text);
+        Assert.DoesNotContain("{{", text);
+        Assert.All(Tutorials.Pages, title => Assert.DoesNotContain("all.html", PageOf(title)));
+
+        string PageOf(int title)
+        {
+            Tutorials.Open(title);
+            return browser.Address;
+        }
+    }
+
+    [Fact]
+    public void DamagedSettingsReachNoGame()
+    {
+        using var game = new GameStage();
+        game.Stage.Store.Set("UserSettings",
+            """{"calibrationTime":"NaN","shootLevel":-7,"actualArrowWeight":1e30,"bowRotateConvert":{"screenSize":-1}}""");
+        var settings = UserSettings.ins;
+        Assert.Equal((5f, 0, 20f, 60f),
+            (settings.calibrationTime, settings.shootLevel, settings.ArrowGrams, settings.bowRotateConvert.screenSize));
+    }
+
+    private void Open(string entry)
+    {
+        ViewManager2.ShowView(ViewManager2.Path_SettingsView);
+        Game.Advance(1);
+        if (entry != "BtnSound") Press(entry);
+    }
+
+    private void Press(string control)
+    {
+        Stage.Input.Move(Game.PlaceOf(control));
+        Game.Advance(0.1f);
+        Stage.Input.Press();
+        Game.Advance(0.1f);
+        Stage.Input.Release();
+        Game.Advance(0.05f);
+    }
+
+    private bool IsHeard(string control)
+    {
+        Game.Advance(1);
+        Press(control);
+        return Stage.FindAll<SoundSource>().Exists(static source => source is { IsPlaying: true, Clip.Path: "Audios/btn" });
+    }
+
+    private sealed class Browser : IShell
+    {
+        public string Address { get; private set; } = "";
+
+        public void Open(string webAddress) => Address = webAddress;
+
+        public FileChoice ChoosePicture(string title) => new(Task.FromResult<string?>(null));
+
+        public void Restart() { }
+    }
+}
