@@ -10,6 +10,7 @@ internal static class Gate
 {
     public const float ShortSeconds = 10;
     private const float PatientSeconds = 100;
+    private const int TooManyRequests = 429, Unavailable = 503;
 
     /// <summary>Of what the server writes itself: it knows Chinese and English.</summary>
     public static int Language => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? 0 : 1;
@@ -37,6 +38,8 @@ internal static class Gate
 
     private static RequestResult Read(Reply reply, Transfer transfer) => transfer switch
     {
+        _ when reply.Status is TooManyRequests or Unavailable && RequestResult.Parse(reply.Text) is { msg.Length: > 0 } refusal
+            => new() { code = RequestResult.TurnedAway, msg = refusal.msg },
         Transfer.Guarded when !reply.IsSuccess => new() { Failure = reply.Failure },
         Transfer.Explained when !reply.IsSuccess => new() { msg = "网络请求失败: " + reply.Failure },
         _ => RequestResult.Parse(reply.Text),

@@ -55,7 +55,7 @@ public static class OwnAccount
         {
             var made = new RequestResult();
             yield return TaskStarter.Start(LoginController.Instance.Register(name, secret, result => made = result));
-            if (made.code == RequestResult.NotReached)
+            if (!made.IsAnswered)
             {
                 callback(made);
                 yield break;
@@ -67,7 +67,7 @@ public static class OwnAccount
         var answer = new RequestResult();
         yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
         var wasKnown = Store.Whole(KnownKey) == 1;
-        if (answer.code != RequestResult.NotReached) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
+        if (answer.IsAnswered) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
         // A server may have lost its accounts: then this one is made anew, with the same secret.
         if (wasKnown && Store.Whole(KnownKey) == 0) yield return TaskStarter.Start(SignIn(callback));
         else callback(answer);

@@ -9,6 +9,9 @@ public sealed class RequestResult
     /// <summary>Of a failure on this side: the server was not reached, or not asked.</summary>
     public const int NotReached = -9999;
 
+    /// <summary>The server has no time for it now, whatever was asked, and says so.</summary>
+    public const int TurnedAway = -9998;
+
     /// <summary>0: it is done.</summary>
     public int code = NotReached;
 
@@ -16,6 +19,9 @@ public sealed class RequestResult
     public string? msg;
 
     public JsonElement data;
+
+    /// <summary>The server has looked at it.</summary>
+    public bool IsAnswered => code is not (NotReached or TurnedAway);
 
     /// <summary>For the log; null: the server was asked and answered</summary>
     internal string? Failure { get; init; }

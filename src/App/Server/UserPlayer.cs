@@ -156,7 +156,7 @@ public sealed class UserPlayer : KdEntity
     }
 
     public void onAnyMessage(string text)
-        => SideTipView.ShowTip(text, text.EndsWith("失败", StringComparison.Ordinal) ? Yellow : Color.White);
+        => SideTipView.ShowTip(TextAutoLanguage2.GetTextByCNKey(text), text.EndsWith("失败", StringComparison.Ordinal) ? Yellow : Color.White);
 
     public void onRequestAddFriend()
     {
@@ -214,7 +214,11 @@ public sealed class UserPlayer : KdEntity
         }
 
         _RetryLoginByTokenCount = -1;
-        if (result.code == RequestResult.NotReached) AuthLoginMask.ins?.SetAutoRetryFail();
+        if (!result.IsAnswered)
+        {
+            AuthLoginMask.ins?.SetAutoRetryFail();
+            if (result.msg is { } reason) AuthLoginMask.ins?.SetText(TextAutoLanguage2.GetTextByCNKey(reason));
+        }
         else if (result.code == 0 && LoginToken.Keep(result.DataText)) Begin();
         else handleAuthExpire();
     }
@@ -232,14 +236,18 @@ public sealed class UserPlayer : KdEntity
             return;
         }
 
+        // What is played now counts: at home the player signs in again, and is asked there.
+        if (HomeMgr.ins is null) return;
+
         var text = TextAutoLanguage2.GetTextByCNKey("登录认证过期");
         if (AuthLoginMask.ins is { } mask && mask.IsVisiable()) mask.SetText(text);
         else PopupMgr.ins.ShowTip(text);
         var stage = Stage.Current;
         stage.Tweens.After(FarewellSeconds, () =>
         {
-            if (HomeMgr.ins is null) stage.WantsToQuit = true;
-            else if (stage.Scenes.Has("Login")) stage.Scenes.Load("Login");
+            // Whoever has begun a game meanwhile plays it.
+            if (HomeMgr.ins is null) return;
+            if (stage.Scenes.Has("Login")) stage.Scenes.Load("Login");
             else LoginByToken();
         });
     }

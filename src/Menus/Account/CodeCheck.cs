@@ -97,7 +97,7 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
     private void Take(RequestResult result, Action<Proof> proven)
     {
         if (result.code == 0 && result.Read<Proof>() is { } proof) proven(proof);
-        else if (result.code == RequestResult.NotReached) Complaints.Tell(result);
+        else if (!result.IsAnswered) Complaints.Tell(result);
         else Code.Refuse(type == ValidateType.Phone ? "RelateValidateView-c1" : "RelateValidateView-c0");
     }
 }

@@ -17,7 +17,7 @@ internal static class Complaints
     /// <summary>What the server has against it. A network that fails is no fault of a field.</summary>
     public static void Refuse(this TextField field, RequestResult result)
     {
-        if (result.code == RequestResult.NotReached) Tell(result);
+        if (!result.IsAnswered) Tell(result);
         else Say(field, TextOf(result));
     }
 

@@ -32,6 +32,8 @@ public sealed class GateTests : IDisposable
         server.Answer = _ => (500, """{"code":5,"msg":"坏了"}""");
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
         Assert.Equal((5, "坏了"), Ask(answer => Login.LoginNormal("ann", "secret", answer)));
+        server.Answer = _ => (429, """{"code":1,"msg":"操作过于频繁"}""");
+        Assert.Equal((RequestResult.TurnedAway, "操作过于频繁"), Ask(Login.GetUserInfo));
         server.Answer = _ => (200, "<html>");
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
 

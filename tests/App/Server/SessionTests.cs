@@ -103,8 +103,15 @@ public sealed class SessionTests : IDisposable
         game.WaitOutside(() => IsSignedIn);
         Assert.Equal("Home", game.SceneName);
 
+        // Whoever is in a game plays it to its end, and is asked at home.
         knowsSecret = false;
-        UserPlayer.ins.onAuthRes(false);
+        game.Stage.Scenes.Load("Game");
+        game.WaitOutside(() => game.SceneName == "Game");
+        UserPlayer.ins!.onAuthRes(false);
+        game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount < 0);
+        game.Advance(3);
+        Assert.Equal(("Game", false), (game.SceneName, game.Stage.WantsToQuit));
+        game.Stage.Scenes.Load("Home");
         game.WaitOutside(() => game.SceneName == "Login");
         Assert.Equal(("", null), (LoginToken.Value, UserPlayer.ins));
     }

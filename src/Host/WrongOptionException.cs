@@ -1,0 +1,3 @@
+namespace Fletchwise.Host;
+
+internal sealed class WrongOptionException(string message) : Exception(message);
