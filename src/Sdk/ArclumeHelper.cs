@@ -1,6 +1,7 @@
 using System.Numerics;
 using ArclumeSDK.Aiming;
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.CMD;
 using ArclumeSDK.Linking;
 using ArclumeSDK.Logging;
 using ArclumeSDK.Protocol;
@@ -25,6 +26,9 @@ public sealed partial class ArclumeHelper : Component
 
     public event Action<BluetoothError, string>? OnBluetoothError;
 
+    /// <summary>What goes wrong with a phone's pairing library.</summary>
+    public event Action<CMDScanState, string>? OnCMDState;
+
     /// <summary>In each frame while a controller is linked: where it points, without roll.</summary>
     public event Action<Quaternion>? OnRotationUpdate;
 
@@ -48,6 +52,8 @@ public sealed partial class ArclumeHelper : Component
     internal BluetoothAim_SDK bluetoothAim => field ??= GameObject.Add(new BluetoothAim_SDK(this));
     internal AimHandler_SDK aimHandler => field ??= GameObject.Add(new AimHandler_SDK(this));
     internal ShootChecker_SDK shootChecker => field ??= GameObject.Add(new ShootChecker_SDK(this));
+
+    internal SixAxisHandler sixAxisHandler => field ??= new(this);
 
     /// <summary>One that all share; another one when it was destroyed.</summary>
     public static ArclumeHelper GetInstance() => _Instance.Value;
@@ -78,6 +84,13 @@ public sealed partial class ArclumeHelper : Component
     }
 
     public void SetTargetDeviceName(string deviceName) => bluetoothAim.deviceName = deviceName;
+
+    /// <summary>Over a phone's pairing library, where there is one. It can only be changed while nothing is linked.</summary>
+    /// <returns>what holds now</returns>
+    public bool UseCompanionDeviceManager(bool isUseCompanionDeviceManager)
+        => bluetoothAim.UseCompanion(isUseCompanionDeviceManager);
+
+    public bool GetUseCompanionDeviceManagerStatus() => bluetoothAim.IsCompanionUsed;
 
     /// <summary>Looks for a controller once. It doesn't come back by itself when it is lost.</summary>
     /// <param name="userTags">whose controllers these are</param>
@@ -123,6 +136,9 @@ public sealed partial class ArclumeHelper : Component
 
     public bool StopShootingSensor() => bluetoothAim.RequestCloseInfrared();
 
+    /// <summary>The present pose of a <see cref="SensorAxisType.SixAxisSensor"/> becomes straight ahead.</summary>
+    public void ResetSixAxisIdentity() => sixAxisHandler.Reset();
+
     /// <summary>The controller has to lie still until <see cref="GetGyrProgress"/> is 1.</summary>
     public void StartGyrCalibration() => aimHandler.StartGyrCalibration();
 
@@ -149,6 +165,8 @@ public sealed partial class ArclumeHelper : Component
     internal void InvokeOnBluetoothModuleInited() => OnBluetoothModuleInited.Tell();
 
     internal void InvokeOnBluetoothError(BluetoothError error, string message) => OnBluetoothError.Tell(error, message);
+
+    internal void InvokeOnCMDState(CMDScanState state, string message) => OnCMDState.Tell(state, message);
 
     internal void InvokeOnRotationUpdate(Quaternion rotation)
     {

@@ -1,7 +1,11 @@
 using System.Numerics;
 using ArclumeSDK;
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.CMD;
+using ArclumeSDK.Linking;
+using ArclumeSDK.Permissions;
 using ArclumeSDK.Virtual;
+using ArclumeSDK.Windows;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
@@ -50,6 +54,170 @@ public sealed class KitTests : IDisposable
         Assert.Equal(10, MathF.Round(Yaw(otherAim)));
         Assert.Equal((first.MacText, second.MacText), (one.GetMacAddress(), other.GetMacAddress()));
         Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void AShotIsToldOnceAndAnswered()
+    {
+        var helper = Connected("one");
+        var (speeds, isDeaf) = (new List<float>(), true);
+        helper.OnShooting += speed =>
+        {
+            if (isDeaf) throw new InvalidOperationException("deaf");
+        };
+        helper.OnShooting += speed => speeds.Add(MathF.Round(speed, 2));
+        stage.Advance(5);
+        var answers = Answers();
+
+        foreach (var (frame, speed, isAnswered) in new (string, float?, bool)[]
+        {
+            ("5B073232C6", 9.68f, true),
+            ("5B073232C6", null, false), // the same shot, once more
+            ("5B08323200", 9.68f, false), // it may have lost a bit on its way
+            ("5B09000064", null, true), // no arrow flies without end
+            ("5B0A32", null, false), // cut off
+            ("5B0B6464", null, false),
+            ("", null, false),
+        })
+        {
+            speeds.Clear();
+            radio.Links[0].Hear(frame);
+            Assert.Equal(speed is { } one ? [one] : [], speeds);
+            Assert.Equal(isAnswered ? 1 : 0, Answers() - answers);
+            answers = Answers();
+        }
+
+        Assert.Equal([LogLevel.Error, LogLevel.Error, LogLevel.Warning], troubles.Select(static line => line.Level));
+        isDeaf = false;
+        speeds.Clear();
+        stage.Advance(1);
+        radio.Links[0].Hear("5B08323200"); // its number came round again
+        Assert.Single(speeds);
+
+        int Answers() => radio.Links[0].Told.Count(static letter => letter == 'I');
+    }
+
+    [Fact]
+    public void AForeignControllerIsLetGo()
+    {
+        var own = new AimDeviceInfo(1);
+        own.setInitMac("{0A:1B:2C:3D:4E:5E}");
+        stage.Store.SetRecord("aim-device-info-one1", own);
+        var helper = Connected("one");
+        var errors = new List<BluetoothError>();
+        helper.OnBluetoothError += (error, _) => errors.Add(error);
+        stage.Advance(5);
+
+        Assert.Equal([BluetoothError.MacAddressAndDeviceMismatch], errors);
+        Assert.Equal(BluetoothStatusEnum.None, helper.GetBluetoothStatus());
+        Assert.Null(helper.GetMacAddress());
+        Assert.Equal(own.mac, helper.GetDeviceInfo("one", 1)?.mac);
+    }
+
+    [Fact]
+    public void ACalibrationIsKeptForItsController()
+    {
+        var helper = Connected("one");
+        stage.Advance(5);
+        stage.Store.Delete(first.CalibrationKey);
+        Assert.True(helper.IsMagCompleted());
+
+        first.HoldStill();
+        helper.StartGyrCalibration();
+        while (!helper.IsGyrCompleted()) stage.Advance(1 / 60f);
+        Assert.InRange(helper.GetGyrProgress(), 1, 1.001f);
+        stage.Advance(1 / 30f);
+        Assert.False(helper.IsGyrCalibrating());
+        Assert.NotEqual("", stage.Store.Text(first.CalibrationKey));
+
+        // Another one has to learn its own.
+        stage.Store.Delete(second.CalibrationKey);
+        first.PullLink();
+        stage.Advance(1);
+        helper.Connect("one", 2, true);
+        stage.Advance(5);
+        Assert.Equal(second.MacText, helper.GetMacAddress());
+        Assert.False(helper.IsMagCompleted());
+        Assert.Equal(0, helper.GetGyrProgress());
+    }
+
+    [Fact]
+    public void APhonesPairingLibraryTellsOnTheGamesThread()
+    {
+        var libraries = new List<PairingLibrary>();
+        CMDManager.Library = () =>
+        {
+            libraries.Add(new PairingLibrary(radio));
+            return libraries[^1];
+        };
+        var helper = ArclumeHelper.NewInstance();
+        var shots = new List<(float, Stage)>();
+        helper.OnShooting += speed => shots.Add((MathF.Round(speed, 2), Stage.Current));
+        Assert.True(helper.UseCompanionDeviceManager(true));
+        helper.Connect("one", 1, false);
+        stage.Advance(1);
+        Assert.True(helper.UseCompanionDeviceManager(false)); // not while a link stands
+        stage.Advance(4);
+        Assert.True(helper.IsBluetoothModuleInited());
+
+        libraries[0].Notify(Convert.FromHexString("05005B073232C6" + "05005B093232C8" + "07"));
+        Assert.Empty(shots);
+        stage.Advance(1 / 60f);
+        Assert.Equal([(9.68f, stage), (9.68f, stage)], shots);
+        Assert.Empty(troubles);
+
+        libraries[0].Notify(Convert.FromHexString("05004142"));
+        Assert.Single(troubles);
+    }
+
+    [Fact]
+    public void AFrameAfterTheOtherComesOutOfAMergedOne()
+    {
+        var library = new PairingLibrary(radio);
+        var manager = new CMDManager(stage, library, new DesktopPermissions());
+        var frames = new List<string>();
+        manager.OnCMDBLENotify += frame => frames.Add(Convert.ToHexString(frame));
+        foreach (var merged in new[] { "030041424301005A", "0000", "05004142", "0200414207", "07" })
+            library.Notify(Convert.FromHexString(merged));
+        stage.Advance(1 / 60f);
+        Assert.Equal(["414243", "5A", "", "4142"], frames);
+        Assert.Single(troubles);
+    }
+
+    [Fact]
+    public void APolledLibraryServesSeveral()
+    {
+        IBleApi.Library = new PolledLibrary(radio);
+        var (one, other) = (Connected("one"), Connected("other"));
+        stage.Advance(5);
+        Assert.Equal((first.MacText, second.MacText), (one.GetMacAddress(), other.GetMacAddress()));
+        Assert.True(one.StartShootingSensor());
+
+        var shots = 0;
+        one.OnShooting += _ => shots++;
+        stage.Advance(1);
+        first.Shoot();
+        second.Shoot();
+        stage.Advance(1);
+        Assert.Equal(1, shots);
+        Assert.Empty(troubles);
+    }
+
+    [Theory]
+    [InlineData("Nobody", false,
+        "Connecting>None Unknown:选择设备 DeviceId 不存在！ ScanNotFoundTargetDevice:扫描结束后未发现目标设备")]
+    [InlineData("TAVRO Pro", true, "Connecting>None Unknown:目标设备服务 service 不存在！")]
+    public void APolledLibraryThatFindsNothingIsGivenUp(string name, bool isStuck, string told)
+    {
+        IBleApi.Library = new PolledLibrary(radio) { IsStuck = isStuck };
+        var helper = ArclumeHelper.NewInstance();
+        helper.SetFilters(name);
+        helper.Connect("one", 1, false);
+        var heard = new List<string>();
+        helper.OnBluetoothStatusChanged += (before, after) => heard.Add($"{before}>{after}");
+        helper.OnBluetoothError += (error, text) => heard.Add($"{error}:{text}");
+        stage.Advance(30);
+        Assert.Equal(told, string.Join(' ', heard));
     }
 
     private static float Yaw(Quaternion aim) => Rotation.Signed(aim.ToEuler().Y);

@@ -36,22 +36,22 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
         {
             (this.spy, this.link) = (spy, link);
             link.Connected += () => connectedSeconds = spy.seconds;
+            link.CharacteristicChanged += frame => CharacteristicChanged?.Invoke(frame);
         }
 
         public event Action<IReadOnlyList<BleDevice>>? ScanEnded { add => link.ScanEnded += value; remove => link.ScanEnded -= value; }
         public event Action? Connected { add => link.Connected += value; remove => link.Connected -= value; }
         public event Action? ConnectionFailed { add => link.ConnectionFailed += value; remove => link.ConnectionFailed -= value; }
 
-        public event Action<ReadOnlySpan<byte>>? CharacteristicChanged
-        {
-            add => link.CharacteristicChanged += value;
-            remove => link.CharacteristicChanged -= value;
-        }
+        public event Action<ReadOnlySpan<byte>>? CharacteristicChanged;
 
         public IReadOnlyList<GattService> Services => link.Services;
 
         /// <summary>As "M 2.2 V 2.5".</summary>
         public string Told => string.Join(' ', told);
+
+        /// <summary>As if the controller had sent it.</summary>
+        public void Hear(string hex) => CharacteristicChanged?.Invoke(Convert.FromHexString(hex));
 
         public void ScanNearby() => link.ScanNearby();
 

@@ -1,8 +1,9 @@
 using System.Text;
-using System.Text.Json;
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.CMD;
 using ArclumeSDK.Logging;
 using ArclumeSDK.Protocol;
+using ArclumeSDK.Windows;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 
@@ -18,6 +19,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     private static readonly Slot<bool> saidMissing = new(static () => false);
 
     private readonly LinkedList<string> _commands = new();
+    private CompanionTransport? companion; // null: the player doesn't want it, or there is none here
     private Storyboard? startUp; // null: no letters are under way
     private SensorAxisType linkedAxisType;
     private int _receivedDataCount;
@@ -54,11 +56,15 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     /// <summary>null: none is loaded</summary>
     public AimDeviceInfo? aimDeviceInfo { get; private set; }
 
+    public bool IsCompanionUsed => companion is not null;
+
     private bool IsReady => bluetoothStatus == BluetoothStatusEnum.Connected && moduleInited;
 
     private string StoreKey => keyPrefix + userTags + deviceId;
 
-    private Transport Transport => field ??= new RadioTransport(this) { Connected = OnConnected, Lost = OnLost, Heard = Hear };
+    private ITransport Transport => companion ?? Own;
+
+    private ITransport Own => field ??= IBleApi.Library is { } library ? BleWinHelper.RegisterTo(this, library) : new RadioTransport(this);
 
     /// <summary>Nothing happens while a link stands or is being made.</summary>
     public void ConnectFormType()
@@ -68,8 +74,31 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     public void Disconnect()
     {
+        if (!Transport.Disconnect()) return;
         ResetAimDeviceInfoToNull();
-        if (Transport.Disconnect()) SetStatus(BluetoothStatusEnum.None);
+        SetStatus(BluetoothStatusEnum.None);
+    }
+
+    /// <summary>Over the phone's pairing library from now on; false: as before.</summary>
+    /// <returns>what holds now</returns>
+    public bool UseCompanion(bool isWanted)
+    {
+        if (bluetoothStatus != BluetoothStatusEnum.None)
+        {
+            ArclumeLogger.ins.LogError(this, "[SetUseCompanionDeviceManager] 只能在断开状态下调用！");
+        }
+        else if (!isWanted)
+        {
+            companion?.Cleanup();
+            companion = null;
+        }
+        else if (companion is null)
+        {
+            if (CMDManager.Library is { } library) companion = new CompanionTransport(this, library());
+            else SayMissing("a phone's pairing library");
+        }
+
+        return IsCompanionUsed;
     }
 
     /// <summary>A letter that waits already is not sent twice in a row.</summary>
@@ -97,15 +126,13 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     public void ReplyByte(ReadOnlySpan<byte> bytes)
     {
-        if (IsReady) WriteByteData(bytes);
+        if (IsReady) Transport.Write(bytes);
     }
 
-    public bool WriteData(string text) => WriteByteData(Encoding.ASCII.GetBytes(text));
-
-    public bool WriteByteData(ReadOnlySpan<byte> bytes)
+    public bool WriteData(string text)
     {
         _lastWriteDataTime = Clock.RealSeconds;
-        return Transport.Write(bytes);
+        return Transport.Write(text);
     }
 
     /// <param name="bRecreateDeviceInfo">any controller may become the user's</param>
@@ -166,12 +193,13 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     internal void HandleConnectError(BluetoothError error, string message) => arclumeHelper.InvokeOnBluetoothError(error, message);
 
+    internal void HandleCMDState(CMDScanState state, string message) => arclumeHelper.InvokeOnCMDState(state, message);
+
     /// <summary>The game goes on without; whoever wants to know why there is no link finds it in the log.</summary>
     internal void SayMissing(string library)
     {
         if (!saidMissing.Value) Log.Warning($"There is no Bluetooth here: {library} is missing");
         saidMissing.Value = true;
-        HandleConnectError(BluetoothError.BluetoothNotEnabled);
     }
 
     /// <summary>null: none of them is the wanted one</summary>
@@ -210,9 +238,13 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         WriteData(next.Value);
     }
 
-    protected override void OnDestroyed() => Transport.Disconnect();
+    protected override void OnDestroyed()
+    {
+        Own.Disconnect();
+        companion?.Cleanup();
+    }
 
-    private void OnConnected()
+    internal void OnConnected()
     {
         linkedAxisType = sensorAxisType;
         SetStatus(BluetoothStatusEnum.Connected);
@@ -227,19 +259,26 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         arclumeHelper.InvokeOnBluetoothModuleInited();
     }
 
-    private void OnLost() => SetStatus(BluetoothStatusEnum.None);
+    internal void OnLost() => SetStatus(BluetoothStatusEnum.None);
 
-    private void Hear(ReadOnlySpan<byte> frame)
+    internal void OnNotFound()
+    {
+        SetStatus(BluetoothStatusEnum.None);
+        HandleConnectError(BluetoothError.ScanNotFoundTargetDevice);
+    }
+
+    internal void Hear(ReadOnlySpan<byte> frame)
     {
         if (bluetoothStatus != BluetoothStatusEnum.Connected) return;
         if (_receivedDataCount < Transport.EarlyFrames)
         {
             _receivedDataCount++;
             if (macAddress is null && !ReadMacAddress(frame)) return;
-            if (deviceVersion is null) ReadVersion(frame);
+            if (deviceVersion is null && linkedAxisType == SensorAxisType.NineAxisSensor) ReadVersion(frame);
         }
 
-        arclumeHelper.aimHandler.OnDataReceived(frame);
+        if (linkedAxisType == SensorAxisType.SixAxisSensor) arclumeHelper.sixAxisHandler.OnDataReceived(frame);
+        else arclumeHelper.aimHandler.OnDataReceived(frame);
     }
 
     /// <returns>false: it is a foreign controller, and the link is gone</returns>

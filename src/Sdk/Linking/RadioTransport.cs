@@ -4,27 +4,27 @@ using ArclumeSDK.Protocol;
 namespace ArclumeSDK.Linking;
 
 /// <summary>Over the machine's own Bluetooth, beside whoever else holds a link there.</summary>
-internal sealed class RadioTransport(BluetoothAim_SDK owner) : Transport
+internal sealed class RadioTransport(BluetoothAim_SDK owner) : ITransport
 {
     private ControllerLink? link; // null: no attempt under way, and no link
     private bool isAsking; // the player is being asked whether it may look round
     private bool isScanning;
 
-    public override bool Connect()
+    public void Connect()
     {
-        if (isAsking || link is not null) return false;
+        if (isAsking) return;
         if (Radio.ins is not { } radio)
         {
-            owner.SayMissing(nameof(Radio));
-            return false;
+            owner.SayMissing("a radio");
+            owner.HandleConnectError(BluetoothError.BluetoothNotEnabled);
+            return;
         }
 
         isAsking = true;
         radio.AskToScan(() => Scan(radio), Refuse);
-        return link is not null;
     }
 
-    public override bool Disconnect()
+    public bool Disconnect()
     {
         isAsking = isScanning = false;
         link?.GiveUp();
@@ -32,7 +32,7 @@ internal sealed class RadioTransport(BluetoothAim_SDK owner) : Transport
         return true;
     }
 
-    public override bool Write(ReadOnlySpan<byte> data)
+    public bool Write(ReadOnlySpan<byte> data)
     {
         link?.Write(data);
         return link is not null;
@@ -47,9 +47,9 @@ internal sealed class RadioTransport(BluetoothAim_SDK owner) : Transport
         link = new ControllerLink(radio.Adapter, GattProfile.LongIds)
         {
             Found = OnFound,
-            Connected = Connected,
+            Connected = owner.OnConnected,
             Lost = OnLost,
-            Heard = Heard,
+            Heard = owner.Hear,
         };
         link.Scan();
         owner.SetStatus(BluetoothStatusEnum.Connecting);
@@ -68,17 +68,16 @@ internal sealed class RadioTransport(BluetoothAim_SDK owner) : Transport
         else
         {
             Disconnect();
-            owner.SetStatus(BluetoothStatusEnum.None);
-            owner.HandleConnectError(BluetoothError.ScanNotFoundTargetDevice);
+            owner.OnNotFound();
         }
     }
 
     private void OnLost()
     {
         // A radio that can't even look round is off, or gone.
-        var couldLook = !isScanning;
+        var isOff = isScanning;
         Disconnect();
-        Lost();
-        if (!couldLook) owner.HandleConnectError(BluetoothError.BluetoothNotEnabled);
+        owner.OnLost();
+        if (isOff) owner.HandleConnectError(BluetoothError.BluetoothNotEnabled);
     }
 }

@@ -1,0 +1,3 @@
+namespace ArclumeSDK.Windows;
+
+public readonly record struct Characteristic(string uuid, string userDescription);
