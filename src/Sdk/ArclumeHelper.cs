@@ -48,7 +48,6 @@ public sealed partial class ArclumeHelper : Component
 
     public CalibrateDataStorageMode calibrateDataStorageMode { get; set; } = CalibrateDataStorageMode.Remote;
 
-    internal ArclumeNetwork arclumeNetwork => field ??= GameObject.Add(new ArclumeNetwork());
     internal BluetoothAim_SDK bluetoothAim => field ??= GameObject.Add(new BluetoothAim_SDK(this));
     internal AimHandler_SDK aimHandler => field ??= GameObject.Add(new AimHandler_SDK(this));
     internal ShootChecker_SDK shootChecker => field ??= GameObject.Add(new ShootChecker_SDK(this));

@@ -1,0 +1,3 @@
+namespace ArclumeSDK;
+
+public sealed record LoginResult(bool success, string? message);

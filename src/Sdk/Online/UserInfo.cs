@@ -1,0 +1,7 @@
+namespace ArclumeSDK;
+
+public sealed class UserInfo
+{
+    public string nickname = "", avatarUrl = "";
+    public int gender;
+}
