@@ -1,60 +1,70 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
+using MARLUVC;
 
 namespace Fletchwise.Device.Cameras;
 
-/// <summary>What players and games set at the camera: how many it looks for, what is straight ahead, and the crosshair.</summary>
-public sealed class InfraredDemo : Component
+/// <summary>
+/// What players and games set at the camera: how many lights it looks for, what is straight ahead for each, and the crosshairs.
+/// </summary>
+public sealed partial class InfraredDemo : Component
 {
-    private const string CrosshairKey = "ic_crosshairValue";
+    private const int LowResolution = 1;
 
     private static readonly Slot<InfraredDemo?> sole = new(static () => null);
 
-    private int? crosshair; // null: it was not asked for yet
+    private readonly ParamFloatValue crosshairValue = new("ic_crosshairValue", 1);
+    private readonly ParamFloatValue crosshairValue1P = new("ic_crosshairValue1P", 1);
+    private readonly ParamFloatValue crosshairValue2P = new("ic_crosshairValue2P", 1);
 
     /// <summary>null: no game runs</summary>
     public static InfraredDemo? ins { get => sole.Value; private set => sole.Value = value; }
 
     public static InfraredCameraHelper infraredCameraHelper => InfraredCameraHelper.GetInstance();
 
-    /// <summary>How hard the duck hunt is, from 1 on.</summary>
-    public StoredNumber duckHunterLevel { get; } = new("test_duckHunterLevelValue", 1);
-
-    /// <summary>1: the player wants to see a crosshair.</summary>
-    public int getCrosshairValue() => crosshair ??= Stage.Store.Whole(CrosshairKey, 1);
-
-    public void setCrosshairValue(bool show)
-    {
-        crosshair = show ? 1 : 0;
-        Stage.Store.Set(CrosshairKey, crosshair.Value);
-        Stage.Store.Flush();
-    }
-
     public bool bInitCrosshairShow() => UserSettings.ins.openCrossHair && getCrosshairValue() == 1;
 
+    /// <summary>1: the player wants to see a crosshair.</summary>
+    public int getCrosshairValue() => crosshairValue.Whole;
+
+    public void setCrosshairValue(bool show) => crosshairValue.Set(show ? 1 : 0);
+
+    public bool bInitDoubleCrosshairShow(PlayerType playerType) => getDoubleCrosshairValue(playerType) == 1;
+
+    /// <summary>The same for each of two players.</summary>
+    public int getDoubleCrosshairValue(PlayerType playerType) => CrosshairOf(playerType).Whole;
+
+    public void setDoubleCrosshairValue(PlayerType playerType, bool show) => CrosshairOf(playerType).Set(show ? 1 : 0);
+
     /// <param name="single">false: it looks for the lights of two players</param>
+    /// <param name="screenPointType">what these two aim at</param>
     public void SetSinglePoint(bool single, ScreenPointType screenPointType)
     {
-        infraredCameraHelper.SeesTwo = !single;
-        infraredCameraHelper.ResetCentres();
-        Log.Info($"SetSinglePoint:{single}, {screenPointType}");
+        infraredCameraHelper.SetSinglePoint(single);
+        InitCenterOffsets(PlayerType.FirstPlayer, screenPointType);
+        InitCenterOffsets(PlayerType.SecondPlayer, screenPointType);
+        Log.Info($"设置是否是单模式:{single},screenPointType:{screenPointType}");
     }
 
-    /// <summary>Where a player points now is straight ahead.</summary>
-    public void SetAdjustPointsOffset(PlayerType playerType) => infraredCameraHelper.Centre((int)playerType);
-
-    /// <param name="player">0 or 1; counts while the camera looks for two</param>
-    public void SetAdjustPointsOffset_full(int player)
+    protected override void OnCreated()
     {
-        if (infraredCameraHelper.SeesTwo) infraredCameraHelper.Centre(player);
+        ins = this;
+        var camera = infraredCameraHelper;
+        var (width, height) = resoution.Whole == LowResolution ? (160, 120) : (320, 240);
+        camera.Create(width, height, (CameraMirror)mirrorIndex.Whole);
+        camera.OnUVCIsReady += _ => ApplySettings();
+        SetSinglePoint(true, ScreenPointType.None);
+        BluetoothAim.ins?.MainDeviceChanged += WakeCamera;
     }
 
-    public void OnClick_SetAdjustPointsOffset_full()
-    {
-        infraredCameraHelper.Centre(0);
-        if (infraredCameraHelper.SeesTwo) infraredCameraHelper.Centre(1);
-    }
+    /// <summary>Guns and infrared bows can't aim without it. The mouse can play one, too, and needs no camera.</summary>
+    private static void WakeCamera(bool isGun)
+        => infraredCameraHelper.IsWanted |= (isGun || !AimHandler.bRuning9Axis()) && !MouseArcher.IsPlaying;
 
-    protected override void OnCreated() => ins = this;
+    private ParamFloatValue CrosshairOf(PlayerType playerType)
+        => playerType == PlayerType.FirstPlayer ? crosshairValue1P : crosshairValue2P;
 }

@@ -1,4 +1,4 @@
 namespace Fletchwise.Device.Cameras;
 
-/// <summary>How the place of the screen was told to the camera.</summary>
-public enum ScreenPointType { None = 0, FullScreen = 2 }
+/// <summary>What two players aim at: each his half of the display, or both all of it.</summary>
+public enum ScreenPointType { None = 0, HalfScreen = 1, FullScreen = 2 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using ArclumeSDK.Virtual;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 
@@ -58,12 +59,17 @@ public sealed class InputScript
         ["chamber", "empty"] => static (_, controller) => controller.EmptyChamber(),
         ["link", "pull"] => static (_, controller) => controller.PullLink(),
         ["link", "restore"] => static (_, controller) => controller.RestoreLink(),
+        ["camera", "pull"] => Pull(true),
+        ["camera", "restore"] => Pull(false),
         _ => throw new FormatException($"There is no event '{string.Join(' ', words)}', --help lists them"),
     };
 
     private static Act Move(float x, float y) => (stage, _) => stage.Input.Move(new Vector2(x, stage.Screen.Height - y));
 
     private static Act Aim(float yawDegrees, float pitchDegrees) => (_, controller) => controller.AimAt(yawDegrees, pitchDegrees);
+
+    /// <summary>The plug of a simulated camera; nobody can pull a real one from here.</summary>
+    private static Act Pull(bool isOut) => (_, _) => InfraredCameraHelper.GetInstance().Simulated?.IsPulled = isOut;
 
     private static Act Tap(Key key) => (stage, _) =>
     {

@@ -111,8 +111,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void AimByCamera()
     {
         (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
-        if (CameraAim.ins is { } camera) camera.Shine(seen.AsSpan(0, IsForTwo ? 2 : 1));
-        else InfraredCameraHelper.GetInstance().See(seen, seen);
+        InfraredCameraHelper.GetInstance().See(seen.AsSpan(0, IsForTwo ? 2 : 1));
         if (AimHandler.bRuning9Axis()) return;
         if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
         SB_EventSystem.ins?.MoveSimulateMouseByInfrared(seen[0]);

@@ -61,7 +61,7 @@ public sealed partial class GameMananger
         }
 
         defender.Bow.Transform.LocalRotation = defender.CrossHair.LocalRotation;
-        if (IsForTwo) InfraredDemo.ins?.SetAdjustPointsOffset_full((int)player);
+        if (IsForTwo) InfraredDemo.ins?.SetAdjustPointsOffset_full((PlayerType)player);
         else if (AimHandler.bRuning9Axis()) AimHandler.ins?.DoIdentity();
         else InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
     }

@@ -30,7 +30,7 @@ public sealed class AimFollowingTests
         for (var i = 0; i < 2; i++)
         {
             var light = new Vector2(400 + 400 * i, 400);
-            InfraredCameraHelper.GetInstance().See([light], [light]);
+            InfraredCameraHelper.GetInstance().See(light);
             game.Advance(0.1f);
             places[i] = Aimed(scene);
         }

@@ -65,7 +65,7 @@ internal sealed class DrillStage : IDisposable
     {
         var eye = Camera.Main ?? throw new InvalidOperationException("Nobody looks.");
         ReadOnlySpan<Vector2> seen = [eye.ToScreen(place).XY()];
-        InfraredCameraHelper.GetInstance().See(seen, seen);
+        InfraredCameraHelper.GetInstance().See(seen);
     }
 
     public static void TakeInHand(BluetoothDeviceType device)

@@ -116,7 +116,7 @@ public sealed class RunScreenTests : IDisposable
     [Fact]
     public void NothingIsAllocatedBetweenTwoShots()
     {
-        InfraredCameraHelper.GetInstance().See([new Vector2(640, 300)], [default]);
+        InfraredCameraHelper.GetInstance().See(new Vector2(640, 300));
         game.Advance(4.2f);
         Assert.Equal(0, AllocatedIn(0.5f)); // within one second of the clock
 

@@ -1,0 +1,44 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Device.Cameras;
+
+/// <summary>Covers everything with black and shows a bright part, so that the camera can tell the display from the room.</summary>
+public sealed class FlashScreen : Component
+{
+    // Above the aimed pointer, which would be found in the pictures.
+    private const int SortOrder = 31_000;
+
+    private readonly Image quad = new() { Color = Color.Black };
+    private GameObject background = null!; // made when the component is
+
+    /// <summary>The part of the display that is bright, as shares of it from the lower left.</summary>
+    public Rect Area
+    {
+        get => Rect.Between(Place.AnchorMin, Place.AnchorMax);
+        set => (Place.AnchorMin, Place.AnchorMax) = (value.Min, value.Max);
+    }
+
+    public bool IsShown => background.IsSwitchedOn;
+
+    private RectTransform Place => quad.Need<RectTransform>();
+
+    /// <param name="color">null: the game is seen again</param>
+    public void Show(Color? color)
+    {
+        background.IsSwitchedOn = color is not null;
+        quad.Color = color ?? Color.Black;
+    }
+
+    protected override void OnCreated()
+    {
+        background = new GameObject("Background", RectTransform.Filling())
+        {
+            IsSwitchedOn = false,
+            With = [new Canvas { SortOrder = SortOrder }, new Image { Color = Color.Black }],
+            Children = [new GameObject("BackQuad", RectTransform.Filling()) { With = [quad] }],
+        };
+        background.Transform.SetParent(Transform, keepWorldPose: false);
+    }
+}

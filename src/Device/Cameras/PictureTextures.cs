@@ -1,0 +1,60 @@
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Vision.Cameras;
+using LuInfraredLocate.Vek;
+
+namespace Fletchwise.Device.Cameras;
+
+/// <summary>Textures of what a camera sees. Pictures that nobody looks at never become one.</summary>
+public static class PictureTextures
+{
+    /// <summary>So much brighter that half of the brightest pixel is white, for people to see the room.</summary>
+    /// <param name="brightness">how many times more</param>
+    /// <returns>null: all of it is black</returns>
+    public static Texture? vekAutoLight(this CameraPicture picture, int brightness = 0)
+    {
+        byte brightest = 0;
+        foreach (var pixel in picture.Pixels) brightest = Math.Max(brightest, pixel);
+        return brightest == 0 ? null : picture.ToTexture((brightness + 2) * 255f / brightest);
+    }
+
+    /// <summary>Brings the brightest pixels but for one in a thousand to 85 % of white. It looks at every seventh only.</summary>
+    /// <returns>null: all of it is black</returns>
+    public static Texture? vekAutoLightSimple(this CameraPicture picture)
+    {
+        const int Step = 7;
+        Span<int> counts = stackalloc int[256];
+        for (var y = 0; y < picture.Height / Step; y++)
+            for (var x = 0; x < picture.Width / Step; x++)
+                counts[picture.Row(y * Step)[x * Step]]++;
+
+        var left = (int)(picture.Width * picture.Height / (Step * Step) * 0.001f);
+        var level = 255;
+        while (level > 0 && (left -= counts[level]) >= 1) level--;
+        return level == 0 ? null : picture.ToTexture(0.85f * 256 / level);
+    }
+
+    /// <summary>Writes a picture into a texture, which is made anew only for another size.</summary>
+    public static void DrawOn(this CameraPicture picture, ref Texture? texture, float gain = 1)
+    {
+        if (texture is null || (texture.Width, texture.Height) != (picture.Width, picture.Height))
+            texture = new Texture(picture.Width, picture.Height);
+        Span<Tint> greys = stackalloc Tint[256];
+        for (var i = 0; i < greys.Length; i++)
+        {
+            var grey = (byte)Math.Min(i * gain, 255);
+            greys[i] = new Tint(grey, grey, grey);
+        }
+        var from = picture.Pixels;
+        var to = texture.Pixels;
+        for (var i = 0; i < from.Length; i++) to[i] = greys[from[i]];
+        texture.Changed();
+    }
+
+    private static Texture ToTexture(this CameraPicture picture, float gain)
+    {
+        Texture? texture = null;
+        picture.DrawOn(ref texture, gain);
+        return texture!;
+    }
+}

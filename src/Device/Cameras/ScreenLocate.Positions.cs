@@ -1,0 +1,143 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using LuInfraredLocate.Vek;
+
+namespace Fletchwise.Device.Cameras;
+
+/// <summary>Where the players point, and how far each of them is off what he aims at.</summary>
+public sealed partial class ScreenLocate
+{
+    private const string CameraLocation = "CameraLocation";
+
+    private readonly InfraredSpot[] shownSpots; // of who needs no camera
+    private readonly Vector2[] _targetPoints2 = new Vector2[2], _targetCameraLocationPoints2 = new Vector2[2];
+    private Vector2 targetPos, targetCameraLocation;
+    private Vector2 oldCameraLocationOffset, oldUVOffset;
+    private Vector2[] cameraLocationOffsets = new Vector2[2], uvOffsets = new Vector2[2];
+    private readonly Vector2[] oldCameraLocationOffsets = new Vector2[2], oldUVOffsets = new Vector2[2];
+    private bool isShown; // the last positions came without a camera
+    private double seenSeconds = double.NegativeInfinity;
+
+    /// <summary>A place moves only when it is so many pixels of the screen away from the last one.</summary>
+    public float filterDis { get; set; } = 3;
+
+    /// <summary>The players' lights, the first player's first.</summary>
+    public InfraredSpot[] infraredSpotBuffer
+        => isShown ? shownSpots : IsSinglePoint() ? infraredLocate.InfraredSpots : spotsOfTwo;
+
+    /// <summary>The camera has seen a light just now.</summary>
+    public bool SeesLight => Clock.RealSeconds - seenSeconds < 0.3;
+
+    public Vector2 CameraLocationOffset
+    {
+        get => infraredLocate.CameraLocationOffset;
+        set => infraredLocate.SetCameraLocationOffset(value);
+    }
+
+    public Vector2 UVOffset { get => infraredLocate.UVOffset; set => infraredLocate.SetUVOffset(value); }
+
+    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
+    /// <summary>Positions without a camera: they don't tremble, so each is taken as it is.</summary>
+    public void Show(ReadOnlySpan<Vector2> screenUVs)
+    {
+        isShown = true;
+        for (var i = 0; i < shownSpots.Length; i++)
+            if (i < screenUVs.Length) shownSpots[i].Show(screenUVs[i]);
+            else shownSpots[i].Reset();
+        TellPositions(0);
+    }
+
+    public void SetInfraredLocateBrightnessThreshold(float value)
+    {
+        infraredLocate.SetBrightnessThreshold(value);
+        Log.Info($"SetBrightnessThreshold:{value}");
+    }
+
+    /// <param name="value">false: two players aim</param>
+    public void SetSinglePoint(bool value) => infraredLocate.SetSinglePoint(value);
+
+    public bool IsSinglePoint() => infraredLocate.IsSinglePoint();
+
+    /// <param name="type">"CameraLocation": in pixels of the picture; else as a share of the display</param>
+    public Vector2 SetPointsOffset(Vector2 inputPointOffset, string type) => type == CameraLocation
+        ? CameraLocationOffset = oldCameraLocationOffset = inputPointOffset
+        : UVOffset = oldUVOffset = inputPointOffset;
+
+    /// <summary>Back to what was set last.</summary>
+    public void RevokePointsOffest() => (CameraLocationOffset, UVOffset) = (oldCameraLocationOffset, oldUVOffset);
+
+    public void ResetPointsOffest() => infraredLocate.ResetCenterOffset();
+
+    /// <summary>Where a player points now becomes the middle of the display.</summary>
+    public Vector2 AdjustPointsOffset(Vector2 inputPoint, string type) => infraredLocate.GetCenterOffset(inputPoint, type);
+
+    /// <summary>How far a player points beside the middle of his half of the display.</summary>
+    public Vector2 AdjustPointsOffset(Vector2 inputPoint, string type, bool isLeftScreen)
+    {
+        var middle = new Vector2(isLeftScreen ? 0.25f : 0.75f, 0.5f);
+        return inputPoint - (type == CameraLocation ? Map.TransformToCamera(middle * Map.UVSize) : middle);
+    }
+
+    public Vector2 GetOffsetCameraLocation(Vector2 cameraLocatoin) => cameraLocatoin - CameraLocationOffset;
+
+    /// <returns>those of both players</returns>
+    public Vector2[] SetPointsOffsets(PlayerType playerType, Vector2 inputPointOffset, string type)
+    {
+        var player = playerType == PlayerType.FirstPlayer ? 0 : 1;
+        var (current, old) = type == CameraLocation ? (cameraLocationOffsets, oldCameraLocationOffsets) : (uvOffsets, oldUVOffsets);
+        current[player] = old[player] = inputPointOffset;
+        return current;
+    }
+
+    public void RevokePointsOffests()
+    {
+        oldCameraLocationOffsets.CopyTo(cameraLocationOffsets, 0);
+        oldUVOffsets.CopyTo(uvOffsets, 0);
+    }
+
+    /// <summary>Each player keeps the half that the other one loses: calibrating sets both anew.</summary>
+    public void ResetPointsOffests()
+    {
+        SetPointsOffsets(PlayerType.FirstPlayer, Vector2.Zero, CameraLocation);
+        SetPointsOffsets(PlayerType.SecondPlayer, Vector2.Zero, "ScreenUV");
+    }
+
+    private void TellPositions()
+    {
+        var spots = infraredLocate.InfraredSpots;
+        if (spots[0].Location is null && spots[1].Location is null)
+        {
+            if (!isShown && !IsSinglePoint()) TellPositions(filterDis);
+            return;
+        }
+        (isShown, seenSeconds) = (false, Clock.RealSeconds);
+        TellPositions(filterDis);
+    }
+
+    private void TellPositions(float filter)
+    {
+        var spots = infraredSpotBuffer;
+        if (IsSinglePoint())
+        {
+            if (spots[0] is not { ScreenUV: { } place, CameraLocation: { } pixel }) return;
+            Move(ref targetPos, (place - UVOffset) * Screen, filter);
+            targetCameraLocation = GetOffsetCameraLocation(pixel);
+            InfraredCameraHelper.InvokeOnPositionUpdate(targetPos, targetCameraLocation);
+            return;
+        }
+
+        for (var i = 0; i < spots.Length; i++)
+        {
+            if (spots[i] is not { ScreenUV: { } place, CameraLocation: { } pixel }) continue;
+            Move(ref _targetPoints2[i], (place - uvOffsets[i]) * Screen, filter);
+            _targetCameraLocationPoints2[i] = pixel - cameraLocationOffsets[i];
+        }
+        InfraredCameraHelper.InvokeOnPositionUpdate2(_targetPoints2, _targetCameraLocationPoints2);
+    }
+
+    private static void Move(ref Vector2 place, Vector2 to, float filter)
+    {
+        if (Vector2.Distance(place, to) >= filter) place = to;
+    }
+}
