@@ -162,7 +162,7 @@ public sealed class KitTests : IDisposable
 
         libraries[0].Notify(Convert.FromHexString("05005B073232C6" + "05005B093232C8" + "07"));
         Assert.Empty(shots);
-        stage.Advance(1 / 60f);
+        stage.Advance(1);
         Assert.Equal([(9.68f, stage), (9.68f, stage)], shots);
         Assert.Empty(troubles);
 
@@ -179,7 +179,7 @@ public sealed class KitTests : IDisposable
         manager.OnCMDBLENotify += frame => frames.Add(Convert.ToHexString(frame));
         foreach (var merged in new[] { "030041424301005A", "0000", "05004142", "0200414207", "07" })
             library.Notify(Convert.FromHexString(merged));
-        stage.Advance(1 / 60f);
+        stage.Advance(1);
         Assert.Equal(["414243", "5A", "", "4142"], frames);
         Assert.Single(troubles);
     }

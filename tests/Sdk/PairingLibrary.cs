@@ -7,7 +7,7 @@ using ArclumeSDK.Protocol;
 
 namespace Fletchwise.Sdk.Tests;
 
-/// <summary>A phone's pairing library with virtual controllers in reach. It calls back on other threads, as a phone does.</summary>
+/// <summary>A phone's pairing library with virtual controllers in reach. It calls back on other threads.</summary>
 internal sealed class PairingLibrary : ICMDBleManager
 {
     private readonly IBleLink link;

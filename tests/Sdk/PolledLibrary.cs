@@ -67,7 +67,8 @@ internal sealed class PolledLibrary(IBleAdapter radio) : IBleApi
         characteristics.Enqueue(new("{0000fff2" + BaseId, "no description available"));
     }
 
-    public ScanStatus PollCharacteristic(out Characteristic characteristic) => Poll(characteristics, isOver: true, out characteristic);
+    public ScanStatus PollCharacteristic(out Characteristic characteristic)
+        => Poll(characteristics, isOver: true, out characteristic);
 
     public bool SubscribeCharacteristic(string deviceId, string serviceId, string characteristicId) => true;
 

@@ -39,7 +39,12 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
             link.CharacteristicChanged += frame => CharacteristicChanged?.Invoke(frame);
         }
 
-        public event Action<IReadOnlyList<BleDevice>>? ScanEnded { add => link.ScanEnded += value; remove => link.ScanEnded -= value; }
+        public event Action<IReadOnlyList<BleDevice>>? ScanEnded
+        {
+            add => link.ScanEnded += value;
+            remove => link.ScanEnded -= value;
+        }
+
         public event Action? Connected { add => link.Connected += value; remove => link.Connected -= value; }
         public event Action? ConnectionFailed { add => link.ConnectionFailed += value; remove => link.ConnectionFailed -= value; }
 
@@ -63,7 +68,8 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
 
         public void Write(GattCharacteristic characteristic, ReadOnlySpan<byte> data)
         {
-            told.Add(string.Create(CultureInfo.InvariantCulture, $"{Encoding.ASCII.GetString(data)} {spy.seconds - connectedSeconds:0.0}"));
+            var (letter, after) = (Encoding.ASCII.GetString(data), spy.seconds - connectedSeconds);
+            told.Add(string.Create(CultureInfo.InvariantCulture, $"{letter} {after:0.0}"));
             link.Write(characteristic, data);
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ArclumeSDK.Attitude;
 using ArclumeSDK.Protocol;
 using Fletchwise.App.Events;
 using Fletchwise.App.Navigation;
@@ -95,15 +96,7 @@ public sealed class AimHandler : Component
 
     public void SetNewRotation(LuQuaternion q)
     {
-        var rotation = q.ToEngineQuaternion();
-        if (rotation.IsFinite())
-        {
-            SetNewRotation(rotation);
-            return;
-        }
-
-        var isNaN = float.IsNaN(rotation.X) || float.IsNaN(rotation.Y) || float.IsNaN(rotation.Z) || float.IsNaN(rotation.W);
-        Log.Error($"九轴Rotation存在{(isNaN ? "Nan" : "Infinity")}值,double:{q},float:{rotation}");
+        if (q.ToSoundRotation(Log) is { } rotation) SetNewRotation(rotation);
     }
 
     public void SetNewRotation(Quaternion rotation)

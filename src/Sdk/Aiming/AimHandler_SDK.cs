@@ -8,7 +8,9 @@ using LuQuaternion = Lu.Geometry.Quaternion;
 
 namespace ArclumeSDK.Aiming;
 
-/// <summary>Takes every frame of an <see cref="ArclumeHelper"/>'s controller and sends it where it belongs; smooths its aim.</summary>
+/// <summary>
+/// Takes every frame of an <see cref="ArclumeHelper"/>'s controller and sends it where it belongs; smooths its aim.
+/// </summary>
 internal sealed class AimHandler_SDK(ArclumeHelper arclumeHelper) : Component
 {
     private const float SharePerSecond = 7;

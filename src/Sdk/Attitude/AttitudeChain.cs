@@ -32,13 +32,14 @@ public abstract class AttitudeChain
     public abstract Lu.MeanMaintainer<Vector<double>> Drift { get; }
 
     /// <summary>How good the calibration is, for the log.</summary>
-    public string Quality => $"GyrMeanLen:{Drift.Mean.Length}\nMagVariance:{Sensors.MagCalibrater.Variance}";
-
-    public string Record => Records.Stringify(Sensors);
+    protected string Quality => $"GyrMeanLen:{Drift.Mean.Length}\nMagVariance:{Sensors.MagCalibrater.Variance}";
 
     protected Log Log { get; }
     protected Func<long> UnixMilliseconds { get; }
     protected AttitudeJson Records { get; }
+
+    /// <summary>Forgets all that was learned of the controller.</summary>
+    public abstract void Begin();
 
     /// <summary>The identity for a frame that can't be read.</summary>
     public Quaternion Update(ReadOnlySpan<byte> frame)
@@ -84,6 +85,17 @@ public abstract class AttitudeChain
     public void LoadCentre(string key) => Fusion.Zero = new(
         StoredVector("AccIdentity" + key) ?? ZeroAttitude.Default.Acc,
         StoredVector("MagIdentity" + key) ?? ZeroAttitude.Default.Mag);
+
+    /// <summary>The calibration as a text; null: a part of it is still to come, and it is of no use without</summary>
+    public string? RecordWhenWhole(bool isGyrCompleted)
+    {
+        var record = Records.Stringify(Sensors);
+        Log.Info($"九轴数据序列化完成(长度{record.Length})\n{Quality}");
+        if (!isGyrCompleted) Log.Warning("陀螺仪未校准，因校准数据不完整无法上传！");
+        else if (!Sensors.MagCalibrater.Complete) Log.Warning("地磁计未校准，因校准数据不完整无法上传！");
+        else return record;
+        return null;
+    }
 
     protected abstract Quaternion Fuse(ReadOnlySpan<byte> frame);
 

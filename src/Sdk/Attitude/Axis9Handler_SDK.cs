@@ -1,11 +1,10 @@
 using ArclumeSDK.Aiming;
-using ArclumeSDK.Logging;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 
 namespace ArclumeSDK.Attitude;
 
-/// <summary>Turns the motion frames of an <see cref="ArclumeHelper"/>'s controller into its attitude, and keeps its calibration.</summary>
+/// <summary>Makes the attitude of an <see cref="ArclumeHelper"/>'s controller, and keeps its calibration.</summary>
 internal sealed class Axis9Handler_SDK(AimHandler_SDK m_aimHandler, ArclumeHelper arclumeHelper)
 {
     private const int GyrSamples = 2000;
@@ -83,11 +82,8 @@ internal sealed class Axis9Handler_SDK(AimHandler_SDK m_aimHandler, ArclumeHelpe
     /// <summary>Only a whole calibration is worth keeping.</summary>
     private void SaveCalibrateRecord()
     {
-        var record = chain.Record;
-        ArclumeLogger.ins.Log(this, $"九轴数据序列化完成(长度{record.Length})\n{chain.Quality}");
-        if (!IsGyrCompleted()) ArclumeLogger.ins.LogWarning(this, "陀螺仪未校准，因校准数据不完整无法上传！");
-        else if (!IsMagCompleted()) ArclumeLogger.ins.LogWarning(this, "地磁计未校准，因校准数据不完整无法上传！");
-        else if (arclumeHelper.GetMacAddress() is not { } mac) Log.Info("MacAddress为null，无法上传校准记录！");
-        else arclumeHelper.arclumeNetwork.SaveCalibrateRecord(mac, record);
+        if (chain.RecordWhenWhole(IsGyrCompleted()) is not { } record) return;
+        if (arclumeHelper.GetMacAddress() is { } mac) arclumeHelper.arclumeNetwork.SaveCalibrateRecord(mac, record);
+        else Log.Info("MacAddress为null，无法上传校准记录！");
     }
 }

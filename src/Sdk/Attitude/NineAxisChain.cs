@@ -17,30 +17,30 @@ public sealed class NineAxisChain : AttitudeChain
     private static readonly Vector<int> MagByteIndex = new(3, 2, -1);
 
     private readonly NewFusion newFusion;
-    private NineAxisFusion fusion;
 
     public NineAxisChain(Stage stage, NewFusion newFusion) : base(stage)
     {
         this.newFusion = newFusion;
-        fusion = Fresh();
+        Nine = Fresh();
     }
 
     public delegate NineAxisFusion NewFusion(Vector<int> gyr, Vector<int> acc, Vector<int> mag, Func<long> unixMilliseconds);
 
-    public override AttitudeFusion Fusion => fusion;
-    public override AxisPreProcessor Sensors => fusion.Attitude;
-    public override Lu.MeanMaintainer<Vector<double>> Drift => fusion.Attitude.GyrCalibrater;
+    public NineAxisFusion Nine { get; private set; }
+
+    public override AttitudeFusion Fusion => Nine;
+    public override AxisPreProcessor Sensors => Nine.Attitude;
+    public override Lu.MeanMaintainer<Vector<double>> Drift => Nine.Attitude.GyrCalibrater;
 
     public string Axes
-        => $"gyr:{fusion.Attitude.GyrByteIndex} acc:{fusion.Attitude.AccByteIndex} mag:{fusion.Attitude.MagByteIndex}";
+        => $"gyr:{Nine.Attitude.GyrByteIndex} acc:{Nine.Attitude.AccByteIndex} mag:{Nine.Attitude.MagByteIndex}";
 
-    public bool IsAxisRight => fusion.Attitude is var attitude
+    private bool IsAxisRight => Nine.Attitude is var attitude
         && attitude.GyrByteIndex == GyrByteIndex
         && attitude.AccByteIndex == AccByteIndex
         && attitude.MagByteIndex == MagByteIndex;
 
-    /// <summary>Forgets all that was learned of the controller.</summary>
-    public void Begin() => fusion = Fresh();
+    public override void Begin() => Nine = Fresh();
 
     /// <summary>Goes on with a calibration that was kept, or anew if it is one of other axes.</summary>
     /// <returns>false: no frame could be read with it, and the present calibration stays</returns>
@@ -50,7 +50,7 @@ public sealed class NineAxisChain : AttitudeChain
         try
         {
             Try(Read(record));
-            fusion.Attitude = Read(record);
+            Nine.Attitude = Read(record);
         }
         catch (Exception exception)
         {
@@ -61,11 +61,11 @@ public sealed class NineAxisChain : AttitudeChain
         Log.Info($"九轴数据恢复成功\n{Quality}");
         if (IsAxisRight) return true;
         Log.Warning($"跟保存的轴向不相同，重置校准记录！{Axes}");
-        fusion.Attitude = Fresh().Attitude;
+        Nine.Attitude = Fresh().Attitude;
         return true;
     }
 
-    protected override Quaternion Fuse(ReadOnlySpan<byte> frame) => Fuse(fusion, frame);
+    protected override Quaternion Fuse(ReadOnlySpan<byte> frame) => Fuse(Nine, frame);
 
     private static Quaternion Fuse(NineAxisFusion fusion, ReadOnlySpan<byte> frame)
         => fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4]);

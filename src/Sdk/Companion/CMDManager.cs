@@ -119,7 +119,8 @@ public sealed class CMDManager : ICMDBleCallback, ICMDScannerCallback
         }
 
         var name = names.Span[0];
-        asking.Request(name, () => Ask(names[1..], work), () => OnPermissionDenied.Tell(name), () => OnPermissionDontAsk.Tell(name));
+        asking.Request(
+            name, () => Ask(names[1..], work), () => OnPermissionDenied.Tell(name), () => OnPermissionDontAsk.Tell(name));
     }
 
     private void Try(string what, Action call) => Try(what, () =>

@@ -1,6 +1,6 @@
 namespace ArclumeSDK.CMD;
 
-/// <summary>A phone's library that pairs a controller with its player and links it. It calls back on threads of its own.</summary>
+/// <summary>A phone's library that pairs a controller with its player and links it. It calls back on its own threads.</summary>
 public interface ICMDBleManager
 {
     void setCmdBleCallback(ICMDBleCallback callback);

@@ -64,7 +64,9 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     private ITransport Transport => companion ?? Own;
 
-    private ITransport Own => field ??= IBleApi.Library is { } library ? BleWinHelper.RegisterTo(this, library) : new RadioTransport(this);
+    private ITransport Own => field ??= IBleApi.Library is { } library
+        ? BleWinHelper.RegisterTo(this, library)
+        : new RadioTransport(this);
 
     /// <summary>Nothing happens while a link stands or is being made.</summary>
     public void ConnectFormType()
@@ -191,7 +193,8 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         _ => "",
     });
 
-    internal void HandleConnectError(BluetoothError error, string message) => arclumeHelper.InvokeOnBluetoothError(error, message);
+    internal void HandleConnectError(BluetoothError error, string message)
+        => arclumeHelper.InvokeOnBluetoothError(error, message);
 
     internal void HandleCMDState(CMDScanState state, string message) => arclumeHelper.InvokeOnCMDState(state, message);
 

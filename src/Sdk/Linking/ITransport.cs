@@ -2,7 +2,7 @@ using System.Text;
 
 namespace ArclumeSDK.Linking;
 
-/// <summary>One way to a controller. Whatever it tells its <see cref="BluetoothAim_SDK"/>, it tells on the game's thread.</summary>
+/// <summary>One way to a controller. What it tells its <see cref="BluetoothAim_SDK"/> comes on the game's thread.</summary>
 internal interface ITransport
 {
     /// <summary>How many frames may hold the controller's address.</summary>

@@ -9,13 +9,15 @@ public sealed partial class ArclumeHelper
     internal ArclumeNetwork arclumeNetwork => field ??= GameObject.Add(new ArclumeNetwork(this));
 
     public void SendPhoneValidateCode(string phone, int language, Action<RequestResult>? callback)
-        => arclumeNetwork.Ask("/phoneValidate/sendPhoneValidateCode", new() { { "phone", phone }, { "language", language } }, callback);
+        => arclumeNetwork.Ask("/phoneValidate/sendPhoneValidateCode",
+            new() { { "phone", phone }, { "language", language } }, callback);
 
     public void ValidatePhone(string phone, int code, Action<RequestResult>? callback)
         => arclumeNetwork.Ask("/phoneValidate/validatePhone", new() { { "phone", phone }, { "code", code } }, callback);
 
     public void SendEmailValidateCode(string email, int language, Action<RequestResult>? callback)
-        => arclumeNetwork.Ask("/emailValidate/sendEmailValidateCode", new() { { "email", email }, { "language", language } }, callback);
+        => arclumeNetwork.Ask("/emailValidate/sendEmailValidateCode",
+            new() { { "email", email }, { "language", language } }, callback);
 
     public void ValidateEmail(string email, int code, Action<RequestResult>? callback)
         => arclumeNetwork.Ask("/emailValidate/validateEmail", new() { { "email", email }, { "code", code } }, callback);
@@ -47,7 +49,8 @@ public sealed partial class ArclumeHelper
         => arclumeNetwork.PostAsUser("/ArclumeSDK/saveUserInfo", Json.Write(userInfo), callback);
 
     public void UploadSeasonSinglePlayerGameRes(string secret, int score, Action<RequestResult>? callback)
-        => arclumeNetwork.AskAsUser("/ArclumeSDK/UploadSeasonSinglePlayerGameRes", new() { { "secret", secret }, { "score", score } }, callback);
+        => arclumeNetwork.AskAsUser("/ArclumeSDK/UploadSeasonSinglePlayerGameRes",
+            new() { { "secret", secret }, { "score", score } }, callback);
 
     public void UploadSeasonPKGameRes(string roomKey, string secret, int p2ID, int gameRes, Action<RequestResult>? callback)
         => arclumeNetwork.AskAsUser("/ArclumeSDK/UploadSeasonPKGameRes", new()
@@ -57,7 +60,8 @@ public sealed partial class ArclumeHelper
 
     public void GetSeasonRankListByGameType(
         string secret, int rankArea, string country, string state, string city, Action<RequestResult>? callback)
-        => arclumeNetwork.AskAsUser("/ArclumeSDK/GetSeasonRankListByGameType", Place(secret, rankArea, country, state, city), callback);
+        => arclumeNetwork.AskAsUser("/ArclumeSDK/GetSeasonRankListByGameType",
+            Place(secret, rankArea, country, state, city), callback);
 
     public void GetSeasonRankListByCustom(
         string secret, int rankArea, string country, string state, string city, int rankType, int count,

@@ -93,8 +93,9 @@ public sealed class ArclumeNetwork(ArclumeHelper arclumeHelper) : Component
         var isPhone = serverIndex == 0;
         RequestResult? answer = null;
         var isAnswered = () => answer is not null;
-        if (isPhone) Ask("/phoneValidate/validatePhone", new() { { "phone", codeAccount }, { "code", code } }, result => answer = result);
-        else Ask("/emailValidate/validateEmail", new() { { "email", codeAccount }, { "code", code } }, result => answer = result);
+        var kind = isPhone ? "phone" : "email";
+        Ask(isPhone ? "/phoneValidate/validatePhone" : "/emailValidate/validateEmail",
+            new() { { kind, codeAccount }, { "code", code } }, result => answer = result);
         yield return Wait.For(isAnswered);
         if (answer is not { code: 0 } || answer.Read<Verified>() is not { sign: not "" } verified)
         {
@@ -105,7 +106,7 @@ public sealed class ArclumeNetwork(ArclumeHelper arclumeHelper) : Component
         answer = null;
         Post(isPhone ? "/gameLogin/listUsernamesByPhone" : "/gameLogin/listUsernamesByEmail", new()
         {
-            { isPhone ? "phone" : "email", isPhone ? verified.phone : verified.email },
+            { kind, isPhone ? verified.phone : verified.email },
             { "timestamp", verified.timestamp }, { "sign", verified.sign },
         }, result => answer = result);
         yield return Wait.For(isAnswered);

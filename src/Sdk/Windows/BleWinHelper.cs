@@ -114,7 +114,7 @@ internal sealed class BleWinHelper(BluetoothAim_SDK owner, IBleApi library) : Co
         library.ScanCharacteristics(device, targetService);
         due = Clock.RealSeconds + DiscoverySeconds;
         yield return Wait.For(() => HasCharacteristics() || Clock.RealSeconds >= due);
-        if (!characteristicsList.Contains(targetCharacteristicsNotify) || !characteristicsList.Contains(targetCharacteristicsWrite))
+        if (!characteristicsList.IsSupersetOf([targetCharacteristicsNotify, targetCharacteristicsWrite]))
         {
             Fail("目标设备特征值 Characteristics 不存在！");
             yield break;
