@@ -21,7 +21,7 @@ namespace Fletchwise.Device.Aiming;
 /// <summary>
 /// Takes every frame of the first player's controller and sends it where it belongs; what turns it turns the aim.
 /// </summary>
-public sealed class AimHandler : Component
+public sealed class AimHandler : Component, IHeldController
 {
     public const int gyrCalibrateTotalCount = 2000;
 
@@ -39,9 +39,6 @@ public sealed class AimHandler : Component
     /// <summary>The key of an infrared controller, and in some places the trigger of a gun.</summary>
     public event Action? OnCrossBtnEvent;
 
-    /// <summary>In percent.</summary>
-    public event Action<int>? BatteryChanged;
-
     /// <summary>null: no game runs</summary>
     public static AimHandler? ins { get => sole.Value; private set => sole.Value = value; }
 
@@ -52,7 +49,7 @@ public sealed class AimHandler : Component
     public AimCentres Centres { get; } = new();
 
     /// <summary>null: nothing in this scene follows the aim</summary>
-    public IAimRig? m_controlObj { get => field.IfPresent(); set; }
+    public IAimRig? m_controlObj { get => PlayerAim.First.Rig; set => PlayerAim.First.Rig = value; }
 
     /// <summary>null: no guide wants the key</summary>
     public IDeviceKeyGuide? KeyGuide { get => field.IfPresent(); set; }
@@ -61,12 +58,12 @@ public sealed class AimHandler : Component
     public ICrosshairSwitch? Crosshair { get => field.IfPresent(); set; }
 
     /// <summary>The newest, without smoothing.</summary>
-    public Quaternion newRotation { get; private set; } = Quaternion.Identity;
+    public Quaternion newRotation => PlayerAim.First.NewTurn;
 
-    public bool lerpForRotation { get; set; } = true;
+    public bool lerpForRotation { get => PlayerAim.First.IsSmoothed; set => PlayerAim.First.IsSmoothed = value; }
 
     /// <summary>Per second.</summary>
-    public float lerpTimeRate { get; set; } = 7;
+    public float lerpTimeRate { get => PlayerAim.First.FollowPerSecond; set => PlayerAim.First.FollowPerSecond = value; }
 
     public int gyrCalibrateCompleteCount { get; set; }
 
@@ -74,6 +71,10 @@ public sealed class AimHandler : Component
     public bool bInitOne { get; set; }
 
     public int DeviceType => m_axisHandler.DeviceType;
+
+    bool IHeldController.IsLinked => BluetoothStatus.IsAllConnected();
+
+    bool IHeldController.ThrowsLight => !bRuning9Axis();
 
     /// <summary>The motion sensor aims, not the infrared camera.</summary>
     public static bool bRuning9Axis()
@@ -86,7 +87,7 @@ public sealed class AimHandler : Component
             case FrameKind.Motion when bRuning9Axis(): m_axisHandler.Update(bytes); break;
             case FrameKind.KeyPressed: OnKeyPressed(); break;
             case FrameKind.KeyHeld: OnKeyHeld(); break;
-            case FrameKind.Battery: BatteryChanged.Tell(bytes[0]); break;
+            case FrameKind.Battery: PlayerAim.First.TellBattery(bytes[0]); break;
             case FrameKind.Shot: OnShot(bytes); break;
             case FrameKind.Magazine: ShootCheck.ins?.UpdateTheMagazine(bytes); break;
             case FrameKind.Chamber: ShootCheck.ins?.UpdateChamberState(bytes); break;
@@ -101,16 +102,18 @@ public sealed class AimHandler : Component
 
     public void SetNewRotation(Quaternion rotation)
     {
-        newRotation = rotation;
+        PlayerAim.First.TurnTo(rotation);
         RotationChanged.Tell(rotation);
     }
 
     /// <summary>The present pose becomes straight ahead.</summary>
     public void DoIdentity()
     {
-        m_axisHandler.DoIdentity();
-        if (bRuning9Axis() && m_controlObj is { } rig) rig.localRotation = newRotation;
+        if (bRuning9Axis()) PlayerAim.First.Centre();
+        else m_axisHandler.DoIdentity();
     }
+
+    void IHeldController.Centre() => m_axisHandler.DoIdentity();
 
     public void ReinitAxisHandler()
     {
@@ -140,17 +143,15 @@ public sealed class AimHandler : Component
     protected override void OnCreated()
     {
         ins = this;
+        PlayerAim.First.Controller = this;
         GlobalEventCenter.ins.onGameSceneDestroy += () => bInitOne = false;
         m_axisHandler.Init();
     }
 
     protected override void OnFrame()
     {
-        if (bRuning9Axis() && m_controlObj is { } rig)
-            rig.localRotation = lerpForRotation
-                ? Rotation.Nlerp(rig.localRotation, newRotation, Clock.FrameSeconds * lerpTimeRate)
-                : newRotation;
-
+        PlayerAim.First.Advance(Clock.FrameSeconds);
+        PlayerAim.Second.Advance(Clock.FrameSeconds);
         WatchMagnetometer();
     }
 
@@ -170,6 +171,7 @@ public sealed class AimHandler : Component
 
     private void OnKeyPressed()
     {
+        PlayerAim.First.PressKey();
         if (!bInitOne && SB_EventSystem.ins is { simulateMouseIsAwaked: true })
         {
             if (KeyGuide is null) DoIdentity();

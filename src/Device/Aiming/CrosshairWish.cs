@@ -39,11 +39,19 @@ public sealed class CrosshairWish : Component, ICrosshairSwitch
 
     protected override void OnCreated()
     {
-        // A bow that aims by its motion has no such button.
-        if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } camera) isWished = camera.getCrosshairValue() == 1;
-        Button.SetWithoutNotify(open && isWished);
+        Read();
+        PlayerAim.First.WayChanged += Read;
         Button.Changed = Switch;
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
+    }
+
+    protected override void OnDestroyed() => PlayerAim.First.WayChanged -= Read;
+
+    /// <summary>A bow that aims by its motion has no such button, and always shows where.</summary>
+    private void Read()
+    {
+        isWished = !PlayerAim.First.FollowsLight || InfraredDemo.ins is not { } camera || camera.getCrosshairValue() == 1;
+        Button.SetWithoutNotify(open && isWished);
     }
 
     private void Switch(bool isOn)

@@ -1,14 +1,20 @@
 using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Device.Aiming;
 
-/// <summary>What the aim turns: the camera rig of a scene sets itself as <see cref="AimHandler.m_controlObj"/>.</summary>
+/// <summary>What the aim turns: the camera rig of a scene sets itself as <see cref="PlayerAim.Rig"/>.</summary>
 public interface IAimRig
 {
     Quaternion localRotation { get; set; }
 
     /// <summary>Nothing in the scene turns with it: the game makes the aim of it, as it does of what a camera sees.</summary>
     bool OnlyTells => false;
+
+    /// <summary>The turn that aims through a point of the screen, in pixels; null: it can't be seen from here.</summary>
+    Quaternion? TurnThrough(Vector2 screen)
+        => Camera.Main is { } eye ? Rotation.Look(eye.RayThrough(screen).Direction) : null;
 
     /// <summary>
     /// The yaw and pitch of the controller, in degrees, that aim along a way of the world; null: as the camera sees it.

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using MARLUVC;
@@ -20,6 +22,7 @@ public sealed partial class InfraredDemo : Component
     private readonly ParamFloatValue crosshairValue = new("ic_crosshairValue", 1);
     private readonly ParamFloatValue crosshairValue1P = new("ic_crosshairValue1P", 1);
     private readonly ParamFloatValue crosshairValue2P = new("ic_crosshairValue2P", 1);
+    private ScreenPointType aimedAt; // by two players
 
     /// <summary>null: no game runs</summary>
     public static InfraredDemo? ins { get => sole.Value; private set => sole.Value = value; }
@@ -45,9 +48,17 @@ public sealed partial class InfraredDemo : Component
     public void SetSinglePoint(bool single, ScreenPointType screenPointType)
     {
         infraredCameraHelper.SetSinglePoint(single);
+        aimedAt = screenPointType;
         InitCenterOffsets(PlayerType.FirstPlayer, screenPointType);
         InitCenterOffsets(PlayerType.SecondPlayer, screenPointType);
         Log.Info($"设置是否是单模式:{single},screenPointType:{screenPointType}");
+    }
+
+    /// <summary>Where a player points now is the middle of what he aims at.</summary>
+    public void Centre(PlayerType playerType)
+    {
+        if (infraredCameraHelper.IsSinglePoint() || aimedAt == ScreenPointType.HalfScreen) SetAdjustPointsOffset(playerType);
+        else SetAdjustPointsOffset_full(playerType);
     }
 
     protected override void OnCreated()
@@ -57,6 +68,8 @@ public sealed partial class InfraredDemo : Component
         var (width, height) = resoution.Whole == LowResolution ? (160, 120) : (320, 240);
         camera.Create(width, height, (CameraMirror)mirrorIndex.Whole);
         camera.OnUVCIsReady += _ => ApplySettings();
+        camera.OnPositionUpdate += OnInfraredPositionUpdate;
+        camera.OnPositionUpdate2 += OnInfraredPositionUpdate2;
         SetSinglePoint(true, ScreenPointType.None);
         BluetoothAim.ins?.MainDeviceChanged += WakeCamera;
     }
@@ -64,6 +77,18 @@ public sealed partial class InfraredDemo : Component
     /// <summary>Guns and infrared bows can't aim without it. The mouse can play one, too, and needs no camera.</summary>
     private static void WakeCamera(bool isGun)
         => infraredCameraHelper.IsWanted |= (isGun || !AimHandler.bRuning9Axis()) && !MouseArcher.IsPlaying;
+
+    private static void OnInfraredPositionUpdate(Vector2 point, Vector2 cameraLocation)
+    {
+        if (!PlayerAim.First.FollowsLight) return;
+        PlayerAim.First.PointAt(point);
+        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(point);
+    }
+
+    private static void OnInfraredPositionUpdate2(Vector2[] points, Vector2[] cameraLocations)
+    {
+        for (var i = 0; i < points.Length; i++) PlayerAim.Of(i).PointAt(points[i]);
+    }
 
     private ParamFloatValue CrosshairOf(PlayerType playerType)
         => playerType == PlayerType.FirstPlayer ? crosshairValue1P : crosshairValue2P;

@@ -12,17 +12,16 @@ public static class CentringButton
     /// <summary>Held for long, it wakes the pointer instead: that is moved by the motion of a bow alone.</summary>
     public static void CentresWith(this ToolButton button, Action centre)
     {
-        button.Clicked = centre;
-        if (!AimHandler.bRuning9Axis()) return;
         var press = button.GameObject.Add(new LongPressMonitor());
         press.onLongPress += static () =>
         {
+            if (PlayerAim.First.FollowsLight) return;
             AudioMgr.ins.PlayBtn();
             SB_EventSystem.ins?.AwakenSimulateMouse();
         };
         button.Clicked = () =>
         {
-            if (!press.isLongPress) centre();
+            if (!press.isLongPress || PlayerAim.First.FollowsLight) centre();
         };
     }
 }

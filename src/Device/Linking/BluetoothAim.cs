@@ -32,7 +32,7 @@ public sealed class BluetoothAim : Component
     public event Action<bool>? MainDeviceChanged;
 
     /// <summary>The second player's controller has shot; in metres per second.</summary>
-    public event Action<float>? Shot2P;
+    public event Action<float>? Shot2P { add => PlayerAim.Second.Shot += value; remove => PlayerAim.Second.Shot -= value; }
 
     /// <summary>null: no game runs</summary>
     public static BluetoothAim? ins { get => sole.Value; private set => sole.Value = value; }
@@ -64,8 +64,6 @@ public sealed class BluetoothAim : Component
     private static AimDevices? Devices => AimHandler.ins?.Devices;
 
     private LinkKeeper Link => field ??= GameObject.Add(new LinkKeeper { Choose = Choose, Heard = Hear, IsOwn = IsOwn });
-
-    public void OnShot2P(float metersPerSecond) => Shot2P.Tell(metersPerSecond);
 
     /// <summary>Connects, or disconnects.</summary>
     public void DoConnect()

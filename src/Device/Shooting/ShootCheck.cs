@@ -17,7 +17,7 @@ public sealed class ShootCheck : Component
     private readonly ShotRepeats repeats = new();
 
     /// <summary>When nobody of <see cref="Shooters"/> is there; in metres per second.</summary>
-    public event Action<float>? OnGameShoot;
+    public event Action<float>? OnGameShoot { add => PlayerAim.First.Shot += value; remove => PlayerAim.First.Shot -= value; }
 
     /// <summary>When nobody of <see cref="Magazines"/> is there.</summary>
     public event Action? OnGameUpdateTheMagazine;
@@ -25,7 +25,7 @@ public sealed class ShootCheck : Component
     /// <summary>null: no game runs</summary>
     public static ShootCheck? ins { get => sole.Value; private set => sole.Value = value; }
 
-    public Receivers<IShotReceiver, ShotRank> Shooters { get; } = new();
+    public Receivers<IShotReceiver, ShotRank> Shooters => PlayerAim.First.Shooters;
     public Receivers<IMagazineReceiver, MagazineRank> Magazines { get; } = new();
 
     /// <summary>Of the last arrow, in metres per second.</summary>
@@ -56,8 +56,7 @@ public sealed class ShootCheck : Component
         AimHandler.ins?.NotifyAxisOnShot();
 
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
-        else if (Shooters.First is { } shooter) shooter.OnShot(speed);
-        else OnGameShoot.Tell(speed);
+        else PlayerAim.First.Shoot(speed);
     }
 
     public void UpdateTheMagazine(ReadOnlySpan<byte> bytes)

@@ -1,21 +1,29 @@
 using System.Numerics;
-using Fletchwise.Device.Linking;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Device.Virtual;
 
-/// <summary>A second player without hardware: W, A, S and D turn the bow, and E shoots.</summary>
-internal sealed class KeyArcher
+/// <summary>
+/// A second player without hardware: W, A, S and D turn his bow, and E shoots. It stands in until he has a controller of his own.
+/// </summary>
+internal sealed class KeyArcher : IHeldController
 {
     private const float DegreesPerSecond = 16, FastestShare = 2.4f, HurryPerSecond = 2;
     private const float FarthestYaw = 22, FarthestPitch = 12.5f;
     private const float ArrowMetersPerSecond = 38.73f;
+    private const float FollowPerSecond = 30;
 
     private Vector2 turn; // yaw and pitch
     private float pace = 1;
 
     public Quaternion Pose { get; private set; } = Quaternion.Identity;
+
+    bool IHeldController.IsLinked => true;
+
+    /// <summary>Both players without hardware hold the same.</summary>
+    bool IHeldController.ThrowsLight => PlayerAim.First.FollowsLight;
 
     public void Play(PlayerInput input, float seconds)
     {
@@ -25,7 +33,15 @@ internal sealed class KeyArcher
         turn += way * (DegreesPerSecond * pace * seconds);
         turn = Vector2.Clamp(turn, new Vector2(-FarthestYaw, -FarthestPitch), new Vector2(FarthestYaw, FarthestPitch));
         Pose = Rotation.Euler(turn.Y, turn.X);
-        if (input.WasPressed(Key.E)) BluetoothAim.ins?.OnShot2P(ArrowMetersPerSecond);
+        PlayerAim.Second.FollowPerSecond = FollowPerSecond;
+        PlayerAim.Second.TurnTo(Pose);
+        if (input.WasPressed(Key.E)) PlayerAim.Second.Shoot(ArrowMetersPerSecond);
+    }
+
+    void IHeldController.Centre()
+    {
+        turn = default;
+        PlayerAim.Second.TurnTo(Pose = Quaternion.Identity);
     }
 
     private static float Way(PlayerInput input, Key less, Key more)

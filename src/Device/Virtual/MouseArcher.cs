@@ -18,7 +18,8 @@ namespace Fletchwise.Device.Virtual;
 /// <summary>
 /// Plays without hardware: in a game the mouse aims the virtual controller and its left button shoots; in menus it is a plain
 /// mouse. F is the controller's key, R changes the magazine, C loads the chamber; to calibrate, T turns the controller through
-/// every direction and H lays it down. In a game for two bows a <see cref="KeyArcher"/> is the other player.
+/// every direction and H lays it down. Where a game listens to a second player who has no controller, a
+/// <see cref="KeyArcher"/> plays for him.
 /// </summary>
 [Order(-2000)]
 public sealed class MouseArcher(VirtualController controller) : Component
@@ -40,11 +41,6 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
-
-    /// <summary>A camera follows the aim of both players, whatever they hold.</summary>
-    private static bool IsForTwo => InfraredCameraHelper.GetInstance().SeesTwo;
-
-    private static bool FollowsLight => IsForTwo || !AimHandler.bRuning9Axis();
 
     /// <summary>A controller without hardware is in the player's hands.</summary>
     public static bool IsPlaying => Stage.Current.Find<MouseArcher>() is not null;
@@ -71,14 +67,14 @@ public sealed class MouseArcher(VirtualController controller) : Component
         var input = Stage.Input;
         LeadWokenPointer(input);
         SeeWhoAims(input);
-        if (IsForTwo) second.Play(input, Clock.UnscaledFrameSeconds);
-        if (IsForTwo || !AimHandler.bRuning9Axis()) AimByCamera();
+        PlayForSecond(input);
+        if (PlayerAim.First.FollowsLight) ThrowLights();
         if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
         var isPointing = SimulateMouseController.ins is { IsWanted: true };
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
         Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.IsOverCanvas();
-        if (AimHandler.ins is { } aim)
-            aim.lerpTimeRate = SimulateMouseController.ins is { IsMouseInHand: true } ? FollowPerSecond : FollowPerSecondOfHands;
+        PlayerAim.First.FollowPerSecond
+            = SimulateMouseController.ins is { IsMouseInHand: true } ? FollowPerSecond : FollowPerSecondOfHands;
         if (isPointing) return;
 
         if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
@@ -105,22 +101,27 @@ public sealed class MouseArcher(VirtualController controller) : Component
         pointing.IsMouseInHand = true;
     }
 
+    private void PlayForSecond(PlayerInput input)
+    {
+        if (!PlayerAim.Second.IsWanted) return;
+        PlayerAim.Second.Controller ??= second;
+        if (PlayerAim.Second.Controller == second) second.Play(input, Clock.UnscaledFrameSeconds);
+    }
+
     /// <summary>
     /// Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.
     /// </summary>
-    private void AimByCamera()
+    private void ThrowLights()
     {
         (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
-        InfraredCameraHelper.GetInstance().See(seen.AsSpan(0, IsForTwo ? 2 : 1));
-        if (AimHandler.bRuning9Axis()) return;
-        if (AimHandler.ins?.m_controlObj is { } rig) rig.localRotation = controller.Pose;
-        SB_EventSystem.ins?.MoveSimulateMouseByInfrared(seen[0]);
+        var helper = InfraredCameraHelper.GetInstance();
+        helper.See(seen.AsSpan(0, helper.SeesTwo ? 2 : 1));
     }
 
     private void Aim(Vector2 mouse)
     {
         var wanted = DegreesTo(mouse);
-        if (AimHandler.bRuning9Axis() && !IsForTwo)
+        if (!PlayerAim.First.FollowsLight)
         {
             Correct();
             wanted += correction;
@@ -136,11 +137,11 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private Vector2 DegreesTo(Vector2 mouse)
     {
-        var rig = AimHandler.ins?.m_controlObj;
-        var isPointing = SB_EventSystem.ins is { simulateMouseIsAwaked: true } || (rig is null or { OnlyTells: true } && FollowsLight);
-        if (!isPointing && rig?.TurnForPoint(mouse) is { } flat) return flat;
-        if (isPointing || Camera.Main is not { } camera)
-            return AimedPoint.DegreesTo(Screen, mouse);
+        var aim = PlayerAim.First;
+        if (aim.IsPointing || aim.FollowsLight || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
+        var rig = aim.Rig;
+        if (rig?.TurnForPoint(mouse) is { } flat) return flat;
+        if (Camera.Main is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
 
         var ahead = camera.RayThrough(mouse).Direction;
         if (rig?.TurnFor(ahead) is { } turn) return turn;
@@ -153,8 +154,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private void Correct()
     {
-        if (AimHandler.ins is not { } aim) return;
-        var off = YawAndPitch(controller.Pose) - YawAndPitch(aim.newRotation);
+        var off = YawAndPitch(controller.Pose) - YawAndPitch(PlayerAim.First.NewTurn);
         correction += (off - correction) * (1 - MathF.Exp(-CorrectionPerSecond * Clock.FrameSeconds));
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -185,7 +186,7 @@ public sealed class GameManager : Component
 
     private void CheckTouch()
     {
-        if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.Selected is not null) return;
+        if (!PlayerAim.First.IsByHand || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.Selected is not null) return;
         CrossHair.Point = Stage.Input.Pointer;
         OnModuleShooting(0, bAddCount: false);
     }

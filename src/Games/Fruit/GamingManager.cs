@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Device.Shooting;
@@ -278,7 +279,7 @@ public sealed class GamingManager : Component
     /// <summary>Without a controller a finger or the mouse shoots, for practice: it earns nothing.</summary>
     private void ReadTouch()
     {
-        if (!BowCamera.isTouchMode || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
+        if (!PlayerAim.First.IsByHand || !Stage.Input.WasPressed(MouseButton.Left) || Stage.Pointers.IsOverCanvas()) return;
         Crosshair.Position = Stage.Input.Pointer;
         MouseFireArrow(Stage.Input.Pointer);
     }

@@ -1,6 +1,6 @@
 using ArclumeSDK.Protocol;
 using Fletchwise.App.Playing;
-using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
@@ -21,7 +21,7 @@ public sealed class Main : MonoSingleton<Main>
     private ShotPause Pause => field ??= new(Clock);
 
     /// <summary>Where the weapon points now is the middle of the screen.</summary>
-    public void ResetAim() => InfraredDemo.ins?.SetAdjustPointsOffset(PlayerType.FirstPlayer);
+    public void ResetAim() => PlayerAim.First.Centre();
 
     public void MainShoot(float speed)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
@@ -61,9 +60,7 @@ public sealed partial class GameMananger
         }
 
         defender.Bow.Transform.LocalRotation = defender.CrossHair.LocalRotation;
-        if (IsForTwo) InfraredDemo.ins?.SetAdjustPointsOffset_full((PlayerType)player);
-        else if (AimHandler.bRuning9Axis()) AimHandler.ins?.DoIdentity();
-        else InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
+        PlayerAim.Of((int)player).Centre();
     }
 
     /// <summary>For so many seconds the aim of a player stands still.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
@@ -88,7 +89,7 @@ public sealed partial class GameMananger : Singleton<GameMananger>
             if (defender.ShootSpawn > 0) defender.ShootSpawn -= seconds;
         }
 
-        if (BowCamera.isTouchMode) touchChecker.Update();
+        if (PlayerAim.First.IsByHand) touchChecker.Update();
         if (IsOver) GlideToEnd(seconds);
     }
 

@@ -99,15 +99,12 @@ public sealed class DeviceView_ItemShow : Section
 
     protected override void OnStarted()
     {
-        if (Player != BluetoothPlayer.FIRST_PLAYER || AimHandler.ins is not { } aim) return;
-        aim.BatteryChanged += KeepBattery;
+        if (Player != BluetoothPlayer.FIRST_PLAYER) return;
+        PlayerAim.First.BatteryChanged += KeepBattery;
         BluetoothAim.ins?.Commands.RequestBattery();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (AimHandler.ins is { } aim) aim.BatteryChanged -= KeepBattery;
-    }
+    protected override void OnDestroyed() => PlayerAim.First.BatteryChanged -= KeepBattery;
 
     protected override void OnFrame()
     {

@@ -142,7 +142,7 @@ public sealed class NewUserGuider : ViewBase, MenuBackInterface
     }
 
     /// <summary>A controller that was unpacked, and aims by its motion.</summary>
-    private static bool HasSensors() => BluetoothStatus.IsAllConnected() && AimHandler.bRuning9Axis() && !MouseArcher.IsPlaying;
+    private static bool HasSensors() => BluetoothStatus.IsAllConnected() && !PlayerAim.First.FollowsLight && !MouseArcher.IsPlaying;
 
     private void Close() => ViewMgr.Instance.DestroyView<NewUserGuider>();
 

@@ -51,7 +51,7 @@ public sealed class HomeView_ChallengeOption : Section
     {
         var card = GameCards.Of(startGameType);
         var isForTwoBows = card?.TwoBows is { } together && ModeSelectView.IsForTwoBows
-            && (together.NeedsNoAccount || AimHandler.bRuning9Axis());
+            && (together.NeedsNoAccount || !PlayerAim.First.FollowsLight);
         if (card?.ForTwo is null && !isForTwoBows)
         {
             StartGame(startGameType);

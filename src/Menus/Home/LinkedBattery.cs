@@ -28,7 +28,7 @@ internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
 
     protected override void OnStarted()
     {
-        if (AimHandler.ins is { } aim) aim.BatteryChanged += Render;
+        PlayerAim.First.BatteryChanged += Render;
         Start(Ask());
     }
 
@@ -40,10 +40,7 @@ internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
         if (isLinked) UpdateParent();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (AimHandler.ins is { } aim) aim.BatteryChanged -= Render;
-    }
+    protected override void OnDestroyed() => PlayerAim.First.BatteryChanged -= Render;
 
     private IEnumerator<Wait> Ask()
     {

@@ -74,7 +74,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 break;
             case "DOUBLE_PLYAER" when Together is { } together:
                 Log.Info("DOUBLE_PLYAER");
-                Doors.Play(AimHandler.bRuning9Axis() ? together.Scene : together.SceneByCamera ?? together.Scene);
+                Doors.Play(!PlayerAim.First.FollowsLight ? together.Scene : together.SceneByCamera ?? together.Scene);
                 break;
         }
     }

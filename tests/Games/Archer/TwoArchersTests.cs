@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
@@ -48,7 +49,8 @@ public sealed class TwoArchersTests : IDisposable
     {
         Assert.Equal((left, left.Eye, left.Bow, left.CrossHair), (Marksman.ins, BowCamera.ins, ArmBow.ins, CrossHair.ins));
         game.Controller.AimAt(-12, 0);
-        right.Aim.localRotation = Rotation.Euler(-3, 9);
+        PlayerAim.Second.Controller = new Still();
+        PlayerAim.Second.TurnTo(Rotation.Euler(-3, 9));
         game.Advance(2);
         Assert.Equal((-12, 9), (MathF.Round(YawOf(left.Eye.Transform)), MathF.Round(YawOf(right.Eye.Transform))));
         Assert.InRange(MarkOf(left), 0, 0.25f);
@@ -74,7 +76,15 @@ public sealed class TwoArchersTests : IDisposable
     private static Marksman Stand(int place) => ArcherRig.Build(new ArcherPlace
     {
         FieldOfViewDegrees = 55, At = new(place * ApartMeters, 0, 0), Viewport = new(place / 2f, 0, 0.5f, 1),
-    });
+    }, PlayerAim.Of(place));
+
+    /// <summary>A second controller that nobody moves.</summary>
+    private sealed class Still : IHeldController
+    {
+        public bool IsLinked => true;
+        public bool ThrowsLight => false;
+        public void Centre() { }
+    }
 
     private static float YawOf(Transform thing) => Rotation.Signed(thing.Euler.Y);
 

@@ -1,7 +1,9 @@
 using System.Numerics;
 using ArclumeSDK.Protocol;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Simulator;
@@ -64,6 +66,9 @@ internal sealed class DrillStage : IDisposable
     public void AimAt(Vector3 place)
     {
         var eye = Camera.Main ?? throw new InvalidOperationException("Nobody looks.");
+        // A gun has a light, and no mouse moves it here.
+        GlobalData.MyDeviceMode = DeviceMode.Gun;
+        game.Stage.Find<MouseArcher>()?.Destroy();
         ReadOnlySpan<Vector2> seen = [eye.ToScreen(place).XY()];
         InfraredCameraHelper.GetInstance().See(seen);
     }

@@ -96,7 +96,7 @@ public sealed class PointerTests : IDisposable
 
     private void Aim(Vector2 point)
     {
-        mouse.OnPositionUpdate(point, default);
+        mouse.OnPositionUpdate(point);
         stage.Step(1f / 60);
         stage.Step(1f / 60);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
@@ -60,7 +61,7 @@ public sealed class Billboard(Marksman archer) : Component, IMagazineReceiver
     protected override void OnCreated()
     {
         archer.Board = this;
-        if (archer.IsFirst) ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
+        if (archer.Player == PlayerAim.First) ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
         speedLabel.Content = TextAutoLanguage2.GetTextByKey(isGun ? "game_bullet-speed" : "game_arrow-speed") + Unit;
         speedText.Transform.LocalPosition = beforeUnit;

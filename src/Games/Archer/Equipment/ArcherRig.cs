@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -34,9 +35,10 @@ public static class ArcherRig
     }
 
     /// <summary>Looking along +z.</summary>
-    public static Marksman Build(ArcherPlace place)
+    /// <param name="player">null: the first one</param>
+    public static Marksman Build(ArcherPlace place, PlayerAim? player = null)
     {
-        var archer = new Marksman(place);
+        var archer = new Marksman(place, player ?? PlayerAim.First);
         _ = new GameObject("Archer")
         {
             At = place.At,

@@ -1,3 +1,4 @@
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
@@ -11,9 +12,10 @@ public sealed class Marksman : Component
     // The rules of a game ask for him before his own hooks have run.
     private static readonly Slot<Marksman?> first = new(static () => Stage.Current.Find<Marksman>());
 
-    public Marksman(ArcherPlace place)
+    public Marksman(ArcherPlace place, PlayerAim player)
     {
-        Place = place;
+        (Place, Player) = (place, player);
+        Aim = new CameraToLook { Player = player, TurnThrough = point => Eye!.TurnThrough(point) };
         Eye = new BowCamera(this);
         Bow = new ArmBow(this) { arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet };
     }
@@ -23,8 +25,11 @@ public sealed class Marksman : Component
 
     public ArcherPlace Place { get; }
 
+    /// <summary>Who aims and shoots with his bow.</summary>
+    public PlayerAim Player { get; }
+
     /// <summary>His eye looks where this points.</summary>
-    public CameraToLook Aim { get; } = new();
+    public CameraToLook Aim { get; }
 
     public BowCamera Eye { get; }
 
@@ -38,6 +43,4 @@ public sealed class Marksman : Component
 
     /// <summary>null: nothing shows how fast he shoots</summary>
     public Billboard? Board { get; internal set; }
-
-    public bool IsFirst => ins == this;
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
@@ -9,6 +10,7 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Games.Archer.Eyes;
@@ -20,6 +22,7 @@ public sealed class BowCamera(Marksman archer) : Component
     private const float DegreesPerPixel = 5f / 60;
 
     private const float TakeOverSeconds = 0.4f;
+    private const float LongestStep = 0.05f;
 
     /// <summary>In degrees; the first is the least.</summary>
     public readonly Vector2 limitRangeRotateX = new(-80, 80), limitRangeRotateY = new(-80, 80);
@@ -53,7 +56,7 @@ public sealed class BowCamera(Marksman archer) : Component
     public static BowCamera? ins => Marksman.ins?.Eye;
 
     /// <summary>Whether a hand on the screen aims and shoots, since no controller does.</summary>
-    public static bool isTouchMode => !CommonConfig.isReleaseVersion && BluetoothAim.ins?.isTouchMode != false;
+    public static bool isTouchMode => PlayerAim.First.IsByHand;
 
     public Camera Lens => Need<Camera>();
 
@@ -88,6 +91,18 @@ public sealed class BowCamera(Marksman archer) : Component
 
     public void SetCameraFieldOfViewRecord(float degrees) => cameraFieldOfView = degrees;
 
+    /// <summary>The turn of the bow that aims through a point of the window.</summary>
+    public Quaternion TurnThrough(Vector2 point)
+    {
+        var lens = GetRenderCamera();
+        var fromMiddle = Rotation.Look(Quaternion.Conjugate(lens.Transform.Rotation).Times(lens.RayThrough(point).Direction));
+        if (!isScaleAimDisplaying) return fromMiddle;
+        // The scope turns with the bow: at once, the picture would run away from the light.
+        var seconds = MathF.Min(Clock.FrameSeconds, LongestStep);
+        var share = (GameMgr.gameType == GameTypes.TimeLimit ? 12 : 7) * seconds * (GameAssistUI.ins?.currentSensitivity ?? 1);
+        return Quaternion.Slerp(archer.Aim.localRotation, lens.Transform.LocalRotation * fromMiddle, MathF.Min(share, 1));
+    }
+
     /// <summary>The camera that shows the range while no arrow flies.</summary>
     public Camera GetRenderCamera() => bowCameraFixed is { GameObject.IsActive: true } still ? still.Lens : Lens;
 
@@ -111,10 +126,8 @@ public sealed class BowCamera(Marksman archer) : Component
     {
         if (!banCameraFieldOfView) Lens.FieldOfViewDegrees = cameraFieldOfView;
         if (banLogic || GameMgr.ins is { gameOver: true }) return;
-        // The hand on the screen and the pointer are the first player's.
-        if (!archer.IsFirst) needLookAtPoint = true;
-        else if (isTouchMode) touchChecker.Update();
-        else needLookAtPoint = SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        if (archer.Player.IsByHand) touchChecker.Update();
+        else needLookAtPoint = !archer.Player.IsPointing;
     }
 
     protected override void OnAfterFrame()

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Linking;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Archer.Eyes;
@@ -9,10 +7,11 @@ namespace Fletchwise.Games.Archer.Eyes;
 /// <summary>What the aim turns. The bow camera looks at its point.</summary>
 public sealed class CameraToLook : Component, IAimRig
 {
-    private static readonly Slot<CameraToLook?> sole = new(static () => null);
-
     /// <summary>The first player's; null: this scene has none</summary>
-    public static CameraToLook? ins { get => sole.Value; private set => sole.Value = value; }
+    public static CameraToLook? ins => PlayerAim.First.Rig as CameraToLook;
+
+    /// <summary>Who turns it.</summary>
+    public PlayerAim Player { get; init; } = PlayerAim.First;
 
     /// <summary>Somebody else makes the aim of the rotation: see <see cref="onParseRotation"/>.</summary>
     public bool onlyParseRotation;
@@ -23,33 +22,23 @@ public sealed class CameraToLook : Component, IAimRig
     /// <summary>See <see cref="IAimRig.TurnForPoint"/>; null: the aim goes into a world.</summary>
     public Func<Vector2, Vector2>? TurnForPoint { get; init; }
 
-    /// <summary>The rotation without its roll, while a controller is connected and <see cref="onlyParseRotation"/>.</summary>
-    public event Action<Quaternion>? onParseRotation;
+    /// <summary>See <see cref="IAimRig.TurnThrough"/>; null: a light turns nothing here.</summary>
+    public Func<Vector2, Quaternion>? TurnThrough { get; init; }
+
+    /// <summary>The rotation without its roll, while a controller is connected that aims by its motion.</summary>
+    public event Action<Quaternion>? onParseRotation { add => Player.Turned += value; remove => Player.Turned -= value; }
 
     public Transform point => GameObject.NeedChild("Point").Transform;
 
-    public Quaternion localRotation
-    {
-        get => Transform.LocalRotation;
-        set
-        {
-            Transform.LocalRotation = value;
-            if (onlyParseRotation && BluetoothStatus.IsAllConnected())
-                onParseRotation.Tell(Rotation.Look(value.Times(Vector3.UnitZ)));
-        }
-    }
+    public Quaternion localRotation { get => Transform.LocalRotation; set => Transform.LocalRotation = value; }
 
     bool IAimRig.OnlyTells => onlyParseRotation;
+
+    Quaternion? IAimRig.TurnThrough(Vector2 screen) => TurnThrough?.Invoke(screen);
 
     Vector2? IAimRig.TurnFor(Vector3 way) => TurnFor?.Invoke(way);
 
     Vector2? IAimRig.TurnForPoint(Vector2 screen) => TurnForPoint?.Invoke(screen);
 
-    protected override void OnCreated()
-    {
-        // The next player's aim follows another controller.
-        if (ins is not null) return;
-        ins = this;
-        if (AimHandler.ins is { } hub) hub.m_controlObj = this;
-    }
+    protected override void OnCreated() => Player.Rig = this;
 }

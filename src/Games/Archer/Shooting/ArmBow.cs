@@ -116,7 +116,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     protected override void OnCreated()
     {
-        if (archer.IsFirst) ShootCheck.ins?.Shooters.Add(this, ShotRank.ArcheryBow);
+        archer.Player.Shooters.Add(this, ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
         if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
@@ -209,10 +209,10 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
     }
 
-    private static float SpeedOfShot()
+    private float SpeedOfShot()
     {
         if (IsGun) return GunSpeed;
-        if (BowCamera.isTouchMode) return Arrow.UsualSpeed;
+        if (archer.Player.IsByHand) return Arrow.UsualSpeed;
         return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
     }
 

@@ -136,6 +136,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     protected override void OnStarted()
     {
         ShowWhatServes();
+        PlayerAim.First.WayChanged += ShowWhatServes;
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
         rules.Clicked = OpenRules;
         identity.CentresWith(Recentre);
@@ -159,6 +160,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     protected override void OnDestroyed()
     {
+        PlayerAim.First.WayChanged -= ShowWhatServes;
         helps.Save();
     }
 
@@ -199,7 +201,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         rules.IsVisible = isForPlayers && GameMgr.RuleTexts.Count > 0;
         btnScaleAim.IsVisible = identity.IsVisible = isForPlayers;
         btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
-        crosshair.IsVisible = isForPlayers && !AimHandler.bRuning9Axis();
+        crosshair.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
         closeUp.IsVisible = CloseUp is not null;
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
     }

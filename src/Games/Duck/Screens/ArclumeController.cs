@@ -1,9 +1,9 @@
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 
 namespace DuckHunter;
 
@@ -37,7 +37,7 @@ public sealed class ArclumeController : Component, IShotReceiver
     protected override void OnStarted()
     {
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        unsubscribe = AimFollowing.Begin(Rules.OnModuleRotationUpdate, point => Rules.CrossHair.Point = point);
+        unsubscribe = PlayerAim.First.Follow(Rules.OnModuleRotationUpdate, point => Rules.CrossHair.Point = point);
     }
 
     protected override void OnDestroyed() => unsubscribe();

@@ -196,10 +196,8 @@ public sealed class GameUI : Section
 
     protected override void OnStarted()
     {
-        var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
-        var isTurned = AimHandler.bRuning9Axis();
-        CrosshairWish.Button.IsVisible = btnCalibrationOffset.IsVisible = isForPlayers && !isTurned;
-        btnAim.IsVisible = isForPlayers && isTurned;
+        ShowWhatServes();
+        PlayerAim.First.WayChanged += ShowWhatServes;
         btnCalibrationOffset.Clicked = ArclumeController.ResetAim;
         btnAim.CentresWith(ArclumeController.ResetAim);
 
@@ -210,6 +208,15 @@ public sealed class GameUI : Section
         levelSlider.SetWithoutNotify(level);
         levelSlider.Changed = value => ShowChosen((int)value);
         (levelText.Arguments, levelText.Key) = ([level], "ducks_level");
+    }
+
+    protected override void OnDestroyed() => PlayerAim.First.WayChanged -= ShowWhatServes;
+
+    private void ShowWhatServes()
+    {
+        var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
+        CrosshairWish.Button.IsVisible = btnCalibrationOffset.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
+        btnAim.IsVisible = isForPlayers && !PlayerAim.First.FollowsLight;
     }
 
     private static void OnClickReset() => Stage.Current.Scenes.Load(GameManager.SceneName);

@@ -174,11 +174,19 @@ public sealed class GamingUI : Section
 
     protected override void OnEnabled()
     {
-        ResetAimBtn.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
-        // A bow that aims by its motion always shows where.
-        CrossHairBtn.IsVisible = ResetAimBtn.IsVisible && !AimHandler.bRuning9Axis();
+        ShowWhatServes();
+        PlayerAim.First.WayChanged += ShowWhatServes;
         isBulletStatus = BluetoothAim.ins?.isMainConnectToGun() == true;
         if (Magazine.Transform.Parent is { } rounds) rounds.GameObject.IsSwitchedOn = isBulletStatus;
+    }
+
+    protected override void OnDisabled() => PlayerAim.First.WayChanged -= ShowWhatServes;
+
+    private void ShowWhatServes()
+    {
+        ResetAimBtn.IsVisible = !CommonConfig.StandaloneModeOrPlatformB;
+        // A bow that aims by its motion always shows where.
+        CrossHairBtn.IsVisible = ResetAimBtn.IsVisible && PlayerAim.First.FollowsLight;
     }
 
     /// <param name="at">from that point of the screen to the middle of the text</param>

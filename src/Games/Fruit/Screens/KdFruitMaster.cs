@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
@@ -8,7 +9,6 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 
 namespace Fletchwise.Games.Fruit.Screens;
 
@@ -51,7 +51,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         {
             field = value;
             stopFollowing();
-            stopFollowing = value ? AimFollowing.Begin(UpdateRotation, point => Position = point) : static () => { };
+            stopFollowing = value ? PlayerAim.First.Follow(UpdateRotation, point => Position = point) : static () => { };
         }
     }
 
@@ -107,14 +107,26 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
         ins = this;
         open = UserSettings.ins.openCrossHair;
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
-        if (!AimHandler.bRuning9Axis() && InfraredDemo.ins is { } hub) onlyShow = hub.getCrosshairValue() == 1;
+        ReadWish();
+        PlayerAim.First.WayChanged += ReadWish;
         Position = ScreenMidPoint;
         OutBoundHint.Build((RectTransform)Cross.Transform);
     }
 
-    protected override void OnDestroyed() => IsAiming = false;
+    protected override void OnDestroyed()
+    {
+        IsAiming = false;
+        PlayerAim.First.WayChanged -= ReadWish;
+    }
 
     protected override void OnFrame() => ShowAsWanted();
+
+    /// <summary>Whoever aims by the motion of a bow has no button for it, and always sees where.</summary>
+    private void ReadWish()
+    {
+        onlyShow = !PlayerAim.First.FollowsLight || InfraredDemo.ins is not { } hub || hub.getCrosshairValue() == 1;
+        Switched?.Invoke(onlyShow);
+    }
 
     private void ShowAsWanted()
     {

@@ -2,8 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Sounds;
-using Fletchwise.Device.Cameras;
-using Fletchwise.Device.Linking;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -40,7 +39,6 @@ public static class PairScene
             With = [new Canvas { SortOrder = -10 }, new CanvasScaler()],
             Children = [.. mode.Archers.Select(ArcherCanvas.CrossHairOf)],
         };
-        _ = new GameObject("SecondAim") { With = [new SecondAim(mode.Archers[1])] };
         PairView.Build(mode);
     }
 
@@ -52,37 +50,10 @@ public static class PairScene
             FieldOfViewDegrees = RangeScene.FieldOfViewDegrees, RaiseSpeed = RangeScene.RaiseSpeed, At = new(x, 0, 0),
             Viewport = new(player / 2f, 0, 0.5f, 1), Follow = static camera => new ArrowCameraTemplate1(camera),
             CrossHair = player == 0 ? "#1B6FB5" : "#BF4517",
-        });
+        }, PlayerAim.Of(player));
         var target = RangeTarget.Build(x);
         target.cameraForTargetView.IsSwitchedOn = false;
         archer.Bow.validTargets.Add(target);
         return archer;
-    }
-
-    /// <summary>Stands in for the second player's controller: W, A, S, D and E.</summary>
-    private sealed class SecondAim(Marksman archer) : Component
-    {
-        protected override void OnStarted()
-        {
-            InfraredDemo.ins?.SetSinglePoint(false, ScreenPointType.None);
-            InfraredCameraHelper.GetInstance().OnPositionUpdate2 += Follow;
-            if (BluetoothAim.ins is { } link) link.Shot2P += Shoot;
-        }
-
-        protected override void OnDestroyed()
-        {
-            InfraredDemo.ins?.SetSinglePoint(true, ScreenPointType.None);
-            InfraredCameraHelper.GetInstance().OnPositionUpdate2 -= Follow;
-            if (BluetoothAim.ins is { } link) link.Shot2P -= Shoot;
-        }
-
-        private void Shoot(float speed) => archer.Bow.ADS_fire(bAddCount: false);
-
-        private void Follow(Vector2[] points, Vector2[] lights)
-        {
-            if (archer.Eye.bowCameraFixed?.Lens is not { } lens) return;
-            var point = points[1] with { X = (points[1].X + Stage.Screen.Width) / 2 };
-            archer.Aim.localRotation = Rotation.Look(lens.RayThrough(point).Direction);
-        }
     }
 }

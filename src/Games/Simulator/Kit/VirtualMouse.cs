@@ -1,5 +1,5 @@
 using System.Numerics;
-using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
@@ -23,6 +23,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     private Selectable? m_currentSelectable; // null: nothing is hovered
     private CanvasHit? m_currentRaycastResult; // how it was found; null: nothing was hovered yet
     private Vector2 lastMouse;
+    private Action stopFollowing = static () => { };
     private bool m_TacticalMode;
 
     /// <summary>In pixels from the lower left corner.</summary>
@@ -44,14 +45,14 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
 
     public override void InitManager()
     {
-        InfraredCameraHelper.GetInstance().OnPositionUpdate += OnPositionUpdate;
+        stopFollowing = PlayerAim.First.Follow(turned: null, OnPositionUpdate);
         TacticalMode = Stage.Store.Whole(TacticalKey) == 1;
     }
 
     /// <summary>Whether a shot would press something.</summary>
     public bool IsSelectUIObject() => IsThere(m_currentSelectable);
 
-    public void OnPositionUpdate(Vector2 position, Vector2 cameraLocation) => screenPos = position;
+    public void OnPositionUpdate(Vector2 position) => screenPos = position;
 
     /// <summary>A mouse that aims has clicked by itself, if there was something below it.</summary>
     public void OnShooting(float speed)
@@ -71,7 +72,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
         if (Stage.Input.Take(Key.Space)) Press();
     }
 
-    protected override void OnDestroyed() => InfraredCameraHelper.GetInstance().OnPositionUpdate -= OnPositionUpdate;
+    protected override void OnDestroyed() => stopFollowing();
 
     /// <summary>While a gun aims, a mouse at rest would mark a second button.</summary>
     private void PutDownMouse()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
@@ -17,6 +16,7 @@ public sealed class ShootingEvent : Element
 
     private readonly RectTransform sign = RectTransform.Standing(Alignment.MiddleCenter, Units, Units);
     private float secondsSinceShot = RecoilSeconds;
+    private Action stopFollowing = static () => { };
 
     /// <summary>On the screen, in pixels from the lower left corner.</summary>
     public Vector2 Point { get; private set; }
@@ -79,7 +79,7 @@ public sealed class ShootingEvent : Element
         }
     }
 
-    protected override void OnStarted() => InfraredCameraHelper.GetInstance().OnPositionUpdate += Follow;
+    protected override void OnStarted() => stopFollowing = PlayerAim.First.Follow(turned: null, OnPositionUpdate);
 
     protected override void OnFrame()
     {
@@ -90,10 +90,5 @@ public sealed class ShootingEvent : Element
         sign.LocalScale = new Vector3(size, size, 1);
     }
 
-    protected override void OnDestroyed() => InfraredCameraHelper.GetInstance().OnPositionUpdate -= Follow;
-
-    private void Follow(Vector2 point, Vector2 light)
-    {
-        if (!AimHandler.bRuning9Axis()) OnPositionUpdate(point);
-    }
+    protected override void OnDestroyed() => stopFollowing();
 }

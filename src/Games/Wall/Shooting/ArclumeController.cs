@@ -1,12 +1,11 @@
 using System.Numerics;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
@@ -25,9 +24,6 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     /// <summary>null: the game isn't played</summary>
     public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
 
-    /// <summary>While the aim moves a pointer over buttons, it doesn't turn the bow.</summary>
-    private static bool IsPointing => SB_EventSystem.ins is { simulateMouseIsAwaked: true };
-
     public static bool IsBluetoothModuleInited() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess };
 
     /// <summary>Listens to whatever aims here: the turn of the controller, or a camera that sees its light.</summary>
@@ -35,33 +31,30 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     {
         if (GameMananger.GetInstance().CurrentGameType != GameTypeEnum.LocalTwoPlayer)
         {
-            unsubscribe = AimFollowing.Begin(OnRotationUpdate, point => OnScreenPointUpdate(point, default));
+            unsubscribe = PlayerAim.First.Follow(OnRotationUpdate, static point => OnScreenPointUpdate(point, PlayerTypeEnum.First));
             return;
         }
 
-        var camera = InfraredCameraHelper.GetInstance();
-        camera.OnPositionUpdate2 += OnScreenPointsUpdate;
-        unsubscribe = () => camera.OnPositionUpdate2 -= OnScreenPointsUpdate;
-        if (BluetoothAim.ins is not { } link) return;
-        link.Shot2P += OnShooting2P;
-        unsubscribe += () => link.Shot2P -= OnShooting2P;
+        unsubscribe = PlayerAim.First.Follow(turned: null, static point => OnScreenPointUpdate(point, PlayerTypeEnum.First));
+        unsubscribe += PlayerAim.Second.Follow(turned: null, static point => OnScreenPointUpdate(point, PlayerTypeEnum.Second));
+        PlayerAim.Second.Shot += OnShooting2P;
+        PlayerAim.Second.KeyPressed += AskSecondToCentre;
+        unsubscribe += () =>
+        {
+            PlayerAim.Second.Shot -= OnShooting2P;
+            PlayerAim.Second.KeyPressed -= AskSecondToCentre;
+        };
     }
 
     public void OnRotationUpdate(Quaternion rotation)
     {
-        if (!IsPointing) GameMananger.GetInstance().OnRotationUpdate(rotation, PlayerTypeEnum.First);
+        // While the aim moves a pointer over buttons, it doesn't turn the bow.
+        if (!PlayerAim.First.IsPointing) GameMananger.GetInstance().OnRotationUpdate(rotation, PlayerTypeEnum.First);
     }
 
-    public void OnScreenPointUpdate(Vector2 point, Vector2 cameraLocation)
+    public static void OnScreenPointUpdate(Vector2 point, PlayerTypeEnum player)
     {
-        if (!IsPointing) GameMananger.GetInstance().OnScreenPointUpdate(point, PlayerTypeEnum.First);
-    }
-
-    public void OnScreenPointsUpdate(Vector2[]? points, Vector2[]? cameraLocations)
-    {
-        if (IsPointing || points is null || cameraLocations is null) return;
-        for (var i = 0; i < points.Length; i++)
-            GameMananger.GetInstance().OnScreenPointUpdate(points[i], i == 0 ? PlayerTypeEnum.First : PlayerTypeEnum.Second);
+        if (!PlayerAim.First.IsPointing) GameMananger.GetInstance().OnScreenPointUpdate(point, player);
     }
 
     public void OnShooting(float speed) => Shoot(speed, PlayerTypeEnum.First);
@@ -101,6 +94,8 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     }
 
     protected override void OnDestroyed() => unsubscribe();
+
+    private void AskSecondToCentre() => AskToCentre(PlayerTypeEnum.Second);
 
     private void Shoot(float speed, PlayerTypeEnum player)
     {
