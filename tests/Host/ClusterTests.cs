@@ -43,5 +43,16 @@ public sealed class ClusterTests
         Assert.Equal([bob.Id, cat.Id], (await match)[0]!.AsArray().Select(one => (int)one!["playerID"]!).Order());
     }
 
+    [ClusterFact]
+    public async Task WhoIsDeletedIsOutOnEveryNode()
+    {
+        using var one = await Node.Start();
+        using var other = await Node.Start();
+        var ann = await one.Join();
+        using var elsewhere = await other.Enter(ann.Token);
+        Assert.True((bool)(await ann.Line.Ask("userComp.deleteAccount"))[0]!);
+        await elsewhere.HearEnd();
+    }
+
     private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");
 }

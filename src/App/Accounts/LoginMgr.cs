@@ -46,7 +46,7 @@ public sealed class LoginMgr : Component
         Outbox.Instance.PassOn(0, user.id, UserComp.AboutCalibration);
         if (Outbox.Instance.Holds(UserComp.AboutUser, user.id))
         {
-            if (UserInfo.LoadLocal(user.id) is { } unsent) user.GoOnFrom(unsent);
+            if (UserInfo.LoadLocal(user.id) is { } unsent) user.GoOnFrom(unsent, UserInfo.LoadKnown(user.id));
             isNews = true;
         }
 

@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
 
 namespace Fletchwise.App.Accounts;
 
@@ -68,7 +69,14 @@ public sealed class UserInfo
     internal static UserInfo? LoadLast()
         => LoadLocal(CommonConfig.StandaloneMode ? 0 : Stage.Current.Store.Whole(CommonConfig.KeyAtServer(LastKey)));
 
-    internal static void ForgetLocal(int id) => Stage.Current.Store.Delete(StoreKey(id));
+    /// <summary>As he was when the server last knew all of him; null: it never did</summary>
+    internal static UserInfo? LoadKnown(int id) => Stage.Current.Store.Record<UserInfo>(KnownKey(id));
+
+    internal static void ForgetLocal(int id)
+    {
+        Stage.Current.Store.Delete(StoreKey(id));
+        Stage.Current.Store.Delete(KnownKey(id));
+    }
 
     internal static void RememberLast(int id) => Stage.Current.Store.Set(CommonConfig.KeyAtServer(LastKey), id);
 
@@ -79,6 +87,9 @@ public sealed class UserInfo
     {
         try
         {
+            var store = Stage.Current.Store;
+            if (!Outbox.Instance.Holds(UserComp.AboutUser, id) && store.Record<UserInfo>(StoreKey(id)) is { } known)
+                store.SetRecord(KnownKey(id), known);
             Keep();
             return CommonConfig.StandaloneMode || UserComp.Instance.saveUserInfo(this);
         }
@@ -100,17 +111,27 @@ public sealed class UserInfo
         if (avatarID == 0) (avatarID, avatarUrl) = (old.avatarID, old.avatarUrl);
     }
 
-    /// <summary>What the server has not heard of yet counts, but no best score gets worse by it.</summary>
-    internal void GoOnFrom(UserInfo unsent)
+    /// <summary>What has changed here and the server has not heard of yet counts, but no best score gets worse by it.</summary>
+    /// <param name="known">what hasn't changed since then may have changed on another device; null: all counts</param>
+    internal void GoOnFrom(UserInfo unsent, UserInfo? known)
     {
-        var (scores, levels) = (timeLimitGameScores, challengeLevels);
-        TakeOver(unsent);
-        (avatarID, avatarUrl, nickname, gender) = (unsent.avatarID, unsent.avatarUrl, unsent.nickname, unsent.gender);
-        (birthday, country, state, city) = (unsent.birthday, unsent.country, unsent.state, unsent.city);
-        foreach (var (key, score) in scores)
+        diamond = Newer(static user => user.diamond);
+        (bagList, deviceList) = (Newer(static user => user.bagList), Newer(static user => user.deviceList));
+        guideRecord = Newer(static user => user.guideRecord);
+        (avatarID, avatarUrl) = Newer(static user => (user.avatarID, user.avatarUrl));
+        (nickname, gender) = (Newer(static user => user.nickname), Newer(static user => user.gender));
+        birthday = Newer(static user => user.birthday);
+        (country, state, city) = Newer(static user => (user.country, user.state, user.city));
+        foreach (var (key, score) in unsent.timeLimitGameScores)
             timeLimitGameScores[key] = Math.Max(score, timeLimitGameScores.GetValueOrDefault(key, score));
-        foreach (var (game, level) in levels)
+        foreach (var (game, level) in unsent.challengeLevels)
             challengeLevels[game] = Math.Max(level, challengeLevels.GetValueOrDefault(game, level));
+
+        T Newer<T>(Func<UserInfo, T> field)
+            => known is not null && AreEqual(field(unsent), field(known)) ? field(this) : field(unsent);
+
+        static bool AreEqual<T>(T one, T other)
+            => one is System.Collections.IList ? Json.Write(one) == Json.Write(other) : EqualityComparer<T>.Default.Equals(one, other);
     }
 
     public void SetChallengeLevelPass(int gameType, int level)
@@ -142,6 +163,8 @@ public sealed class UserInfo
     }
 
     private static string NewUserGuideKey => "NewUserGuideFinish_" + LoginMgr.myUserInfo.id;
+
+    private static string KnownKey(int id) => StoreKey(id) + "_known";
 
     // Whoever plays without a server is the same at every server.
     private static string StoreKey(int id) => id == 0 ? "UserInfo_0" : CommonConfig.KeyAtServer("UserInfo_" + id);

@@ -15,6 +15,7 @@ public static class Sweeper
         await records.Change($"DELETE FROM codes WHERE sent_at < {Time.Before(Letter.Life)}");
         await records.Change($"DELETE FROM results WHERE told_at < {Time.Before(LifeOfMatches)}");
         await records.Change($"DELETE FROM tokens WHERE expires_at < {Time.Now}");
+        await records.Change($"DELETE FROM copies WHERE kept_at < {Time.Before(AccountBook.TokenLife)}");
     }
 
     internal static async Task Run(Database records, ILogger log, CancellationToken stop)

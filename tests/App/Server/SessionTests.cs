@@ -182,6 +182,35 @@ public sealed class SessionTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task WhatIsPlayedWithoutALineIsAddedToWhatHappenedElsewhere()
+    {
+        await using var club = new Club();
+        using var cable = new Cable(club.Port);
+        string token;
+        using (var game = Open(cable.Address))
+        {
+            game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
+            token = LoginToken.Value;
+            cable.IsCut = true;
+            game.WaitOutside(() => !IsSignedIn);
+            LoginMgr.myUserInfo.diamond = 5;
+            Assert.False(LoginMgr.myUserInfo.Save());
+        }
+
+        using var elsewhere = await Line.SignIn(token, $"ws://{club.Address}/business");
+        await elsewhere.Ask("userComp.saveUserInfo", new { birthday = "2001-02-03", diamond = 7 });
+        cable.IsCut = false;
+        using (var game = Open(cable.Address))
+        {
+            game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
+            Assert.Equal(("2001-02-03", 5), (LoginMgr.myUserInfo.birthday, LoginMgr.myUserInfo.diamond));
+        }
+
+        var kept = (await elsewhere.Ask("userComp.getUserInfo"))[0]!;
+        Assert.Equal("2001-02-03 5", $"{kept["birthday"]} {kept["diamond"]}");
+    }
+
     private GameStage Open(string address, string? data = null)
         => new(new GameStart { Server = $"http://{address}", Scene = "Home", Language = 1 }, data ?? Data);
 

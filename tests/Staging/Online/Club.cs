@@ -38,6 +38,9 @@ public sealed class Club : ICourier, IAsyncDisposable
 
     public string Address => $"127.0.0.1:{Port}";
 
+    /// <summary>What the server keeps.</summary>
+    public Database Records => field ??= new(OpenRecords());
+
     /// <summary>What a game is told of it.</summary>
     public string GateAddress => $"http://{Address}{GatePath}";
 
