@@ -98,20 +98,22 @@ public sealed partial class ArclumeHelper : Component
     public void Connect(string userTags, int deviceId, bool bRecreateDeviceInfo)
     {
         if (!IsSound(userTags, deviceId, "连接错误")) return;
-        bluetoothAim.initAimDeviceInfo(userTags, deviceId, bRecreateDeviceInfo);
-        bluetoothAim.ConnectFormType();
+        // The controller that is linked belongs to the record that it was linked for.
+        if (GetBluetoothStatus() != BluetoothStatusEnum.None) return;
+        bluetoothAim.OwnDevice.Begin(userTags, deviceId, bRecreateDeviceInfo);
+        bluetoothAim.Connect();
     }
 
     public void Disconnect() => bluetoothAim.Disconnect();
 
     public void ClearDeviceInfo(string userTags, int deviceId)
     {
-        if (IsSound(userTags, deviceId, "清除信息错误")) bluetoothAim.onClearAimDeviceInfoByDeviceId(userTags, deviceId);
+        if (IsSound(userTags, deviceId, "清除信息错误")) bluetoothAim.OwnDevice.Clear(userTags, deviceId);
     }
 
     /// <summary>The one loaded before, if none is stored; null: no such either</summary>
     public AimDeviceInfo? GetDeviceInfo(string userTags, int deviceId)
-        => IsSound(userTags, deviceId, "获取信息错误") ? bluetoothAim.onGetAimDeviceInfos(userTags, deviceId) : null;
+        => IsSound(userTags, deviceId, "获取信息错误") ? bluetoothAim.OwnDevice.Load(userTags, deviceId) : null;
 
     public BluetoothStatusEnum GetBluetoothStatus() => bluetoothAim.bluetoothStatus;
 
@@ -127,13 +129,13 @@ public sealed partial class ArclumeHelper : Component
     public int GetBattery() => bluetoothAim.battery;
 
     /// <returns>false: no controller is ready for it; so with the next three</returns>
-    public bool StartRotationSensor() => bluetoothAim.RequestOpen9Axis();
+    public bool StartRotationSensor() => bluetoothAim.AddCommandToQueue(Command.Open9Axis);
 
-    public bool StopRotationSensor() => bluetoothAim.RequestClose9Axis();
+    public bool StopRotationSensor() => bluetoothAim.AddCommandToQueue(Command.Close9Axis);
 
-    public bool StartShootingSensor() => bluetoothAim.RequestOpenInfrared();
+    public bool StartShootingSensor() => bluetoothAim.AddCommandToQueue(Command.OpenInfrared);
 
-    public bool StopShootingSensor() => bluetoothAim.RequestCloseInfrared();
+    public bool StopShootingSensor() => bluetoothAim.AddCommandToQueue(Command.CloseInfrared);
 
     /// <summary>The present pose of a <see cref="SensorAxisType.SixAxisSensor"/> becomes straight ahead.</summary>
     public void ResetSixAxisIdentity() => sixAxisHandler.Reset();

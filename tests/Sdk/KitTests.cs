@@ -115,6 +115,18 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void AControllerThatIsOnlySaidToBeLinkedIsLost()
+    {
+        var helper = Connected("one");
+        stage.Advance(6);
+        radio.Links[0].IsDeaf = true;
+        stage.Advance(9);
+        Assert.Equal(BluetoothStatusEnum.Connected, helper.GetBluetoothStatus());
+        stage.Advance(2);
+        Assert.Equal(BluetoothStatusEnum.None, helper.GetBluetoothStatus());
+    }
+
+    [Fact]
     public void ACalibrationIsKeptForItsController()
     {
         var helper = Connected("one");

@@ -36,7 +36,10 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
         {
             (this.spy, this.link) = (spy, link);
             link.Connected += () => connectedSeconds = spy.seconds;
-            link.CharacteristicChanged += frame => CharacteristicChanged?.Invoke(frame);
+            link.CharacteristicChanged += frame =>
+            {
+                if (!IsDeaf) CharacteristicChanged?.Invoke(frame);
+            };
         }
 
         public event Action<IReadOnlyList<BleDevice>>? ScanEnded
@@ -51,6 +54,9 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
         public event Action<ReadOnlySpan<byte>>? CharacteristicChanged;
 
         public IReadOnlyList<GattService> Services => link.Services;
+
+        /// <summary>It still counts as linked, and nothing comes any more.</summary>
+        public bool IsDeaf { get; set; }
 
         /// <summary>As "M 2.2 V 2.5".</summary>
         public string Told => string.Join(' ', told);

@@ -48,17 +48,6 @@ public static class DeviceNames
 
     /// <summary>The player's own controller, or the first of the right model; null: none of them is one.</summary>
     /// <param name="own">null: the player has none yet</param>
-    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
-    {
-        BleDevice? first = null;
-        var names = Of((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE));
-        foreach (var device in found)
-        {
-            if (!BluetoothDeviceConfig.IsListed(names, device.Name)) continue;
-            if (own is { bInitMac: true } && MacText.IsOf(device.Address, own.mac)) return device;
-            first ??= device;
-        }
-
-        return first;
-    }
+    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own) => BluetoothDeviceConfig.Choose(
+        found, Of((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE)), own is { bInitMac: true } ? own.mac : "");
 }

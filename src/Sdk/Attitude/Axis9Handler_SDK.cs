@@ -23,16 +23,20 @@ internal sealed class Axis9Handler_SDK(AimHandler_SDK m_aimHandler, ArclumeHelpe
     /// <summary>The controller told its address. Another one than before begins without its calibration.</summary>
     public void Belong(string mac)
     {
-        if (mac == ownMac) return;
-        if (ownMac != "") Init();
-        ownMac = mac;
-        chain.LoadCentre(CentreKey);
-    }
+        if (mac != ownMac)
+        {
+            if (ownMac != "") chain.Begin();
+            ownMac = mac;
+            chain.LoadCentre(CentreKey);
+        }
+        // It only came back, and goes on with what it has.
+        else if (IsMagCompleted()) return;
 
-    public void Init()
-    {
-        chain.Begin();
-        _magCompleted = false;
+        _magCompleted = IsMagCompleted();
+        arclumeHelper.arclumeNetwork.GetCalibrateRecord(mac, record =>
+        {
+            if (record != "" && arclumeHelper.GetMacAddress() == mac) ResumeCalibrateRecord(record);
+        });
     }
 
     public void Update(ReadOnlySpan<byte> bytes)
@@ -73,7 +77,7 @@ internal sealed class Axis9Handler_SDK(AimHandler_SDK m_aimHandler, ArclumeHelpe
 
     public bool IsMagCompleted() => chain.Sensors.MagCalibrater.Complete;
 
-    public void ResumeCalibrateRecord(string record)
+    private void ResumeCalibrateRecord(string record)
     {
         chain.Resume(record);
         _magCompleted = IsMagCompleted();

@@ -12,21 +12,13 @@ namespace ArclumeSDK.Linking;
 /// <summary>Finds the controller of an <see cref="ArclumeHelper"/>, holds the link to it, and speaks with it.</summary>
 internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 {
-    private const string keyPrefix = "aim-device-info-";
-    private const double LetterSeconds = 0.2;
-    private const double BatterySeconds = 10;
-
     private static readonly Slot<bool> saidMissing = new(static () => false);
 
-    private readonly LinkedList<string> _commands = new();
+    private ITransport? own; // null: not needed yet
     private CompanionTransport? companion; // null: the player doesn't want it, or there is none here
     private Storyboard? startUp; // null: no letters are under way
     private SensorAxisType linkedAxisType;
     private int _receivedDataCount;
-    private double _lastWriteDataTime;
-    private double batteryDueSeconds;
-    private string userTags = "";
-    private int deviceId = -1;
 
     public BluetoothStatusEnum bluetoothStatus { get; private set; }
 
@@ -37,7 +29,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     public string? deviceVersion { get; private set; }
 
     /// <summary>In percent.</summary>
-    public int battery { get; internal set; }
+    public int battery { get; set; }
 
     /// <summary>The controller heard all letters that wake it.</summary>
     public bool moduleInited { get; private set; }
@@ -53,32 +45,27 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     public string connectMacStr { get; set; } = "";
     public SensorAxisType sensorAxisType { get; set; }
 
-    /// <summary>null: none is loaded</summary>
-    public AimDeviceInfo? aimDeviceInfo { get; private set; }
-
     public bool IsCompanionUsed => companion is not null;
+
+    public OwnDevice OwnDevice => field ??= new(Stage.Store);
+
+    private LetterQueue Letters => field ??= new(Clock, letter => Transport.Write(letter));
+
+    private LifeWatch Life => field ??= new(Clock, () => Letters.Write(Letters.Battery), LoseSilent);
 
     private bool IsReady => bluetoothStatus == BluetoothStatusEnum.Connected && moduleInited;
 
-    private string StoreKey => keyPrefix + userTags + deviceId;
-
-    private ITransport Transport => companion ?? Own;
-
-    private ITransport Own => field ??= IBleApi.Library is { } library
+    private ITransport Transport => companion ?? (own ??= IBleApi.Library is { } library
         ? BleWinHelper.RegisterTo(this, library)
-        : new RadioTransport(this);
+        : new RadioTransport(this));
 
-    /// <summary>Nothing happens while a link stands or is being made.</summary>
-    public void ConnectFormType()
-    {
-        if (bluetoothStatus == BluetoothStatusEnum.None) Transport.Connect();
-    }
+    public void Connect() => Transport.Connect();
 
     public void Disconnect()
     {
         if (!Transport.Disconnect()) return;
-        ResetAimDeviceInfoToNull();
-        SetStatus(BluetoothStatusEnum.None);
+        OwnDevice.Forget();
+        OnLost();
     }
 
     /// <summary>Over the phone's pairing library from now on; false: as before.</summary>
@@ -103,27 +90,17 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         return IsCompanionUsed;
     }
 
-    /// <summary>A letter that waits already is not sent twice in a row.</summary>
     /// <returns>false: the controller is not ready for it</returns>
     public bool AddCommandToQueue(string cmd)
     {
-        if (!IsReady) return false;
-        if (_commands.Last?.Value != cmd) _commands.AddLast(cmd);
-        return true;
+        if (IsReady) Letters.Add(cmd);
+        return IsReady;
     }
-
-    public bool RequestOpen9Axis() => AddCommandToQueue(Command.Open9Axis);
-
-    public bool RequestClose9Axis() => AddCommandToQueue(Command.Close9Axis);
-
-    public bool RequestOpenInfrared() => AddCommandToQueue(Command.OpenInfrared);
-
-    public bool RequestCloseInfrared() => AddCommandToQueue(Command.CloseInfrared);
 
     /// <summary>Tells the controller that its shot arrived.</summary>
     public void ReplyInfraredShoot()
     {
-        if (IsReady) WriteData(Command.DeviceInfo);
+        if (IsReady) Letters.Write(Command.DeviceInfo);
     }
 
     public void ReplyByte(ReadOnlySpan<byte> bytes)
@@ -131,41 +108,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         if (IsReady) Transport.Write(bytes);
     }
 
-    public bool WriteData(string text)
-    {
-        _lastWriteDataTime = Clock.RealSeconds;
-        return Transport.Write(text);
-    }
-
-    /// <param name="bRecreateDeviceInfo">any controller may become the user's</param>
-    public void initAimDeviceInfo(string userTags, int deviceId, bool bRecreateDeviceInfo)
-    {
-        ResetAimDeviceInfoToNull();
-        if (!bRecreateDeviceInfo) onGetAimDeviceInfos(userTags, deviceId);
-        (this.userTags, this.deviceId) = (userTags, deviceId);
-        if (aimDeviceInfo is not null) return;
-        aimDeviceInfo = new(deviceId);
-        SaveAimDeviceInfo();
-    }
-
-    /// <returns>the one loaded before, if none is stored</returns>
-    public AimDeviceInfo? onGetAimDeviceInfos(string userTags, int deviceId)
-    {
-        (this.userTags, this.deviceId) = (userTags, deviceId);
-        return aimDeviceInfo = Stage.Store.Record<AimDeviceInfo>(StoreKey) ?? aimDeviceInfo;
-    }
-
-    public void onClearAimDeviceInfoByDeviceId(string userTags, int deviceId)
-    {
-        (this.userTags, this.deviceId) = (userTags, deviceId);
-        if (Stage.Store.Text(StoreKey) == "") return;
-        Stage.Store.Delete(StoreKey);
-        ResetAimDeviceInfoToNull();
-    }
-
-    public void ResetAimDeviceInfoToNull() => aimDeviceInfo = null;
-
-    internal void SetStatus(BluetoothStatusEnum newStatus)
+    public void SetStatus(BluetoothStatusEnum newStatus)
     {
         if (newStatus == bluetoothStatus) return;
         var old = bluetoothStatus;
@@ -174,8 +117,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         if (newStatus == BluetoothStatusEnum.None)
         {
             startUp?.Kill();
-            startUp = null;
-            _commands.Clear();
+            Life.Forget();
             (macAddress, deviceVersion, battery, moduleInited, _receivedDataCount) = (null, null, 0, false, 0);
             arclumeHelper.aimHandler.OnLinkLost();
         }
@@ -183,7 +125,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         arclumeHelper.InvokeOnBluetoothStatusChanged(old, newStatus);
     }
 
-    internal void HandleConnectError(BluetoothError error) => HandleConnectError(error, error switch
+    public void HandleConnectError(BluetoothError error) => HandleConnectError(error, error switch
     {
         BluetoothError.BluetoothNotEnabled => "蓝牙开关未打开",
         BluetoothError.LocationPermissionNotGranted => "尚未授予定位权限",
@@ -193,113 +135,92 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         _ => "",
     });
 
-    internal void HandleConnectError(BluetoothError error, string message)
-        => arclumeHelper.InvokeOnBluetoothError(error, message);
+    public void HandleConnectError(BluetoothError error, string message) => arclumeHelper.InvokeOnBluetoothError(error, message);
 
-    internal void HandleCMDState(CMDScanState state, string message) => arclumeHelper.InvokeOnCMDState(state, message);
+    public void HandleCMDState(CMDScanState state, string message) => arclumeHelper.InvokeOnCMDState(state, message);
 
     /// <summary>The game goes on without; whoever wants to know why there is no link finds it in the log.</summary>
-    internal void SayMissing(string library)
+    public void SayMissing(string library)
     {
         if (!saidMissing.Value) Log.Warning($"There is no Bluetooth here: {library} is missing");
         saidMissing.Value = true;
     }
 
-    /// <summary>null: none of them is the wanted one</summary>
-    internal BleDevice? Choose(IReadOnlyList<BleDevice> found)
+    /// <summary>The user's own controller, or else the first that will do; null: none of them</summary>
+    public BleDevice? Choose(IReadOnlyList<BleDevice> found)
     {
         var names = filters == "" ? deviceName : filters;
-        BleDevice? first = null;
         foreach (var device in found)
-        {
             Say($"发现设备{device.Name} {device.Address},is fileters empty:{filters == ""},current filters:{names}");
-            if (!isConnectName)
-            {
-                if (MacText.IsOf(device.Address, connectMacStr)) return device;
-                continue;
-            }
-
-            if (!BluetoothDeviceConfig.IsListed(names, device.Name)) continue;
-            if (aimDeviceInfo is { bInitMac: true } own && MacText.IsOf(device.Address, own.mac)) return device;
-            first ??= device;
-        }
-
-        return first;
+        return isConnectName
+            ? BluetoothDeviceConfig.Choose(found, names, OwnDevice.aimDeviceInfo is { bInitMac: true } own ? own.mac : "")
+            : found.FirstOrDefault(device => MacText.IsOf(device.Address, connectMacStr));
     }
 
-    protected override void OnFrame()
-    {
-        if (!IsReady) return;
-        if (Clock.RealSeconds >= batteryDueSeconds)
-        {
-            batteryDueSeconds += BatterySeconds;
-            AddCommandToQueue(linkedAxisType == SensorAxisType.SixAxisSensor ? Command.SixAxisBattery : Command.Battery);
-        }
-
-        if (_commands.First is not { } next || Math.Round(Clock.RealSeconds - _lastWriteDataTime, 3) < LetterSeconds) return;
-        _commands.Remove(next);
-        WriteData(next.Value);
-    }
-
-    protected override void OnDestroyed()
-    {
-        Own.Disconnect();
-        companion?.Cleanup();
-    }
-
-    internal void OnConnected()
+    public void OnConnected()
     {
         linkedAxisType = sensorAxisType;
+        var isSixAxis = linkedAxisType == SensorAxisType.SixAxisSensor;
+        Letters.Battery = isSixAxis ? Command.SixAxisBattery : Command.Battery;
         SetStatus(BluetoothStatusEnum.Connected);
-        var letters = linkedAxisType == SensorAxisType.SixAxisSensor ? StartUpSequence.Sdk6Axis : StartUpSequence.Sdk9Axis;
-        startUp = (letters with { LeadSeconds = Transport.LeadSeconds }).Play(this, text => WriteData(text), OnStartedUp);
+        var letters = isSixAxis ? StartUpSequence.Sdk6Axis : StartUpSequence.Sdk9Axis;
+        startUp = (letters with { LeadSeconds = Transport.LeadSeconds }).Play(this, Letters.Write, OnStartedUp);
     }
 
-    private void OnStartedUp()
-    {
-        moduleInited = true;
-        batteryDueSeconds = Clock.RealSeconds + BatterySeconds;
-        arclumeHelper.InvokeOnBluetoothModuleInited();
-    }
+    public void OnLost() => SetStatus(BluetoothStatusEnum.None);
 
-    internal void OnLost() => SetStatus(BluetoothStatusEnum.None);
-
-    internal void OnNotFound()
+    public void OnNotFound()
     {
-        SetStatus(BluetoothStatusEnum.None);
+        OnLost();
         HandleConnectError(BluetoothError.ScanNotFoundTargetDevice);
     }
 
-    internal void Hear(ReadOnlySpan<byte> frame)
+    public void Hear(ReadOnlySpan<byte> frame)
     {
         if (bluetoothStatus != BluetoothStatusEnum.Connected) return;
+        Life.Hear(frame);
         if (_receivedDataCount < Transport.EarlyFrames)
         {
             _receivedDataCount++;
             if (macAddress is null && !ReadMacAddress(frame)) return;
-            if (deviceVersion is null && linkedAxisType == SensorAxisType.NineAxisSensor) ReadVersion(frame);
+            if (deviceVersion is null) ReadVersion(frame);
         }
 
         if (linkedAxisType == SensorAxisType.SixAxisSensor) arclumeHelper.sixAxisHandler.OnDataReceived(frame);
         else arclumeHelper.aimHandler.OnDataReceived(frame);
     }
 
+    protected override void OnFrame()
+    {
+        if (!IsReady) return;
+        Letters.Send();
+        Life.Listen();
+    }
+
+    protected override void OnDestroyed()
+    {
+        own?.Disconnect();
+        companion?.Cleanup();
+    }
+
+    private void OnStartedUp()
+    {
+        moduleInited = true;
+        Letters.Begin();
+        arclumeHelper.InvokeOnBluetoothModuleInited();
+    }
+
+    private void LoseSilent()
+    {
+        Say("设备没有响应");
+        if (Transport.Disconnect()) OnLost();
+    }
+
     /// <returns>false: it is a foreign controller, and the link is gone</returns>
     private bool ReadMacAddress(ReadOnlySpan<byte> frame)
     {
-        if (MacText.In(frame) is not { } mac)
-        {
-            ArclumeLogger.ins.LogWarning(this, "MacAddress解析失败");
-            return true;
-        }
-
-        if (aimDeviceInfo is { bInitMac: false } fresh)
-        {
-            Say("设置设备mac：" + mac);
-            fresh.setInitMac(mac);
-            SaveAimDeviceInfo();
-        }
-        else if (aimDeviceInfo is { } own && own.mac != mac)
+        if (MacText.In(frame) is not { } mac) return true;
+        if (!OwnDevice.Accepts(mac))
         {
             ArclumeLogger.ins.LogError(this, "设备不一样，断开连接");
             Disconnect();
@@ -310,26 +231,17 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         macAddress = mac;
         Say("MacAddress解析成功");
         arclumeHelper.aimHandler.m_axisHandler.Belong(mac);
-        arclumeHelper.arclumeNetwork.GetCalibrateRecord(mac, record =>
-        {
-            if (record != "" && macAddress == mac) arclumeHelper.aimHandler.m_axisHandler.ResumeCalibrateRecord(record);
-        });
         return true;
     }
 
     private void ReadVersion(ReadOnlySpan<byte> frame)
     {
-        if (frame.Length == 0 || frame[0] != '{') return;
-        var text = Encoding.ASCII.GetString(frame).Trim();
+        var told = frame[Ascii.Trim(frame)];
+        if (told is not [(byte)'{', (byte)'V', ..]) return;
+        var text = Encoding.ASCII.GetString(told);
         if (!VersionText.IsValid(text)) return;
         deviceVersion = text;
         Say("DeviceVersion解析成功：" + text);
-    }
-
-    private void SaveAimDeviceInfo()
-    {
-        if (userTags == "") ArclumeLogger.ins.LogError(this, "存储标识不存在!");
-        else if (aimDeviceInfo is { } info) Stage.Store.SetRecord(StoreKey, info);
     }
 
     private void Say(string text) => ArclumeLogger.ins.Log(this, text);

@@ -1,3 +1,5 @@
+using ArclumeSDK.Bluetooth;
+
 namespace ArclumeSDK.Protocol;
 
 /// <summary>The names under which controllers advertise themselves.</summary>
@@ -18,5 +20,20 @@ public static class BluetoothDeviceConfig
         foreach (var part in names.AsSpan().Split('|'))
             if (names.AsSpan(part).Trim().Equals(name, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
+    }
+
+    /// <summary>The player's own device, or the first of these names; null: none has one of them</summary>
+    /// <param name="ownMac">empty: he has none yet</param>
+    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, string names, string ownMac)
+    {
+        BleDevice? first = null;
+        foreach (var device in found)
+        {
+            if (!IsListed(names, device.Name)) continue;
+            if (MacText.IsOf(device.Address, ownMac)) return device;
+            first ??= device;
+        }
+
+        return first;
     }
 }
