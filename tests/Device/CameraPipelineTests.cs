@@ -1,0 +1,116 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+
+namespace Fletchwise.Device.Tests;
+
+public sealed class CameraPipelineTests : IDisposable
+{
+    private const string Corners = "ScreenLocateVectorList";
+
+    private readonly PaintedCamera painted = new();
+    private readonly GameStage game;
+    private readonly InfraredCameraHelper camera;
+
+    public CameraPipelineTests()
+    {
+        game = Begin(null);
+        camera = InfraredCameraHelper.GetInstance();
+        game.Stage.Screen.Resize(1920, 1080);
+        game.Stage.Store.Set(Corners, "0.25,0.25;0.75,0.25;0.25,0.75;0.75,0.75");
+    }
+
+    [Fact]
+    public void TheCameraIsReadyThenTheDisplayIsKnownThenLightsAreLookedFor()
+    {
+        var heard = new List<string>();
+        camera.OnScreenLocateIsReady += () => heard.Add("lights");
+        camera.OnUVCPosUpdate += corners => heard.Add($"{corners.Count} corners");
+        camera.OnUVCIsReady += info => heard.Add($"{info.Size}");
+        game.Load("Home").Advance(1);
+        Assert.Equal(["<320, 240>", "4 corners", "lights"], heard);
+    }
+
+    [Fact]
+    public void ALightPointsAtAPlaceOfTheScreenThatDoesNotTremble()
+    {
+        painted.Lights.Add((120, 150));
+        game.Load("Home").Advance(1);
+        var aim = Vector2.Zero;
+        camera.OnPositionUpdate += (position, _) => aim = position;
+        game.Advance(0.1f);
+        Assert.True(Vector2.Distance(new Vector2(480, 810), aim) < 0.01f, $"{aim}");
+
+        painted.Lights[0] = (121, 150); // 12 pixels of the screen
+        camera.SetShakeFilterValue(13);
+        game.Advance(1);
+        Assert.Equal(480, aim.X, 0.01f);
+        camera.SetShakeFilterValue(11.9f);
+        game.Advance(1);
+        Assert.Equal(492, aim.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("0.25,0.25;0.75,0.25;0.25,0.75;a,0.75")]
+    [InlineData("0.25,0.25;0.75,0.25;0.25;0.75,0.75")]
+    [InlineData("0.25,0.25;0.75,0.25;0.25,0.75")]
+    [InlineData("0.75,0.25;0.25,0.25;0.25,0.75;0.75,0.75")]
+    [InlineData("0.25,0.25;0.75,0.25;0.25,NaN;0.75,0.75")]
+    public void DamagedCornersAreNone(string stored)
+    {
+        game.Stage.Store.Set(Corners, stored);
+        game.Load("Home").Advance(1);
+        Assert.False(camera.IsScreenLoateOK());
+        Assert.Empty(ScreenLocate.quadVectorList);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void EachOfTwoPlayersHasAMiddleOfHisOwn()
+    {
+        game.Load("Home");
+        var hub = InfraredDemo.ins!;
+        hub.SetSinglePoint(false, ScreenPointType.HalfScreen);
+        camera.See(new Vector2(0.3f * 1920, 0.6f * 1080), new Vector2(0.8f * 1920, 0.5f * 1080));
+        hub.OnClick_SetAdjustPointsOffset();
+        Assert.Equal((0.05f, 0.1f), Stored("ic_screenUV1P"));
+        Assert.Equal((0.05f, 0), Stored("ic_screenUV2P"));
+
+        Vector2[] aims = [];
+        camera.OnPositionUpdate2 += (positions, _) => aims = [.. positions];
+        camera.See(new Vector2(0.3f * 1920, 0.6f * 1080), new Vector2(0.8f * 1920, 0.5f * 1080));
+        Assert.Equal((480, 1440), (MathF.Round(aims[0].X), MathF.Round(aims[1].X)));
+        hub.SetSinglePoint(false, ScreenPointType.FullScreen); // where nobody has pointed at the middle yet
+        camera.See(new Vector2(600, 600), new Vector2(700, 500));
+        Assert.Equal((600, 700), (MathF.Round(aims[0].X), MathF.Round(aims[1].X)));
+
+        (float, float) Stored(string key) => (
+            MathF.Round(game.Stage.Store.Number(key + "_x"), 4), MathF.Round(game.Stage.Store.Number(key + "_y"), 4));
+    }
+
+    [Fact]
+    public void TheCameraStartsAsItWasSetLastTime()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        using (var before = Begin(folder))
+        {
+            before.Load("Home").Advance(1);
+            Assert.Equal((320, 240), painted.Size);
+            InfraredDemo.ins!.OnResolutionChanged(1);
+            before.Advance(0.1f);
+            Assert.Equal(new Vector2(160, 120), InfraredCameraHelper.GetInstance().GetUVCCameraInfo()?.Size);
+        }
+        painted.Resize(0, 0);
+        using (var after = Begin(folder)) after.Load("Home").Advance(1);
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal((160, 120), painted.Size);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private GameStage Begin(string? folder) => new(
+        new GameStart { IsStandalone = true, Camera = () => painted, IsCameraWanted = true }, folder, controller: "Pistol K7");
+}
