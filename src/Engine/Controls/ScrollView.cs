@@ -24,6 +24,9 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     /// <summary>Where the content was moved to, by whom ever.</summary>
     public event Action<Vector2>? Moved;
 
+    /// <summary>Keys went to one of its parts, which can be seen now.</summary>
+    public event Action<RectTransform>? Revealed;
+
     public required RectTransform Content { get; set; }
 
     /// <summary>What the content is seen through; null: its own rectangle.</summary>
@@ -80,9 +83,13 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
         var way = Allowed(new Vector2(
             Into(bounds.Min.X, bounds.Min.X + bounds.Size.X, view.X, view.X + view.Width),
             Into(bounds.Min.Y, bounds.Min.Y + bounds.Size.Y, view.Y, view.Y + view.Height)));
-        if (way == Vector2.Zero) return;
-        Stop();
-        Content.AnchoredPosition += way;
+        if (way != Vector2.Zero)
+        {
+            Stop();
+            Content.AnchoredPosition += way;
+        }
+
+        Revealed.Tell(part);
 
         static float Into(float from, float to, float viewFrom, float viewTo)
             => from < viewFrom ? viewFrom - from : to > viewTo ? MathF.Max(viewTo - to, viewFrom - from) : 0;

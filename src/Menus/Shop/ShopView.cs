@@ -15,58 +15,77 @@ namespace Fletchwise.Menus.Shop;
 [Template("Prefabs/Views/Home/ShopView")]
 public sealed class ShopView : ViewBase
 {
-    private const string TextOfSoldOut = "107", TextOfUse = "108", TextOfInUse = "109";
+    private const int Products = 0, Bag = 1;
 
     // What the top bar takes of the upper right corner.
     private const float TopBarUnits = 330;
 
     private static readonly Slot<ShopView?> sole = new(static () => null);
 
-    private readonly PropRow row = new();
+    private readonly PropRow productsPanel, bagPanel, equippedPanel;
+    private readonly PropNote introduceItem = new() { Name = "IntroduceItem" };
     private readonly Tabs options;
     private readonly Empty nothing = new()
     {
         Icon = Icons.Bag, Key = "shop_nothing-in-use", IsVisible = false, Place = Place.At(Alignment.MiddleCenter),
     };
 
-    public ShopView() => options = new Tabs
+    private readonly IconButton left, right;
+    private bool hasProducts;
+
+    public ShopView()
     {
-        Entries =
-        [
-            new("shop_products") { Icon = Icons.Shop }, new("shop_bag") { Icon = Icons.Bag },
-            new("shop_in-use") { Icon = Icons.Check },
-        ],
-        Changed = SelectOption,
-    };
+        (productsPanel, bagPanel, equippedPanel) = (NewRow("ProductsPanel"), NewRow("BagPanel"), NewRow("EquippedPanel"));
+        left = new IconButton { Icon = Icons.Previous, Place = Place.At(Alignment.MiddleLeft), Clicked = PointerLeft };
+        right = new IconButton { Icon = Icons.Next, Place = Place.At(Alignment.MiddleRight), Clicked = PointerRight };
+        options = new Tabs
+        {
+            Name = "Options",
+            Entries =
+            [
+                new("shop_products") { Icon = Icons.Shop }, new("shop_bag") { Icon = Icons.Bag },
+                new("shop_in-use") { Icon = Icons.Check },
+            ],
+            Clicked = SelectOption,
+        };
+    }
 
     /// <summary>null: it isn't open</summary>
     public static ShopView? ins { get => sole.Value; private set => sole.Value = value; }
 
+    private PropRow Selected => options.Chosen switch { Products => productsPanel, Bag => bagPanel, _ => equippedPanel };
+
     public void SelectOption(int index)
     {
         options.SetWithoutNotify(index);
-        Element[] cards = index switch
-        {
-            0 => [.. PropMgr.ins.ListForShop().Select(ToBuy)],
-            1 => [.. Offered(PropMgr.ins.ListForBag()).Select(each => ToUse(each.Prop, each.Config))],
-            _ => [.. Offered(PropMgr.ins.ListForEquipped()).Select(each => InUse(each.Prop, each.Config))],
-        };
-        row.Fill(cards);
-        nothing.IsVisible = cards.Length == 0;
+        foreach (var row in new[] { productsPanel, bagPanel, equippedPanel }) row.IsVisible = row == Selected;
+        if (index == Products) ShowProducts();
+        else if (index == Bag)
+            bagPanel.Fill(Known(PropMgr.ins.ListForBag(), (prop, config) => new BagCard(prop, config, bagPanel.Refresh)));
+        else
+            equippedPanel.Fill(Known(PropMgr.ins.ListForEquipped(), (prop, config) => new InUseCard(prop, config, TakeOut)));
+        Introduce();
     }
+
+    public void PointerLeft() => Selected.Turn(-1);
+
+    public void PointerRight() => Selected.Turn(1);
 
     public void Back() => ViewMgr.Instance.DestroyView<ShopView>();
 
     protected override Element Build() => new Page
     {
         Key = "home_shop", Back = Back, Tools = [options, new Space { Width = TopBarUnits }],
-        Content = new Area
+        Content = new Column
         {
             Children =
             [
-                row, nothing,
-                new IconButton { Icon = Icons.Previous, Place = Place.At(Alignment.MiddleLeft), Clicked = () => row.Turn(-1) },
-                new IconButton { Icon = Icons.Next, Place = Place.At(Alignment.MiddleRight), Clicked = () => row.Turn(1) },
+                new Area
+                {
+                    Name = "Rows", Share = 1,
+                    Children = [productsPanel, bagPanel, equippedPanel, nothing, left, right],
+                },
+                introduceItem,
             ],
         },
     };
@@ -74,62 +93,49 @@ public sealed class ShopView : ViewBase
     protected override void OnStarted()
     {
         ins = this;
+        LoginMgr.UserChanged += ShowUser;
         TopBarView.NeedShowIt(this);
-        SelectOption(0);
+        SelectOption(Products);
     }
 
-    protected override void OnDestroyed() => TopBarView.DontNeedShowIt(this);
-
-    private Card ToBuy(PropConfig prop) => Card(prop, PropMgr.ins.isSoldOut(prop)
-        ? new Button { Name = "BtnBuy", Key = TextOfSoldOut, IsOff = true }
-        : new Button { Name = "BtnBuy", Text = $"{prop.diamond}", Icon = Icons.Diamond, Clicked = () => Buy(prop) });
-
-    private Card ToUse(PropInfo prop, PropConfig config) => Card(config, prop.inuse
-        ? new Button { Name = "BtnUse", Key = TextOfInUse, Icon = Icons.Check, IsOff = true }
-        : new Button { Name = "BtnUse", Key = TextOfUse, Clicked = () => Toggle(prop) });
-
-    private Card InUse(PropInfo prop, PropConfig config)
-        => Card(config, new Button { Name = "BtnCancel", Key = "shop_take-out", Clicked = () => Toggle(prop) });
-
-    private void Buy(PropConfig prop)
+    protected override void OnDestroyed()
     {
-        if (PropMgr.ins.buyProp(prop)) SelectOption(options.Chosen);
-    }
-
-    private void Toggle(PropInfo prop)
-    {
-        PropMgr.ins.useProp(prop);
-        SelectOption(options.Chosen);
+        LoginMgr.UserChanged -= ShowUser;
+        TopBarView.DontNeedShowIt(this);
     }
 
     /// <summary>What is no longer in the catalogue has no name, either.</summary>
-    private static IEnumerable<(PropInfo Prop, PropConfig Config)> Offered(IEnumerable<PropInfo> props)
+    private static IEnumerable<PropCard> Known(IEnumerable<PropInfo> props, Func<PropInfo, PropConfig, PropCard> card)
     {
         foreach (var prop in props)
             if (prop.config is { } config)
-                yield return (prop, config);
+                yield return card(prop, config);
     }
 
-    private static Card Card(PropConfig prop, Element button)
+    private PropRow NewRow(string name) => new() { Name = name, IsVisible = false, Centred = _ => Introduce() };
+
+    /// <summary>Who comes back from his bag finds the product that he looked at.</summary>
+    private void ShowProducts()
     {
-        var (picture, tone) = prop.type == PropConfig.ScaleAim ? ("art/prop-scope", Tone.Blue) : ("art/prop-speed", Tone.Orange);
-        return new Card
-        {
-            Name = $"Prop{prop.id}", Padding = 16, Spacing = 10,
-            Children =
-            [
-                new Showcase { Share = 1, Path = picture, Tone = tone },
-                new Heading
-                {
-                    Key = prop.name[0], Arguments = [.. prop.name.Skip(1)], Align = Alignment.MiddleCenter, Wraps = false,
-                },
-                new Strong
-                {
-                    Key = prop.detail[0], Arguments = [.. prop.detail.Skip(1)], Height = 70,
-                    Align = Alignment.MiddleCenter, Tone = Tone.Soft,
-                },
-                button,
-            ],
-        };
+        if (hasProducts) productsPanel.Refresh();
+        else productsPanel.Fill(PropMgr.ins.ListForShop().Select(config => new ProductCard(config, productsPanel.Refresh)));
+        hasProducts = true;
     }
+
+    private void TakeOut(PropCard card)
+    {
+        equippedPanel.Remove(card);
+        Introduce();
+    }
+
+    private void Introduce()
+    {
+        if (Selected.Current is { } config) introduceItem.Show(config);
+        introduceItem.IsVisible = Selected.Count > 0;
+        nothing.IsVisible = Selected.Count == 0;
+        left.IsVisible = right.IsVisible = Selected.Count > 1;
+    }
+
+    /// <summary>Somebody else has another bag.</summary>
+    private void ShowUser() => SelectOption(options.Chosen);
 }

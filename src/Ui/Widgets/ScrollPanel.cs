@@ -150,7 +150,7 @@ public sealed class ScrollPanel : CanvasPart, IBeginDrag, IDrag, IEndDrag, IPoin
     }
 
     /// <summary>Begins the glide of one item, which becomes the current one at once.</summary>
-    private void MoveToCenter(int index)
+    public void MoveToCenter(int index)
     {
         Scroller.Stop();
         snapping = true;
