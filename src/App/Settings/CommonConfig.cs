@@ -38,6 +38,9 @@ public static class CommonConfig
     /// <summary>Of this run, as "https://attic:11432"; null: there is none, and the player is never signed in</summary>
     public static ref string? Server => ref run.Value.Server;
 
+    /// <summary>How the addresses of a store for players' pictures end, as ".pictures.example"; empty: there is none.</summary>
+    public static ref string PictureStore => ref run.Value.PictureStore;
+
     /// <summary>Names the edition, as the platform knows it.</summary>
     public static ref string ApplicationIdentifier => ref run.Value.Identifier;
 
@@ -98,7 +101,7 @@ public static class CommonConfig
         public float ArrowWeight = 75;
         public int DevicePlan = 3;
         public ServerType ServerType = ServerType.Produce;
-        public string BusinessServer = "", RoomServer = "", Identifier = "com.qtrvalp.Fletchwise";
+        public string BusinessServer = "", RoomServer = "", PictureStore = "", Identifier = "com.qtrvalp.Fletchwise";
         public string? Server;
         public bool IsRelease = true, IsStandalone, HasDecryption;
     }

@@ -12,6 +12,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Displays;
+using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -189,8 +190,8 @@ public sealed class HomeView : ViewBase
 
     private void ShowPlayer()
     {
-        // Without an account there is only the bow to tell about.
-        if (CommonConfig.StandaloneMode || !ViewManager2.HasView(ViewManager2.Path_PersonalView)) OnClick_ShowDeviceView();
+        // Without an account there are no times of play, and nobody to sign out: only what he calls himself.
+        if (CommonConfig.StandaloneMode) ViewMgr.Instance.ShowView<MeView>();
         else GoTo("我的");
     }
 

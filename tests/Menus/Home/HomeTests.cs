@@ -7,6 +7,7 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
+using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
@@ -98,10 +99,10 @@ public sealed class HomeTests
         Assert.Equal("Home", visitor.Game.SceneName);
 
         visitor.Game.PlayUntil(5, "4 move 84 64", "4.1 press", "4.15 release", "4.25 press", "4.3 release");
-        Assert.Null(DeviceViewInfrared.ins);
+        Assert.Null(visitor.Game.Stage.Find<MeView>());
 
         visitor.Game.PlayUntil(6, "5 press", "5.05 release");
-        Assert.NotNull(DeviceViewInfrared.ins);
+        Assert.NotNull(visitor.Game.Stage.Find<MeView>());
     }
 
     [Fact]

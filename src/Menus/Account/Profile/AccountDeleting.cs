@@ -1,9 +1,13 @@
 using Fletchwise.App.Server;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Menus.Account.Outside;
+using Fletchwise.Menus.Dialogs;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 using Fletchwise.Ui.Widgets;
+using Fletchwise.Ui.Widgets.Jigsaw;
 
 namespace Fletchwise.Menus.Account.Profile;
 
@@ -14,12 +18,30 @@ internal sealed class AccountDeleting : Popup, MenuBackInterface
 
     private readonly Strong text = new() { Name = "Text", Key = "me_delete-account-c4" };
 
+    /// <summary>Begins after a question and a puzzle: nothing of the account can be brought back.</summary>
+    /// <param name="asker">the screen that they stand over</param>
+    public static void Ask(Component asker)
+    {
+        var question = ModalView.Show();
+        (question.textKey, question.onRejectTextKey, question.onAgreeTextKey)
+            = ("me_delete-account-c1", "me_delete-account-c2", "me_delete-account-c3");
+        question.onAgree = () => new ValidateJigsawView { onComplete = () => Begin(asker) }.Open(asker);
+    }
+
     // It can't be called back.
     bool MenuBackInterface.OnMenuBack() => false;
 
     protected override Dialog Build() => new() { Children = [text] };
 
     protected override void OnStarted() => Start(Delete());
+
+    private static void Begin(Component asker)
+    {
+        // Who came by another service's account has to be known there, too.
+        if (AppleLoginHelper.ins is { } helper && helper.HasAppleKey())
+            helper.SignInWithAppleButtonPressedDelete(() => new AccountDeleting().Open(asker), static () => { });
+        else new AccountDeleting().Open(asker);
+    }
 
     private IEnumerator<Wait> Delete()
     {

@@ -53,7 +53,7 @@ public sealed class BoxPersonalProfile : Section
                         ],
                     },
                     new Button { Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = ModalConfirmSignOut.Show },
-                    new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = AskToDelete },
+                    new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = () => AccountDeleting.Ask(this) },
                 ],
             },
             new Column { Name = "Times", Share = 1, Children = [times, nothing, loading] },
@@ -80,21 +80,5 @@ public sealed class BoxPersonalProfile : Section
         var games = PersonalPlayGameInfo.Sum(answer);
         times.Fill(games, RowOf);
         (times.IsVisible, nothing.IsVisible, loading.IsVisible) = (games.Count > 0, games.Count == 0, false);
-    }
-
-    private void AskToDelete()
-    {
-        var question = ModalView.Show();
-        (question.textKey, question.onRejectTextKey, question.onAgreeTextKey)
-            = ("me_delete-account-c1", "me_delete-account-c2", "me_delete-account-c3");
-        question.onAgree = () => new ValidateJigsawView { onComplete = Delete }.Open(this);
-    }
-
-    private void Delete()
-    {
-        // Who came by another service's account has to be known there, too.
-        if (AppleLoginHelper.ins is { } helper && helper.HasAppleKey())
-            helper.SignInWithAppleButtonPressedDelete(() => new AccountDeleting().Open(this), static () => { });
-        else new AccountDeleting().Open(this);
     }
 }
