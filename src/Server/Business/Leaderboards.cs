@@ -7,26 +7,27 @@ namespace Fletchwise.Server.Business;
 
 /// <summary>The drills of the shooting simulator, each with its own lists of this week, this month and this year.</summary>
 /// <param name="secret">what a simulator shows to be one; null: any may come</param>
-internal sealed class Leaderboards(AccountBook accounts, Scores scores, string? secret)
+internal sealed class Leaderboards(AccountBook accounts, Scores scores, GameNumbers games, string? secret)
 {
-    private const int First = 1_000_000; // the numbers below are those of games
-
     public void AddTo(GateTable gate)
     {
-        gate.Add("/ArclumeSDK/GetCustomLeaderboard", form => Answer(form, Task (_) => Task.CompletedTask));
+        gate.Add("/ArclumeSDK/GetCustomLeaderboard", form => Answer(form, Task (_, _) => Task.CompletedTask));
         gate.Add("/ArclumeSDK/UploadCustomLeaderboardScore", form => Answer(form,
-            player => scores.KeepBest(BoardOf(form), player, form.Number("score"), Seasons())));
+            (board, player) => scores.KeepBest(board, player, form.Number("score"), Seasons())));
     }
 
-    private async Task<Answer> Answer(Form form, Func<int, Task> act)
+    private async Task<Answer> Answer(Form form, Func<int, int, Task> act)
     {
         if (secret is not null && !IsSecret(form["secret"])) return Accounts.Answer.Refused(Phrases.NotAllowed);
         if (await accounts.PlayerWith(form["token"]) is not { } player) return Accounts.Answer.NotSignedIn;
 
-        await act(player);
+        if (games.BoardOf(form.Number("taskId"), form.Number("difficultType"), form.Number("modeType"), form.Number("deviceType"))
+            is not { } board) return Accounts.Answer.Refused(Phrases.WrongForm);
+
+        await act(board, player);
         var seasons = Seasons();
         var season = seasons[Math.Clamp(form.Number("timeType"), 0, seasons.Length - 1)];
-        var (best, own) = await scores.Rank(season, BoardOf(form), player);
+        var (best, own) = await scores.Rank(season, board, player);
         if (own is not null && !best.Contains(own)) best.Add(own);
         return Accounts.Answer.Done(data: new JsonArray([.. best.Select(one => new JsonObject
         {
@@ -37,13 +38,6 @@ internal sealed class Leaderboards(AccountBook accounts, Scores scores, string? 
 
     private bool IsSecret(string shown)
         => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(shown), Encoding.UTF8.GetBytes(secret ?? ""));
-
-    private static int BoardOf(Form form)
-    {
-        int Digits(string name, int most) => Math.Clamp(form.Number(name), 0, most);
-        return First + Digits("taskId", 999) * 1000 + Digits("difficultType", 9) * 100 + Digits("modeType", 9) * 10
-            + Digits("deviceType", 9);
-    }
 
     /// <summary>In the order of the numbers that a simulator asks by.</summary>
     private static string[] Seasons()

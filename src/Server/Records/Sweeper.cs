@@ -13,8 +13,12 @@ public static class Sweeper
     public static async Task Sweep(Database records)
     {
         await records.Change($"DELETE FROM codes WHERE sent_at < {Time.Before(Letter.Life)}");
-        await records.Change($"DELETE FROM results WHERE told_at < {Time.Before(LifeOfMatches)}");
+        await records.Change($"DELETE FROM matches WHERE began_at < {Time.Before(LifeOfMatches)}");
         await records.Change($"DELETE FROM tokens WHERE expires_at < {Time.Now}");
+        // Earlier versions left more of whoever had deleted his account than his number.
+        await records.Change($"""
+            UPDATE players SET avatar_id = 0, country = '', state = '', city = '', seen_at = 0 WHERE name IS NULL AND seen_at > 0
+            """);
         await records.Change($"DELETE FROM copies WHERE kept_at < {Time.Before(AccountBook.TokenLife)}");
     }
 
@@ -25,7 +29,11 @@ public static class Sweeper
             await Task.Delay(wait, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (stop.IsCancellationRequested) return;
 
-            try { await Sweep(records); }
+            try
+            {
+                await Sweep(records);
+                await records.BackUp();
+            }
             catch (Exception failure) { log.LogError(failure, "Old records were not swept away"); }
         }
     }
