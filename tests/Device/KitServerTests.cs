@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using ArclumeSDK;
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Virtual;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Staging.Online;
@@ -54,6 +56,27 @@ public sealed class KitServerTests : IDisposable
         Assert.DoesNotContain(logged, static line => $"{line}".Contains("secret") || $"{line}".Contains("t&k"));
     }
 
+    [Fact]
+    public void ACalibrationIsKeptHereWhateverTheServerDoes()
+    {
+        var radio = new VirtualBluetooth(new VirtualController("TAVRO Pro"));
+        new GameObject("Radio") { With = [new Radio(radio)] }.Persist();
+        var controller = radio.Controllers[0];
+        stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
+        Assert.True(SignIn("\"token\""));
+        server.Answer = _ => (500, "");
+        kit.OnBluetoothModuleInited += () => kit.StartRotationSensor();
+        kit.Connect("ann", 1, false);
+        PlayUntil(kit.IsMagCompleted);
+
+        controller.HoldStill();
+        kit.StartGyrCalibration();
+        stage.Store.Delete(controller.CalibrationKey);
+        PlayUntil(() => logged.Exists(static line => line.Level == LogLevel.Warning));
+        Assert.Contains(controller.MacText, logged.Find(static line => line.Level == LogLevel.Warning)?.Message);
+        Assert.Contains(controller.CalibrationKey, stage.Store.Keys);
+    }
+
     [Theory]
     [InlineData(0, "ann", "0 ", "username=ann")] // the exact name, not the first that sounds alike
     [InlineData(1, "ANN", "0 ", "username=Ann")]
@@ -78,6 +101,13 @@ public sealed class KitServerTests : IDisposable
     {
         server.Answer = _ => (200, $$"""{"code":0,"data":{{token}}}""");
         return Ask<LoginResult>(answer => kit.Login("1", "2", "ann", "secret", answer)).success;
+    }
+
+    private void PlayUntil(Func<bool> isDone)
+    {
+        var patience = Stopwatch.StartNew();
+        while (!isDone() && patience.Elapsed < TimeSpan.FromSeconds(20)) stage.Advance(1 / 60f);
+        Assert.True(isDone());
     }
 
     private string Ask(Action<Action<RequestResult>> question)

@@ -44,7 +44,7 @@ public sealed class KitTests : IDisposable
         other.OnRotationUpdate += aim => otherAim = aim;
         stage.Advance(5);
         Assert.All(radio.Links, static link => Assert.Equal(
-            "M 2.2 V 2.5 I 2.8 b 3.1 b 3.4 1 3.7 3 4.0", link.Told));
+            "M 2.2 V 2.5 I 2.8 b 3.1 b 3.4 1 3.7 3 4.0 w 4.2", link.Told));
 
         first.AimAt(10, 0);
         second.AimAt(10, 0);
@@ -52,6 +52,7 @@ public sealed class KitTests : IDisposable
         one.ResetAim();
         Assert.Equal(0, MathF.Round(Yaw(oneAim)));
         Assert.Equal(10, MathF.Round(Yaw(otherAim)));
+        Assert.DoesNotContain("AccIdentity0", stage.Store.Keys); // where the game's own link keeps its centre
         Assert.Equal((first.MacText, second.MacText), (one.GetMacAddress(), other.GetMacAddress()));
         Assert.Empty(troubles);
     }
@@ -234,11 +235,11 @@ public sealed class KitTests : IDisposable
 
     private static float Yaw(Quaternion aim) => Rotation.Signed(aim.ToEuler().Y);
 
-    /// <summary>As soon as it is ready, it tells how it is turned.</summary>
+    /// <summary>As soon as it is ready, it tells how it is turned, and when it shoots.</summary>
     private static ArclumeHelper Connected(string user)
     {
         var helper = ArclumeHelper.NewInstance();
-        helper.OnBluetoothModuleInited += () => Assert.True(helper.StartRotationSensor());
+        helper.OnBluetoothModuleInited += () => Assert.True(helper.StartRotationSensor() && helper.StartShootingSensor());
         helper.Connect(user, 1, false);
         return helper;
     }
