@@ -92,7 +92,7 @@ public sealed class KitTests : IDisposable
         isDeaf = false;
         speeds.Clear();
         stage.Advance(1);
-        radio.Links[0].Hear("5B08323200"); // its number came round again
+        radio.Links[0].Hear("5B093232C8"); // its number came round again
         Assert.Single(speeds);
 
         int Answers() => radio.Links[0].Told.Count(static letter => letter == 'I');
@@ -143,6 +143,16 @@ public sealed class KitTests : IDisposable
         Assert.False(helper.IsGyrCalibrating());
         Assert.NotEqual("", stage.Store.Text(first.CalibrationKey));
 
+        // It comes back, and goes on where it was.
+        helper.StartGyrCalibration();
+        stage.Advance(1);
+        first.PullLink();
+        stage.Advance(1);
+        first.RestoreLink();
+        helper.Connect("one", 1, false);
+        stage.Advance(5);
+        Assert.InRange(helper.GetGyrProgress(), 0.04f, 0.2f);
+
         // Another one has to learn its own.
         stage.Store.Delete(second.CalibrationKey);
         first.PullLink();
@@ -179,8 +189,14 @@ public sealed class KitTests : IDisposable
         Assert.Equal([(9.68f, stage), (9.68f, stage)], shots);
         Assert.Empty(troubles);
 
-        libraries[0].Notify(Convert.FromHexString("05004142"));
-        Assert.Single(troubles);
+        var told = new List<string>();
+        helper.Disconnect();
+        helper.OnBluetoothStatusChanged += (_, status) => told.Add($"{status}");
+        helper.OnCMDState += (state, _) => told.Add($"{state}");
+        helper.SetFilters("Nobody");
+        helper.Connect("one", 1, false);
+        stage.Advance(1);
+        Assert.Equal(["Connecting", "None", "TIMEOUT"], told);
     }
 
     [Fact]

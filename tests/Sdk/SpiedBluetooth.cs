@@ -4,7 +4,10 @@ using ArclumeSDK.Bluetooth;
 
 namespace Fletchwise.Sdk.Tests;
 
-/// <summary>Writes down which letters each link sends, and how many seconds after it stood.</summary>
+/// <summary>
+/// Writes down which letters each link sends, and how many seconds after it stood. As a real radio it goes on finding what is
+/// linked already.
+/// </summary>
 internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
 {
     private double seconds;
@@ -31,23 +34,22 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
         private readonly IBleLink link;
         private readonly List<string> told = [];
         private double connectedSeconds;
+        private BleDevice? held; // null: not linked
 
         public Link(SpiedBluetooth spy, IBleLink link)
         {
             (this.spy, this.link) = (spy, link);
             link.Connected += () => connectedSeconds = spy.seconds;
+            link.ScanEnded += found
+                => ScanEnded?.Invoke([.. spy.Links.Select(static each => each.held).OfType<BleDevice>(), .. found]);
+            link.ConnectionFailed += () => held = null;
             link.CharacteristicChanged += frame =>
             {
                 if (!IsDeaf) CharacteristicChanged?.Invoke(frame);
             };
         }
 
-        public event Action<IReadOnlyList<BleDevice>>? ScanEnded
-        {
-            add => link.ScanEnded += value;
-            remove => link.ScanEnded -= value;
-        }
-
+        public event Action<IReadOnlyList<BleDevice>>? ScanEnded;
         public event Action? Connected { add => link.Connected += value; remove => link.Connected -= value; }
         public event Action? ConnectionFailed { add => link.ConnectionFailed += value; remove => link.ConnectionFailed -= value; }
 
@@ -66,9 +68,13 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
 
         public void ScanNearby() => link.ScanNearby();
 
-        public void Connect(BleDevice device) => link.Connect(device);
+        public void Connect(BleDevice device) => link.Connect(held = device);
 
-        public void Disconnect() => link.Disconnect();
+        public void Disconnect()
+        {
+            held = null;
+            link.Disconnect();
+        }
 
         public void Subscribe(GattCharacteristic characteristic) => link.Subscribe(characteristic);
 

@@ -50,10 +50,11 @@ public sealed class CommandQueue(LinkKeeper link)
         }
     }
 
-    private void Play(CmdToSend cmd) => playing = new StartUpSequence(cmd.Cmds, LeadSeconds, StepSeconds).Play(link, link.Write, () =>
-    {
-        playing = null;
-        cmd.OnComplete?.Invoke();
-        if (playing is null) PlayNext();
-    });
+    private void Play(CmdToSend cmd)
+        => playing = new StartUpSequence(cmd.Cmds, LeadSeconds, StepSeconds).Play(link, link.Write, () =>
+        {
+            playing = null;
+            cmd.OnComplete?.Invoke();
+            if (playing is null) PlayNext();
+        });
 }

@@ -3,7 +3,9 @@ using Fletchwise.Engine.Time;
 
 namespace ArclumeSDK.Linking;
 
-/// <summary>Sends a controller that is awake its letters, no faster than it can take them, and asks now and then how full it is.</summary>
+/// <summary>
+/// Sends a controller that is awake its letters, no faster than it can take them, and asks now and then how full it is.
+/// </summary>
 internal sealed class LetterQueue(Clock clock, Action<string> write)
 {
     private const double LetterSeconds = 0.2;
