@@ -38,6 +38,9 @@ public sealed partial class ScreenLocate
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
+    /// <summary>How far a player's light is beside the place that he aims at, as a share of the display.</summary>
+    public Vector2 OffsetOf(PlayerType playerType) => IsSinglePoint() ? UVOffset : uvOffsets[(int)playerType];
+
     /// <summary>Positions without a camera: they don't tremble, so each is taken as it is.</summary>
     public void Show(ReadOnlySpan<Vector2> screenUVs)
     {

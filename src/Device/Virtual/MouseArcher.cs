@@ -45,6 +45,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// <summary>A controller without hardware is in the player's hands.</summary>
     public static bool IsPlaying => Stage.Current.Find<MouseArcher>() is not null;
 
+    // Where the middle is was told to the camera, perhaps for another controller: the crosshair stays at the mouse.
+    private Vector2 LightOffset
+        => ScreenLocate.Main is { } camera ? camera.OffsetOf(PlayerType.FirstPlayer) * Screen : Vector2.Zero;
+
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
     /// <summary>
@@ -138,7 +142,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 DegreesTo(Vector2 mouse)
     {
         var aim = PlayerAim.First;
-        if (aim.IsPointing || aim.FollowsLight || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
+        if (aim.FollowsLight) return AimedPoint.DegreesTo(Screen, mouse + LightOffset);
+        if (aim.IsPointing || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
         var rig = aim.Rig;
         if (rig?.TurnForPoint(mouse) is { } flat) return flat;
         if (Camera.Main is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
