@@ -5,11 +5,13 @@ using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Fruit.Screens;
 using Fletchwise.Games.Hunt.Screens;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Wall;
+using Fletchwise.Vision.Cameras;
 using HyperspaceGame;
 
 namespace Fletchwise.Games.Tests.Archer;
@@ -45,6 +47,25 @@ public sealed class PlayerAimTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("DuckHunter", 13)]
+    [InlineData("WildAttack", 14)]
+    [InlineData("FruitMaster", 15)]
+    [InlineData("Hyperspace01", 16)]
+    [InlineData("ShotSimulatorScene", 17)]
+    public void AGunAimsWhereACameraSeesItsLight(string scene, int gameType)
+    {
+        using var game = new GameStage(
+            new GameStart { IsStandalone = true, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
+            controller: "Pistol K7");
+        game.Advance(4);
+        Begin(game, scene, gameType);
+        AssertFollows(game, scene, mostPixels: 8); // it doesn't tremble, and so stops a little early
+        InfraredCameraHelper.GetInstance().SetShakeFilterValue(0);
+        AssertFollows(game, scene, mostPixels: 3);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void EachPlayersHandMovesOnlyHisOwnAim()
     {
@@ -73,7 +94,7 @@ public sealed class PlayerAimTests
         game.Advance(2);
     }
 
-    private static void AssertFollows(GameStage game, string scene)
+    private static void AssertFollows(GameStage game, string scene, float mostPixels = 2)
     {
         // It stands in for hardware: what follows now follows the light alone.
         game.Stage.Find<MouseArcher>()?.Enabled = false;
@@ -85,7 +106,7 @@ public sealed class PlayerAimTests
                 game.Advance(1 / 60f);
             }
 
-            Assert.True(Vector2.Distance(light, Aimed(scene)) < 2, $"{light} aims at {Aimed(scene)}");
+            Assert.True(Vector2.Distance(light, Aimed(scene)) < mostPixels, $"{light} aims at {Aimed(scene)}");
         }
 
         game.Stage.Find<MouseArcher>()?.Enabled = true;
