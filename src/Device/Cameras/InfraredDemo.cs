@@ -67,7 +67,11 @@ public sealed partial class InfraredDemo : Component
         var camera = infraredCameraHelper;
         var (width, height) = resoution.Whole == LowResolution ? (160, 120) : (320, 240);
         camera.Create(width, height, (CameraMirror)mirrorIndex.Whole);
-        camera.OnUVCIsReady += _ => ApplySettings();
+        camera.OnUVCIsReady += _ =>
+        {
+            ApplyLevels();
+            ApplySettings();
+        };
         camera.OnPositionUpdate += OnInfraredPositionUpdate;
         camera.OnPositionUpdate2 += OnInfraredPositionUpdate2;
         SetSinglePoint(true, ScreenPointType.None);

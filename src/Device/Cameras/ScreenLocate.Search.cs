@@ -7,7 +7,6 @@ namespace Fletchwise.Device.Cameras;
 /// <summary>While the display is searched for, the camera is set for it, and the display flashes.</summary>
 public sealed partial class ScreenLocate
 {
-    private const string Brightness = "PU_BRIGHTNESS", Contrast = "PU_CONTRAST";
     private const int UsualPictures = 30, MiddleLevel = 50;
 
     private readonly Dictionary<string, int> enterLevels = []; // of what is set at the camera
@@ -55,7 +54,7 @@ public sealed partial class ScreenLocate
         ResetScreenIdentification();
         enterResolution = camera.Size;
         enterLevels.Clear();
-        foreach (var control in (ReadOnlySpan<string>)[Brightness, Contrast])
+        foreach (var control in (ReadOnlySpan<string>)[InfraredDemo.Brightness, InfraredDemo.Contrast])
         {
             if (!camera.ContainsKey(control)) continue;
             enterLevels[control] = camera.GetValue(control);
