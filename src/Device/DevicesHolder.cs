@@ -1,3 +1,4 @@
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
@@ -25,6 +26,16 @@ public sealed class DevicesHolder : Component
         devices.SetAimDeviceType(Enum.IsDefined((AimDeviceType)deviceType) ? (AimDeviceType)deviceType : AimDeviceType.NONE);
         devices.ResetAimDeviceMac();
         link.SetMainConnectDeviceType();
+    }
+
+    /// <summary>The first player has a controller of this name in his hands, whatever he held last time.</summary>
+    public void TakeUp(string name)
+    {
+        var isGun = DeviceNames.TypeOf(name).IsGun();
+        GlobalData.MyDeviceMode = isGun ? DeviceMode.Gun : DeviceMode.Archery;
+        // Who starts with a gun, or with another controller than last time, means that. Else his choice at home stays.
+        if (Need<AimHandler>().Devices.Hold(name) || isGun)
+            Stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
     }
 
     protected override void OnCreated() => ins = this;

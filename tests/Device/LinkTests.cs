@@ -2,6 +2,7 @@ using ArclumeSDK.Handshake;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Events;
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
@@ -248,6 +249,45 @@ public sealed class LinkTests
         radio.Lose();
         game.Advance(1.5f);
         Assert.Equal(2, radio.Told.Count);
+    }
+
+    [Fact]
+    public void ABowWaitsForARadioThatGoesOffAndOn()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        var (link, off) = (game.Find<BluetoothAim>(), TextAutoLanguage2.GetTextByKey("ble-exception1"));
+        radio.Enabled = false;
+        radio.Lose();
+        game.Advance(2.5f);
+        Assert.Equal((BluetoothStatusEnum.Connect, off), (link.status, game.TipText()));
+        PopupMgr.ins.ClearAllTip();
+        game.Advance(600);
+        Assert.Null(game.TipText());
+        radio.Enabled = true;
+        game.Advance(0.5f);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status);
+    }
+
+    [Fact]
+    public void ABowThatFellSilentIsAskedAndThenLookedFor()
+    {
+        var radio = new FakeRadio("TAVRO");
+        using var game = Connecting(radio);
+        game.Advance(12);
+        Assert.Single(radio.Connections); // one that never sent its motion has nothing to miss
+
+        radio.Send(new byte[27]);
+        radio.Told.Clear();
+        game.Advance(5.1f);
+        Assert.Contains("b", radio.Told.Select(told => told.Text));
+        radio.Send(85, 10);
+        game.Advance(9.9f);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, game.Find<BluetoothAim>().status);
+        game.Advance(0.2f);
+        Assert.Equal(BluetoothStatusEnum.ConnectFail, game.Find<BluetoothAim>().status);
+        game.Advance(2.2f);
+        Assert.Equal(2, radio.Connections.Count);
     }
 
     [Fact]

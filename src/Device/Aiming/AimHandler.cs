@@ -72,7 +72,7 @@ public sealed class AimHandler : Component, IHeldController
 
     public int DeviceType => m_axisHandler.DeviceType;
 
-    bool IHeldController.IsLinked => BluetoothStatus.IsAllConnected();
+    bool IHeldController.IsLinked => BluetoothAim.ins is { isTouchMode: false };
 
     bool IHeldController.ThrowsLight => !bRuning9Axis();
 

@@ -56,5 +56,5 @@ public sealed class CommandQueue(LinkKeeper link)
             playing = null;
             cmd.OnComplete?.Invoke();
             if (playing is null) PlayNext();
-        });
+        }, link.OwnRadio);
 }

@@ -30,6 +30,8 @@ public static class MainDevice
         => type is AimDeviceType.Gun or AimDeviceType.PistolK7 or AimDeviceType.RifleK52;
 
     private static bool IsConnectedTo(this BluetoothAim link, AimDeviceType type)
-        => (CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess)
-           && AimHandler.ins?.Devices.Has(BluetoothPlayer.FIRST_PLAYER, type) == true;
+        => link.Spare is { IsLinked: true } spare && link.status != BluetoothStatusEnum.ConnectSuccess
+            ? spare.Type == type
+            : (CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess)
+              && AimHandler.ins?.Devices.Has(BluetoothPlayer.FIRST_PLAYER, type) == true;
 }

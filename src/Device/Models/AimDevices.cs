@@ -1,4 +1,5 @@
 using ArclumeSDK.Protocol;
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Logging;
@@ -43,6 +44,9 @@ public sealed class AimDevices(Store store, Log log)
     public void OnGetAimDeviceInfos()
     {
         if (store.Record<AimDeviceInfos>(StoreKey) is { } stored) aimDeviceInfos = stored;
+        foreach (var info in aimDeviceInfos.arry)
+            if (info.mac == VirtualController.UsualMac)
+                info.resetInitMac();
         aimDeviceInfoChangeEvent.Tell();
     }
 
@@ -103,14 +107,31 @@ public sealed class AimDevices(Store store, Log log)
 
     public void ResetAimDeviceMac() => Change(info => info.resetInitMac());
 
+    /// <summary>From now on this very piece is the player's, whichever slot a page shows.</summary>
+    /// <param name="type">of it, where he has chosen none</param>
+    public void Own(BluetoothPlayer player, string mac, AimDeviceType type)
+    {
+        var own = aimDeviceInfo?.id == (int)player ? aimDeviceInfo : Find(player);
+        if (own is null) aimDeviceInfos.arry.Add(own = new((int)player));
+        if (own.type == (int)AimDeviceType.NONE) own.type = (int)type;
+        own.setInitMac(mac);
+        Put(own);
+    }
+
     /// <summary>null: this player has none</summary>
     public AimDeviceInfo? GetAimDeviceInfo(BluetoothPlayer player)
+    {
+        if (Find(player) is { } info) return info;
+        log.Warning($"未找到 {player} 的 AimDeviceInfo");
+        return null;
+    }
+
+    /// <summary>The same, where it is no wonder that he has none.</summary>
+    public AimDeviceInfo? Find(BluetoothPlayer player)
     {
         foreach (var info in aimDeviceInfos.arry)
             if (info.id == (int)player)
                 return info;
-
-        log.Warning($"未找到 {player} 的 AimDeviceInfo");
         return null;
     }
 
@@ -130,7 +151,11 @@ public sealed class AimDevices(Store store, Log log)
     {
         if (aimDeviceInfo is not { } changed) return;
         change(changed);
+        Put(changed);
+    }
 
+    private void Put(AimDeviceInfo changed)
+    {
         // The list may have been read again since: its record is then another object of the same slot.
         var records = aimDeviceInfos.arry;
         for (var i = 0; i < records.Count; i++)

@@ -43,7 +43,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private bool isKeyDown;
 
     /// <summary>A controller without hardware is in the player's hands.</summary>
-    public static bool IsPlaying => Stage.Current.Find<MouseArcher>() is not null;
+    public static bool IsPlaying => IsInHand && Stage.Current.Find<MouseArcher>() is not null;
+
+    /// <summary>The player's own controller isn't linked.</summary>
+    private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };
 
     // Where the middle is was told to the camera, perhaps for another controller: the crosshair stays at the mouse.
     private Vector2 LightOffset
@@ -56,24 +59,30 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     public static void Equip(Stage stage, VirtualController controller)
     {
-        new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
+        Wake(controller);
         stage.Store.Set(controller.CalibrationKey, controller.CalibrationRecord);
-        var isGun = DeviceNames.TypeOf(controller.Name).IsGun();
-        GlobalData.MyDeviceMode = isGun ? DeviceMode.Gun : DeviceMode.Archery;
-        // Who starts with a gun, or with another controller than last time, means that. Else his choice at home stays.
-        if (AimHandler.ins?.Devices.Hold(controller.Name) == true || isGun)
-            stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
+        DevicesHolder.ins?.TakeUp(controller.Name);
         BluetoothAim.ins?.HomeViewConnectBLE();
     }
+
+    /// <summary>The mouse moves this controller, however it is linked.</summary>
+    public static void Wake(VirtualController controller)
+        => new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
 
     protected override void OnFrame()
     {
         var input = Stage.Input;
+        PlayForSecond(input);
+        if (!IsInHand && !PlayerAim.First.FollowsLight)
+        {
+            BeMouse();
+            return;
+        }
+
         LeadWokenPointer(input);
         SeeWhoAims(input);
-        PlayForSecond(input);
         if (PlayerAim.First.FollowsLight) ThrowLights();
-        if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
+        if (IsInHand && Stage.Pointers.Selected is not InputField) ReadKeys(input);
         var isPointing = SimulateMouseController.ins is { IsWanted: true };
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
         Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.IsOverCanvas();
@@ -83,7 +92,15 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
         if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
         // On a button it is a click.
-        if (input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
+        if (IsInHand && input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
+    }
+
+    /// <summary>A real controller aims and shoots.</summary>
+    private void BeMouse()
+    {
+        Stage.Screen.ShowsMousePointer = true;
+        if (SimulateMouseController.ins is { } pointing) pointing.IsMouseInHand = false;
+        PlayerAim.First.FollowPerSecond = FollowPerSecondOfHands;
     }
 
     /// <summary>In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.</summary>

@@ -33,8 +33,8 @@ public sealed class ControllerHint : Section
 
     protected override void OnFrame()
     {
-        var hint = !BluetoothStatus.IsAllConnected() ? Nothing
-            : SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
+        var hint = BluetoothAim.ins is not { isTouchMode: false } ? Nothing
+            : !BluetoothStatus.IsAllConnected() || SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
             : Controller;
         if (hint == shown) return;
         shown = hint;

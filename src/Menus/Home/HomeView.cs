@@ -75,7 +75,7 @@ public sealed class HomeView : ViewBase
 
     public void GoTo(string target)
     {
-        var isConnected = BluetoothStatus.IsAllConnected();
+        var isConnected = BluetoothAim.ins is { isTouchMode: false };
         switch (target)
         {
             case "开始游戏" when isConnected || (!CommonConfig.isReleaseVersion && !CommonConfig.StandaloneMode):

@@ -4,7 +4,8 @@ using Fletchwise.Engine.Scenes;
 namespace ArclumeSDK.Bluetooth;
 
 /// <summary>
-/// The machine's Bluetooth, in time with the game. What devices say arrives before anything else happens in a frame.
+/// Bluetooth, in time with the game: the machine's own, and that of the mouse. What devices say arrives before anything else
+/// happens in a frame.
 /// </summary>
 [Order(-1000)]
 public sealed class Radio(IBleAdapter adapter) : Component
@@ -13,7 +14,7 @@ public sealed class Radio(IBleAdapter adapter) : Component
 
     private double heardUntilSeconds;
 
-    /// <summary>null: no game runs</summary>
+    /// <summary>The machine's; null: no game runs</summary>
     public static Radio? ins { get => sole.Value; private set => sole.Value = value; }
 
     public IBleAdapter Adapter => field ??= new SteadyBluetooth(adapter, Log);
@@ -22,7 +23,8 @@ public sealed class Radio(IBleAdapter adapter) : Component
     public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
 
     /// <summary>A device needs time between what it is told; a virtual one doesn't.</summary>
-    public static float Pause(float seconds) => ins is { Adapter.NeedsPauses: false } ? 0 : seconds;
+    /// <param name="radio">null: the machine's</param>
+    public static float Pause(float seconds, Radio? radio = null) => (radio ?? ins) is { Adapter.NeedsPauses: false } ? 0 : seconds;
 
     /// <summary>Whether a scan may begin. The player may have to be asked first, so the answer can come later.</summary>
     public void AskToScan(Action allowed, Action<BluetoothError> refused)
@@ -43,7 +45,8 @@ public sealed class Radio(IBleAdapter adapter) : Component
 
     protected override void OnCreated()
     {
-        ins = this;
+        // The first one is the machine's.
+        ins ??= this;
         heardUntilSeconds = Clock.RealSeconds;
     }
 

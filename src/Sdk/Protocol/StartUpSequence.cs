@@ -13,10 +13,11 @@ public sealed record StartUpSequence(string Letters, float LeadSeconds, float St
     public static readonly StartUpSequence AppAsleep = new("MIbb1sS4", 2.3f, 0.5f);
 
     /// <summary>Each letter has its pause after it, the last one too.</summary>
-    public Storyboard Play(Component host, Action<string> write, Action done)
+    /// <param name="radio">that reaches the controller; null: the machine's</param>
+    public Storyboard Play(Component host, Action<string> write, Action done, Radio? radio = null)
     {
-        var board = host.Stage.Tweens.Storyboard().Wait(Radio.Pause(LeadSeconds));
-        foreach (var letter in Letters) board.Next(() => write(letter.ToString())).Wait(Radio.Pause(StepSeconds));
+        var board = host.Stage.Tweens.Storyboard().Wait(Radio.Pause(LeadSeconds, radio));
+        foreach (var letter in Letters) board.Next(() => write(letter.ToString())).Wait(Radio.Pause(StepSeconds, radio));
         board.Next(done);
         board.Unscaled().On(host);
         return board;

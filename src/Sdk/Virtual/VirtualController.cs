@@ -9,8 +9,12 @@ namespace ArclumeSDK.Virtual;
 /// A controller without hardware. Mouse, keys or a test move it; a host hears the same bytes as from a real one.
 /// It lives on the clock of the <see cref="VirtualBluetooth"/> it is in reach of.
 /// </summary>
-public sealed class VirtualController(string name = "TAVRO", string address = "0A:1B:2C:3D:4E:5F")
+public sealed class VirtualController(string name = "TAVRO", string address = VirtualController.UsualAddress)
 {
+    /// <summary>As the mouse's controller tells it, on every machine.</summary>
+    public const string UsualMac = "{" + UsualAddress + "}";
+
+    private const string UsualAddress = "0A:1B:2C:3D:4E:5F";
     private const int FrameMilliseconds = 10;
 
     // Half the menu's width and height in degrees, as the pointer reads them.

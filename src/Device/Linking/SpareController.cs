@@ -1,0 +1,42 @@
+using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Scenes;
+
+namespace Fletchwise.Device.Linking;
+
+/// <summary>
+/// What the mouse plays as long as the player's own controller is not linked. It has a radio to itself, and is nobody's: it comes
+/// calibrated, and its address is kept nowhere.
+/// </summary>
+public sealed class SpareController(VirtualController controller) : Component
+{
+    /// <summary>Linked, or no more.</summary>
+    public event Action? Changed;
+
+    public AimDeviceType Type => DeviceNames.TypeOf(controller.Name);
+
+    public bool IsLinked => Link.Status == BluetoothStatusEnum.ConnectSuccess;
+
+    private LinkKeeper Link => field ??= GameObject.Add(new LinkKeeper
+    {
+        OwnRadio = GameObject.Add(new Radio(new VirtualBluetooth(controller))),
+        Choose = static found => found.FirstOrDefault(),
+        Heard = static frame => AimHandler.ins?.OnDataReceived(frame),
+    });
+
+    /// <summary>Plays, or makes room for the player's own.</summary>
+    public void Play(bool isWanted)
+    {
+        if (Link.Status != (isWanted ? BluetoothStatusEnum.Connect : BluetoothStatusEnum.ConnectSuccess)) return;
+        Link.Toggle();
+    }
+
+    protected override void OnCreated()
+    {
+        Link.StatusChanged += _ => Changed.Tell();
+        Link.AddressTold += mac => AimHandler.ins?.Records.ResumeCalibrateRecord(mac, controller.CalibrationRecord);
+    }
+}

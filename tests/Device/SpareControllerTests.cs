@@ -1,0 +1,100 @@
+using System.Numerics;
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+
+namespace Fletchwise.Device.Tests;
+
+/// <summary>A mouse and a radio: the mouse plays until a real controller does.</summary>
+public sealed class SpareControllerTests : IDisposable
+{
+    private const string Address = "C4:64:E3:00:00:07";
+
+    private readonly VirtualController bow = new("TAVRO", Address);
+    private readonly List<float> shots = [];
+    private readonly GameStage game;
+    private readonly BluetoothAim link;
+    private readonly AimHandler aim;
+
+    public SpareControllerTests()
+    {
+        game = new GameStage(
+            new GameStart { IsStandalone = true, Mouse = new VirtualController() },
+            bluetooth: new NoisyRadio(new VirtualBluetooth(bow) { NeedsPauses = true }));
+        (link, aim) = (game.Find<BluetoothAim>(), game.Find<AimHandler>());
+        game.Stage.Scenes.Add("GameQuiet", () => new GameObject("Eye") { Tag = Camera.MainTag, With = [new Camera()] });
+        game.Load("GameQuiet");
+        game.Find<ShootCheck>().OnGameShoot += shots.Add;
+        game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
+        link.HomeViewConnectBLE();
+        game.Advance(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheMousePlaysUntilARealOneIsLinkedAndAgainAfterThat()
+    {
+        Assert.Equal((BluetoothStatusEnum.Connect, 1), (link.status, ShotsByMouse()));
+        Assert.False(link.isTouchMode);
+
+        link.DoConnect();
+        game.Advance(8);
+        bow.AimAt(12, -4);
+        game.Advance(1);
+        Assert.Equal((BluetoothStatusEnum.ConnectSuccess, bow.MacText, 0), (link.status, link.curMac, ShotsByMouse()));
+        Assert.InRange(aim.newRotation.AngleTo(Rotation.Euler(-4, 12)), 0, 0.5f);
+        bow.Shoot();
+        game.Advance(0.1f);
+        Assert.Equal(2, shots.Count);
+
+        link.DoConnect();
+        game.Advance(3);
+        Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
+        Assert.Equal([], game.Errors);
+    }
+
+    [Fact]
+    public void ALostOneIsLookedForBeforeTheMouseTakesOver()
+    {
+        link.DoConnect();
+        game.Advance(8);
+        bow.PullLink();
+        game.Advance(45);
+        Assert.Equal((true, null), (link.isTouchMode, game.TipText()));
+        game.Advance(10);
+        Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
+        PopupMgr.ins.ClearAllTip();
+        game.Advance(120);
+        Assert.Null(game.TipText());
+    }
+
+    [Fact]
+    public void TheMouseLeavesNothingToTheBow()
+    {
+        Assert.Empty(aim.Devices.aimDeviceInfos.arry);
+        Assert.True(aim.m_axisHandler.IsMagCompleted());
+        game.Stage.Store.Delete(bow.CalibrationKey);
+        link.DoConnect();
+        game.Advance(8);
+        Assert.Equal((true, bow.MacText), (aim.Devices.aimDeviceInfos.arry[0].bInitMac, aim.Devices.aimDeviceInfos.arry[0].mac));
+        Assert.False(aim.m_axisHandler.IsMagCompleted());
+    }
+
+    private int ShotsByMouse()
+    {
+        var before = shots.Count;
+        game.Stage.Input.Move(new Vector2(600 + before, 300));
+        game.Stage.Input.Press();
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+        return shots.Count - before;
+    }
+}
