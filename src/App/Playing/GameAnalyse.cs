@@ -37,7 +37,7 @@ public abstract class GameAnalyse : Component
         return record.Shots += v;
     }
 
-    public void UploadData(bool isEnd)
+    public virtual void UploadData(bool isEnd)
     {
         if (record.IsEnded) return;
         if (isEnd && record.End()) Totals.allTimeSecond += duration;

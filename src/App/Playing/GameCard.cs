@@ -68,5 +68,16 @@ public sealed record GameCard
 
     public bool IsFor(DeviceMode device) => device == DeviceMode.Gun ? IsForGuns : IsForBows;
 
+    /// <summary>It runs now, whichever door led there.</summary>
+    public void Begin() => GameMgr.gameType = GlobalData.singlePlayerGameType = Number;
+
+    /// <summary>The same for a small game, with the record of what its player reaches.</summary>
+    /// <param name="tells">what the log says of points that are sent</param>
+    public UserGameAnalyse1 Begin(Func<int, string> tells)
+    {
+        Begin();
+        return UserGameAnalyse1.CreateWhenGameStartAndReturn(Number, tells);
+    }
+
     public IReadOnlyList<int> RulesOf(int gameType) => gameType == Number ? Rules : RulesForTwo;
 }

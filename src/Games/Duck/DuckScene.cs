@@ -17,7 +17,7 @@ public static class DuckScene
 {
     private const int OrderOfCaptions = 5;
 
-    private static readonly GameCard card = new()
+    internal static GameCard Card { get; } = new()
     {
         Number = GameTypes.DuckHunt, Scene = GameManager.SceneName, Name = "野鸭关卡", Text = "LevelDuckHunter",
         Picture = "duck_level", IsForGuns = true,
@@ -25,7 +25,7 @@ public static class DuckScene
 
     public static void AddTo(Stage stage)
     {
-        GameCards.Add(card);
+        GameCards.Add(Card);
         stage.Scenes.Add(GameManager.SceneName, Build);
     }
 

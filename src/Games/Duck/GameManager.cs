@@ -24,10 +24,10 @@ public sealed class GameManager : Component
     private static readonly Slot<DuckRun> run = new(static () => new DuckRun());
 
     private Queue<int>? _ductTypeList; // null: the first duck is still to come
-    private UserGameAnalyse1? userGameAnalyse1; // null: the first frame is still to come
+    private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private double _lastCreateDuckTime;
     private bool canCreateDuck, bAddCountScore;
-    private int exitDuckCount, uploadScore;
+    private int exitDuckCount;
 
     /// <summary>null: no ducks are hunted</summary>
     public static GameManager? Instance { get => sole.Value; private set => sole.Value = value; }
@@ -132,20 +132,10 @@ public sealed class GameManager : Component
         Stage.Store.Flush();
     }
 
-    /// <summary>Sends what was reached since the last time.</summary>
-    public void onUploadScore()
-    {
-        if (uploadScore < 1) return;
-        Log.Info("野鸭上传的积分为：" + uploadScore);
-        RankComp.Instance.uploadSinglePlayerGameRes(uploadScore);
-        uploadScore = 0;
-    }
-
     protected override void OnCreated()
     {
         Instance = this;
-        // Whichever door led here.
-        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.DuckHunt;
+        userGameAnalyse1 = DuckScene.Card.Begin(static points => "野鸭上传的积分为：" + points);
         if (!Run.AutoNextLevel)
         {
             Run.DefaultLevel = Math.Max((int)(InfraredDemo.ins?.duckHunterLevel.Get() ?? 1), 1);
@@ -163,12 +153,7 @@ public sealed class GameManager : Component
             Run.AutoNextLevel = false;
             StartGame(startImmediate: true);
         }
-
-        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.DuckHunt);
     }
-
-    /// <summary>Whichever way leads out, what was reached counts.</summary>
-    protected override void OnDestroyed() => onUploadScore();
 
     protected override void OnFrame()
     {
@@ -274,7 +259,7 @@ public sealed class GameManager : Component
     private void AddScore(int points)
     {
         Run.CumulativeScore += points;
-        uploadScore += points;
+        userGameAnalyse1?.Earn(points);
         Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
     }
 
@@ -309,7 +294,7 @@ public sealed class GameManager : Component
         }
         else ShowGamePass();
 
-        onUploadScore();
+        userGameAnalyse1?.SendPoints();
         SaveBestScore();
         Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
         GameOverInterface.OnGameOver(GameMgr.gameType);

@@ -5,11 +5,11 @@ namespace Fletchwise.Games.Fruit;
 /// <summary>Fruit that a cannon lobs towards the player.</summary>
 public static class FruitCard
 {
-    private static readonly GameCard card = new()
+    internal static GameCard Card { get; } = new()
     {
         Number = GameTypes.FruitGame, Scene = "FruitMaster", Name = "水果达人", Text = "FruitExpert", Picture = "FruitExpert",
         IsForGuns = true,
     };
 
-    public static void Add() => GameCards.Add(card);
+    public static void Add() => GameCards.Add(Card);
 }

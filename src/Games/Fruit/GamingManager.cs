@@ -35,7 +35,6 @@ public sealed class GamingManager : Component
     private Tween? pendingEnd; // null: the game goes on
     private FruitBehavior? ActiveComboPomegarante; // null: nothing holds the field
     private float MakeNewWaveCountdown, TimeSinceLastFruitSpawn, ComboTimeEclipsed, FireCooldownTime_Current;
-    private int uploadScore;
     private bool bGameStarted, bGamePaused, bComboTime, bAddCountScore;
 
     public required Camera Cam { get; init; }
@@ -86,7 +85,7 @@ public sealed class GamingManager : Component
     public void StartGame()
     {
         Reset();
-        uploadScore = Scores = StartScores;
+        Scores = StartScores;
         UI.ShowScore(Scores);
         (MakeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
         TimeSinceLastFruitSpawn = 0;
@@ -120,7 +119,6 @@ public sealed class GamingManager : Component
     /// <summary>Sums up the session, and then goes home.</summary>
     public void onShowResultView()
     {
-        onUploadScore();
         UI.IsShown = false;
         userGameAnalyse1?.showResultView(() => Stage.Scenes.Load("Home"));
     }
@@ -217,7 +215,7 @@ public sealed class GamingManager : Component
     {
         Reset();
         bGameStarted = UI.IsShown = false;
-        onUploadScore();
+        userGameAnalyse1?.SendPoints();
         OnGameEnd?.Invoke(reason, Scores);
     }
 
@@ -229,9 +227,7 @@ public sealed class GamingManager : Component
 
     protected override void OnStarted()
     {
-        // Whichever door led here.
-        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.FruitGame;
-        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.FruitGame);
+        userGameAnalyse1 = FruitCard.Card.Begin(static points => $"水果游戏上传的积分为：{points}");
         Cannon.OnCannonFire += SpawnAFruit;
         (UI.Pause_btn.Clicked, UI.Resume_btn.Clicked, UI.Exit_btn.Clicked) = (PauseGame, ResumeGame, ExitGame);
         if (ShootCheck.ins is not { } shots) return;
@@ -417,7 +413,7 @@ public sealed class GamingManager : Component
         if (bAddCountScore)
         {
             Scores += points;
-            uploadScore += points;
+            userGameAnalyse1?.Earn(points);
         }
 
         UI.ShowScore(Scores);
@@ -443,12 +439,4 @@ public sealed class GamingManager : Component
     }
 
     private void DelayEndGame() => pendingEnd ??= After(SecondsToEnd, () => EndGame(EndGameReason.GameOver));
-
-    private void onUploadScore()
-    {
-        if (uploadScore < 1) return;
-        Log.Info($"水果游戏上传的积分为：{uploadScore}");
-        RankComp.Instance.uploadSinglePlayerGameRes(uploadScore);
-        uploadScore = 0;
-    }
 }

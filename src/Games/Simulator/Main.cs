@@ -45,8 +45,7 @@ public sealed class Main : MonoSingleton<Main>
 
     protected override void OnStarted()
     {
-        // Whichever door led here.
-        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.Simulator;
+        SimulatorCard.Card.Begin();
         // The list stands before a hall, and most drills begin there.
         TrainTaskLoader.GetInstance().LoadEnvironmentScene(SimulatorPlaces.GridHall);
         SimulatorPlaces.Prepare(Stage.Scenes);

@@ -127,6 +127,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     public void AddScore(int points)
     {
         score += points;
+        userGameAnalyse1?.Earn(points);
         hitCount++;
         UI.ShowScore(score);
     }
@@ -167,7 +168,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     public void OnBtnLast()
     {
         if (isLeaving) return;
-        onUploadScore();
         isLeaving = isSummedUp = true;
         if (userGameAnalyse1 is { } session) session.showResultView(GoHome);
         else GoHome();
@@ -177,14 +177,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     {
         if (isSummedUp) GoHome();
         else OnBtnLast();
-    }
-
-    public void onUploadScore()
-    {
-        if (score < 1) return;
-        Log.Info($"上传的积分为：{score}");
-        RankComp.Instance.uploadSinglePlayerGameRes(score);
-        score = 0;
     }
 
     void IShotReceiver.OnShot(float metersPerSecond) => Shooting(bAddCount: true);
@@ -203,9 +195,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     protected override void OnStarted()
     {
-        // Whichever door led here.
-        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.SpaceGame;
-        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.SpaceGame);
+        userGameAnalyse1 = SpaceCard.Card.Begin(static points => $"上传的积分为：{points}");
         // Wherever the last one was left.
         if (ShootCheck.ins is { } shots) shots.bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
         OnLoading();
@@ -298,6 +288,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         Log.Info($"得分比例：{100f * score / LvCfg.MostPoints}  score={score}  maxScore={LvCfg.MostPoints}");
         UI.HideStatus();
         GameOver.Show(this);
-        onUploadScore();
+        userGameAnalyse1?.SendPoints();
     }
 }

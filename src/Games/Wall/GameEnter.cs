@@ -30,9 +30,7 @@ public sealed class GameEnter : Component
     {
         if (initGameType == GameTypeEnum.LocalTwoPlayer) InfraredDemo.ins?.SetSinglePoint(false, ScreenPointType.FullScreen);
         SingletonManager.Clear();
-        // Whichever door led here.
-        GameMgr.gameType = GlobalData.singlePlayerGameType = GameTypes.WaveDefence;
-        userGameAnalyse1 = UserGameAnalyse1.CreateWhenGameStartAndReturn(GameTypes.WaveDefence);
+        userGameAnalyse1 = WallScene.Card.Begin(static points => $"uploadScore:{points}");
         (string File, IModule Module)[] tables =
         [
             ("global.csv", GameModule.GetInstance()), ("monster.csv", MonsterModule.GetInstance()),
@@ -53,8 +51,6 @@ public sealed class GameEnter : Component
 
     protected override void OnDestroyed()
     {
-        // Whichever way leads out, what was reached counts.
-        if (bCanUpdate && initGameType == GameTypeEnum.SinglePlayer) GameMananger.GetInstance().OnUploadScore();
         SingletonManager.Clear();
         if (initGameType == GameTypeEnum.LocalTwoPlayer) InfraredDemo.ins?.SetSinglePoint(true, ScreenPointType.None);
     }

@@ -69,7 +69,7 @@ public sealed partial class GameMananger : Singleton<GameMananger>
     {
         userGameAnalyse1 = analyse;
         (camOriEular, camOriPos) = (Field.Eye.Transform.Euler, Field.Eye.Transform.Position);
-        defenders = Array.ConvertAll(Field.Players, static player => new Defender(player.CrossHair, player.Bow));
+        defenders = Array.ConvertAll(Field.Players, player => new Defender(player.CrossHair, player.Bow, IsForTwo ? null : analyse));
 
         var globals = GameModule.GetInstance();
         HP = HPMax = (int)globals.GetData("wallHp");
@@ -133,20 +133,12 @@ public sealed partial class GameMananger : Singleton<GameMananger>
     public void SetScore(int score)
     {
         BarrelTriggerCount = 0;
-        foreach (var defender in defenders) (defender.TotalScore, defender.UploadScore) = (score, 0);
+        foreach (var defender in defenders) defender.TotalScore = score;
     }
 
     public void SetHighScore(int score) => highScore = score;
 
     public int GetHighScore() => highScore;
-
-    public void OnUploadScore()
-    {
-        if (defenders is not [{ UploadScore: >= 1 } defender, ..]) return;
-        Stage.Current.Log.Info($"uploadScore:{defender.UploadScore}");
-        RankComp.Instance.uploadSinglePlayerGameRes(defender.UploadScore);
-        defender.UploadScore = 0;
-    }
 
     /// <summary>Once a game: whatever falls later changes nothing.</summary>
     public void GameOver(bool isWin)
@@ -162,7 +154,7 @@ public sealed partial class GameMananger : Singleton<GameMananger>
         (isWin ? Field.FailEffect : Field.VictoryEffect).Stop();
         (isWin ? Field.VictoryEffect : Field.FailEffect).Play();
         if (!isWin) AudioMgr.ins.Play(BrokenWall, Field.Process);
-        if (!IsForTwo) OnUploadScore();
+        userGameAnalyse1?.SendPoints();
         ProcessManager.GetInstance().GameOver(isWin);
         if (!isWin) EnemyManager.GetInstance().GameOver();
         UIManager.GetInstance().HideMainPanel();

@@ -33,7 +33,7 @@ public static class WallScene
 
     private static readonly Lazy<Mesh> wall = new(() => Battlement.Build(64, WallHeight).ToMesh());
 
-    private static readonly GameCard card = new()
+    internal static GameCard Card { get; } = new()
     {
         Number = GameTypes.WaveDefence, TwoBows = new TwoBows("WildAttackDouble", "mode_two-at-wall") { NeedsNoAccount = true },
         Scene = "WildAttack", Name = "荒野射击", Text = "LevelWildAttack", Picture = "wild_level",
@@ -41,7 +41,7 @@ public static class WallScene
 
     public static void AddTo(Stage stage)
     {
-        GameCards.Add(card);
+        GameCards.Add(Card);
         MonsterBodies.AddTo(stage.Templates);
         PropTemplates.AddTo(stage.Templates);
         ArrowTemplate.AddTo(stage.Templates);

@@ -224,7 +224,6 @@ public sealed class GameUI : Section
     private static void OnClickBack()
     {
         Stage.Current.Log.Info("野鸭btnBack上传的积分：");
-        GameManager.Instance?.onUploadScore();
         if (UserGameAnalyse1.Instance is { } session) session.showResultView(GoHome);
         else GoHome();
     }

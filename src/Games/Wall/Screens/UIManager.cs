@@ -120,7 +120,6 @@ public sealed class UIManager : Singleton<UIManager>
             return;
         }
 
-        Game.OnUploadScore();
         userGameAnalyse1.showResultView(GoHome);
     }
 

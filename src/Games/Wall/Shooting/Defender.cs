@@ -1,10 +1,12 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
 /// <summary>One player on the wall: an aim, a bow and a score.</summary>
-public sealed class Defender(Transform crossHair, Bow bow)
+/// <param name="record">null: his points aren't kept</param>
+public sealed class Defender(Transform crossHair, Bow bow, UserGameAnalyse1? record)
 {
     /// <summary>What the controller turns.</summary>
     public Transform CrossHair => crossHair;
@@ -19,15 +21,12 @@ public sealed class Defender(Transform crossHair, Bow bow)
 
     public int TotalScore { get; set; }
 
-    /// <summary>What the server doesn't know of yet.</summary>
-    public int UploadScore { get; set; }
-
     /// <summary>Whether the latest shot came from the controller: only then anything counts.</summary>
     public bool AddsScore { get; set; }
 
     public void AddScore(int score)
     {
         TotalScore += score;
-        UploadScore += score;
+        record?.Earn(score);
     }
 }
