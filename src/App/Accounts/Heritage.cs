@@ -19,6 +19,12 @@ internal static partial class Heritage
 
     private static string WaitingKey => CommonConfig.KeyAtServer("Heritage");
 
+    /// <summary>His account is out of reach: the next one on this machine goes on from what he has reached.</summary>
+    public static void Leave(UserInfo user)
+    {
+        if (user.id != 0) Store.Set(WaitingKey, user.id);
+    }
+
     /// <param name="heir">as the server knows him: an account that was used before takes over nothing</param>
     /// <returns>false: there was nothing to take over</returns>
     public static bool GoesTo(UserInfo heir)

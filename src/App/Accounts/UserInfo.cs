@@ -164,7 +164,7 @@ public sealed class UserInfo
 
     private static string NewUserGuideKey => "NewUserGuideFinish_" + LoginMgr.myUserInfo.id;
 
-    private static string KnownKey(int id) => StoreKey(id) + "_known";
+    private static string KnownKey(int id) => CommonConfig.KeyAtServer($"UserInfo_{id}_known");
 
     // Whoever plays without a server is the same at every server.
     private static string StoreKey(int id) => id == 0 ? "UserInfo_0" : CommonConfig.KeyAtServer("UserInfo_" + id);

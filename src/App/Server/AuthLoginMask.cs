@@ -39,6 +39,9 @@ public sealed class AuthLoginMask : Component
     /// <summary>null: the home screen doesn't stand</summary>
     public static AuthLoginMask? ins { get => sole.Value; private set => sole.Value = value; }
 
+    /// <summary>Another server answers than last time; null: nobody can be asked about it</summary>
+    public Action? AskForTrust { get; init; }
+
     public void SetVisiable(bool visible)
     {
         strip.IsVisible = visible;
@@ -64,6 +67,12 @@ public sealed class AuthLoginMask : Component
 
     public void OnClick_Retry()
     {
+        if (FirstVisit.IsAnother && AskForTrust is not null)
+        {
+            AskForTrust();
+            return;
+        }
+
         SetVisiable(true);
         if (UserPlayer.ins is { } session) session.GetUserInfo();
         else UserPlayer.LoginByToken();

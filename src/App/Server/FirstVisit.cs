@@ -1,23 +1,87 @@
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Server;
 
-/// <summary>A friend's server has to stay the one that the game met first, also in later runs.</summary>
+/// <summary>
+/// A friend's server has to stay the one that the game met first, also in later runs. What belongs to it lies under the
+/// certificate that it has made for itself, for its address may change and can be typed in many ways.
+/// </summary>
 public static class FirstVisit
 {
-    private static string Key => CommonConfig.KeyAtServer("Fingerprint");
+    private static Store Store => Stage.Current.Store;
+
+    private static string Key => CommonConfig.KeyAtAddress("Fingerprint");
+
+    /// <summary>Another server answers than last time.</summary>
+    public static bool IsAnother => CommonConfig.Server is { } server && KnownServers.IsStranger(server);
+
+    /// <summary>Nobody knows yet whose server it is.</summary>
+    internal static bool IsDue => CommonConfig.Server is { } server && KnownServers.FingerprintOf(server) == ""
+        && new Uri(server) is { IsLoopback: false, Scheme: "https" };
 
     /// <summary>Before anything is asked there.</summary>
     public static void Recall()
     {
-        if (CommonConfig.Server is { } server) KnownServers.Add(server, Stage.Current.Store.Text(Key));
+        CommonConfig.ServerCertificate = null;
+        if (CommonConfig.Server is not { } server) return;
+        KnownServers.Add(server, Store.Text(Key));
+        Recognise(server);
+    }
+
+    /// <summary>
+    /// The player trusts the server that answers now. What he has reached comes with him, but no secret: it may be another's.
+    /// </summary>
+    public static void Trust()
+    {
+        if (CommonConfig.Server is not { } server) return;
+        var before = CommonConfig.KeyAtServer("");
+        CommonConfig.ServerCertificate = null;
+        foreach (var key in Store.Keys.ToArray())
+            if (key.StartsWith("UserInfo_", StringComparison.Ordinal) && key.EndsWith(before, StringComparison.Ordinal))
+                Store.Copy(key, CommonConfig.KeyAtServer(key[..^before.Length]));
+        Heritage.Leave(LoginMgr.myUserInfo);
+        Store.Delete(Key);
+        KnownServers.Add(server, "");
+    }
+
+    /// <summary>Has the server say who it is, and goes on: the player may be known there.</summary>
+    internal static IEnumerator<Wait> Greet(Func<IEnumerator<Wait>> next)
+    {
+        var reply = Http.Get(Gate.Address("/app/getUserAgreement"), Gate.ShortSeconds);
+        try { yield return Wait.For(reply); }
+        finally { reply.Cancel(); }
+
+        Keep();
+        if (CommonConfig.Server is { } server) Recognise(server);
+        Outbox.Instance.MoveIn();
+        yield return TaskStarter.Start(next());
     }
 
     internal static void Keep()
     {
         if (CommonConfig.Server is { } server && KnownServers.FingerprintOf(server) is { Length: > 0 } fingerprint)
-            Stage.Current.Store.Set(Key, fingerprint);
+            Store.Set(Key, fingerprint);
+    }
+
+    private static void Recognise(string server)
+    {
+        var before = CommonConfig.KeyAtServer("");
+        CommonConfig.ServerCertificate = KnownServers.SelfMadeOf(server);
+        var now = CommonConfig.KeyAtServer("");
+        // What an account is made of belongs together: what came by another address first stays.
+        if (now == before || Store.Keys.Any(key => key.EndsWith(now, StringComparison.Ordinal))) return;
+
+        foreach (var key in Store.Keys.ToArray())
+        {
+            if (key == Key || !key.EndsWith(before, StringComparison.Ordinal)) continue;
+            Store.Copy(key, key[..^before.Length] + now);
+            Store.Delete(key);
+        }
     }
 }

@@ -38,6 +38,7 @@ internal static class Gate
 
     private static RequestResult Read(Reply reply, Transfer transfer) => transfer switch
     {
+        _ when reply.Status == 0 && FirstVisit.IsAnother => new() { msg = "这不是上次的服务器", Failure = reply.Failure },
         _ when reply.Status is TooManyRequests or Unavailable && RequestResult.Parse(reply.Text) is { msg.Length: > 0 } refusal
             => new() { code = RequestResult.TurnedAway, msg = refusal.msg },
         Transfer.Guarded when !reply.IsSuccess => new() { Failure = reply.Failure },

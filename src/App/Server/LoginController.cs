@@ -77,16 +77,24 @@ public sealed class LoginController : Singleton<LoginController>
             new Form { { "username", username }, { "password", password }, { "serverIndex", Region } }, callback);
 
     /// <param name="timestamp">of the proof that the address is the player's, as is <paramref name="sign"/></param>
+    /// <param name="bound">of an e-mail address beside the phone number that the account is made of; null: there is none</param>
     public IEnumerator<Wait> Register2(
         string username, string password, string email, string phone, long timestamp, string sign,
-        Action<RequestResult>? callback)
-        => Gate.Post("/gameLogin/register2",
-            new Form
-            {
-                { "username", username }, { "password", password }, { "email", email }, { "phone", phone },
-                { "serverIndex", Region }, { "timestamp", timestamp }, { "sign", sign },
-            },
-            callback);
+        Action<RequestResult>? callback, Proof? bound = null)
+    {
+        var form = new Form
+        {
+            { "username", username }, { "password", password }, { "email", email }, { "phone", phone },
+            { "serverIndex", Region }, { "timestamp", timestamp }, { "sign", sign },
+        };
+        if (bound is not null)
+        {
+            form.Add("emailtimestamp", bound.timestamp);
+            form.Add("emailsign", bound.sign);
+        }
+
+        return Gate.Post("/gameLogin/register2", form, callback);
+    }
 
     public IEnumerator<Wait> CompleteUserInfo(
         string username, string password, string nickname, int gender, string birthday,

@@ -16,14 +16,15 @@ public sealed class Outbox : Singleton<Outbox>
     // Somebody who never goes online must not fill the disk.
     private const int Most = 500;
 
-    private readonly string key = CommonConfig.KeyAtServer("Unsent");
     private readonly List<Letter> letters;
 
     public Outbox()
     {
-        letters = Stage.Current.Store.Record<List<Letter>>(key) ?? [];
+        letters = Stage.Current.Store.Record<List<Letter>>(Key) ?? [];
         CallbackHandler.Instance.Answered += Forget;
     }
+
+    private static string Key => CommonConfig.KeyAtServer("Unsent");
 
     /// <param name="about">a newer letter about the same takes the place of the older one</param>
     /// <returns>false: the player is not signed in; it goes out when he is</returns>
@@ -49,6 +50,14 @@ public sealed class Outbox : Singleton<Outbox>
         foreach (var letter in letters)
             if (letter.player == from && letter.about.StartsWith(about, StringComparison.Ordinal))
                 letter.player = to;
+        Keep();
+    }
+
+    /// <summary>The server is known from another address: what waits for it there goes out, too.</summary>
+    internal void MoveIn()
+    {
+        foreach (var letter in Stage.Current.Store.Record<List<Letter>>(Key) ?? [])
+            if (!Holds(letter.about, letter.player)) letters.Add(letter);
         Keep();
     }
 
@@ -79,8 +88,8 @@ public sealed class Outbox : Singleton<Outbox>
 
     private void Keep()
     {
-        if (letters.Count == 0) Stage.Current.Store.Delete(key);
-        else Stage.Current.Store.SetRecord(key, letters);
+        if (letters.Count == 0) Stage.Current.Store.Delete(Key);
+        else Stage.Current.Store.SetRecord(Key, letters);
     }
 
     private sealed class Letter

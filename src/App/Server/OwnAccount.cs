@@ -11,6 +11,7 @@ namespace Fletchwise.App.Server;
 public static class OwnAccount
 {
     private const int NameBytes = 10, SecretBytes = 24;
+    private const double PatienceSeconds = 5;
 
     private static Store Store => Stage.Current.Store;
 
@@ -31,11 +32,28 @@ public static class OwnAccount
         internal set => Store.Set(LeftKey, value ? 1 : 0);
     }
 
-    /// <summary>The player takes it again, or for the first time: the home screen signs him in.</summary>
-    public static void Return()
+    /// <summary>
+    /// The player takes it again, or for the first time, if the server lets him in. Where there is no answer he plays, too, and
+    /// the home screen goes on asking.
+    /// </summary>
+    /// <param name="callback">code 0: he may go home; else what the server has against it</param>
+    public static IEnumerator<Wait> Return(Action<RequestResult> callback)
     {
+        RequestResult? answer = null;
+        var asking = TaskStarter.Start(SignIn(result => answer = result));
+        var end = Stage.Current.Clock.RealSeconds + PatienceSeconds;
+        yield return Wait.For(() => answer is not null || Stage.Current.Clock.RealSeconds > end);
+        asking.Stop();
+        if (answer is { IsAnswered: true, code: not 0 })
+        {
+            callback(answer);
+            yield break;
+        }
+
         LoginToken.Delete();
         IsLeft = false;
+        if (answer is { code: 0 }) LoginToken.Keep(answer.DataText);
+        callback(new RequestResult { code = 0 });
     }
 
     /// <summary>It was deleted: the next one is another.</summary>
@@ -50,6 +68,7 @@ public static class OwnAccount
     internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
     {
         if (!Exists) Invent();
+        var refusal = new RequestResult();
         var (name, secret) = (Store.Text(NameKey), Store.Secret(SecretKey));
         if (Store.Whole(KnownKey) == 0)
         {
@@ -62,6 +81,7 @@ public static class OwnAccount
             }
 
             // Refused: perhaps the game was ended before it heard that the account is made. Then its secret fits.
+            if (made.code != 0) refusal = made;
         }
 
         var answer = new RequestResult();
@@ -70,7 +90,7 @@ public static class OwnAccount
         if (answer.IsAnswered) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
         // A server may have lost its accounts: then this one is made anew, with the same secret.
         if (wasKnown && Store.Whole(KnownKey) == 0) yield return TaskStarter.Start(SignIn(callback));
-        else callback(answer);
+        else callback(answer.code != 0 && answer.IsAnswered && refusal.IsAnswered ? refusal : answer);
     }
 
     private static void Invent()

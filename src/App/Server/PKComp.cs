@@ -110,7 +110,9 @@ public sealed class PKComp : Singleton<PKComp>
     /// <summary>Who may not play now doesn't hear of it, and the other gets no answer.</summary>
     private void Offer(Invitation invitation, string words)
     {
-        if (GameCards.Of(invitation.GameType)?.Invitation is not { } game || !MayAccept(invitation)) return;
+        // Two who sit at one machine need no invitation.
+        if (GameCards.Of(invitation.GameType) is not { Invitation: { } game } card || card.Online != invitation.GameType
+            || !MayAccept(invitation)) return;
         if (Matching is not null)
         {
             // Both want to play again, and have asked at the same moment: the second one goes to the first.

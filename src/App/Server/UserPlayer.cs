@@ -76,9 +76,11 @@ public sealed class UserPlayer : KdEntity
     {
         _RetryLoginByTokenCount++;
         if (_RetryLoginByTokenCount > 0) AuthLoginMask.ins?.SetRetryCount(_RetryLoginByTokenCount);
-        TaskStarter.Start(LoginToken.Value != "" || OwnAccount.IsLeft
+        TaskStarter.Start(FirstVisit.IsDue ? FirstVisit.Greet(SignIn) : SignIn());
+
+        static IEnumerator<Wait> SignIn() => LoginToken.Value != "" || OwnAccount.IsLeft
             ? LoginController.Instance.LoginByToken(Enter)
-            : OwnAccount.SignIn(Enter));
+            : OwnAccount.SignIn(Enter);
     }
 
     /// <summary>The player leaves, and chooses who plays next.</summary>

@@ -90,11 +90,19 @@ public static class CommonConfig
         _ => "http://localhost:11432",
     }) + ServerPath;
 
+    /// <summary>That it has made for itself; null: it has none, or is not known yet</summary>
+    public static ref string? ServerCertificate => ref run.Value.ServerCertificate;
+
     /// <summary>For values that mean nothing to another server, as the number of a player.</summary>
-    public static string KeyAtServer(string key)
-        => Server is null || new Uri(Server) is { IsLoopback: true } ? key : $"{key}@{new Uri(Server).Authority}";
+    public static string KeyAtServer(string key) => KeyAt(key, ServerCertificate);
+
+    /// <summary>For what is known of an address, whichever server is there.</summary>
+    public static string KeyAtAddress(string key) => KeyAt(key, certificate: null);
 
     public static int GetLanguageByKey(string key) => areaKey.GetValueOrDefault(key, areaKey["English"]);
+
+    private static string KeyAt(string key, string? certificate)
+        => Server is null || new Uri(Server) is { IsLoopback: true } ? key : $"{key}@{certificate ?? new Uri(Server).Authority}";
 
     private sealed class Run
     {
@@ -102,7 +110,7 @@ public static class CommonConfig
         public int DevicePlan = 3;
         public ServerType ServerType = ServerType.Produce;
         public string BusinessServer = "", RoomServer = "", PictureStore = "", Identifier = "com.qtrvalp.Fletchwise";
-        public string? Server;
+        public string? Server, ServerCertificate;
         public bool IsRelease = true, IsStandalone, HasDecryption;
     }
 }

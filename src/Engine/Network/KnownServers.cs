@@ -14,13 +14,25 @@ public static class KnownServers
     private const string IsVouchedFor = "vouched for";
 
     private static readonly ConcurrentDictionary<string, string> Fingerprints = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly ConcurrentDictionary<string, bool> Strangers = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="address">as "https://attic:11432"; counts for all that is fetched there, by whatever protocol</param>
     /// <param name="fingerprint">of an earlier run; empty: the next visit is the first</param>
-    public static void Add(string address, string fingerprint) => Fingerprints[new Uri(address).Authority] = fingerprint;
+    public static void Add(string address, string fingerprint)
+    {
+        Fingerprints[new Uri(address).Authority] = fingerprint;
+        Strangers.TryRemove(new Uri(address).Authority, out _);
+    }
 
     /// <summary>To be kept for later runs. Empty: it was not visited yet.</summary>
     public static string FingerprintOf(string address) => Fingerprints.GetValueOrDefault(new Uri(address).Authority, "");
+
+    /// <returns>the certificate that the server has made for itself; null: it has none, or was not visited yet</returns>
+    public static string? SelfMadeOf(string address)
+        => FingerprintOf(address) is { Length: > 0 } fingerprint and not IsVouchedFor ? fingerprint : null;
+
+    /// <summary>It came with another certificate than at the first visit, and neither is vouched for.</summary>
+    public static bool IsStranger(string address) => Strangers.ContainsKey(new Uri(address).Authority);
 
     internal static bool Accepts(Uri address, X509Certificate? certificate, SslPolicyErrors errors)
     {
@@ -30,8 +42,13 @@ public static class KnownServers
             return true;
         }
 
-        if (certificate is null || !Fingerprints.TryGetValue(address.Authority, out var known)) return false;
+        if (certificate is null || !Fingerprints.ContainsKey(address.Authority)) return false;
         var shown = Convert.ToHexString(SHA256.HashData(certificate.GetRawCertData()));
-        return known == shown || (known == "" && Fingerprints.TryUpdate(address.Authority, shown, ""));
+        // Several lines may be the first at the same moment.
+        Fingerprints.TryUpdate(address.Authority, shown, "");
+        var known = Fingerprints[address.Authority];
+        if (known == shown) Strangers.TryRemove(address.Authority, out _);
+        else if (known != IsVouchedFor) Strangers[address.Authority] = true;
+        return known == shown;
     }
 }

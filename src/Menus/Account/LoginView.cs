@@ -36,6 +36,7 @@ public sealed class LoginView : ViewBase
         Limit = PhoneLength, IsVisible = false,
     };
     private readonly PrimaryButton enter = new() { Name = "Login", Key = "login_enter", Share = 1 };
+    private readonly Button guest = new() { Name = "Guest", Key = "login_guest" };
     private readonly QuietButton forgot = new() { Name = "ForgetPWD", Key = "login_forgot" };
     private readonly Throttler throttlerLoginNormal = new(PressMilliseconds);
 
@@ -93,6 +94,7 @@ public sealed class LoginView : ViewBase
         var (side, end) = Margins.Of(Stage.Screen);
         tabs.Changed = entry => SelectLoginMode(entry + 1);
         enter.Clicked = Login;
+        guest.Clicked = PlayOn;
         forgot.Clicked = () => Manager?.showForgetPWD_View();
         loginInUser.Submitted = _ => loginInPWD.Focus();
         loginInPWD.Submitted = _ => loginInCaptcha1.Field.Focus();
@@ -128,7 +130,7 @@ public sealed class LoginView : ViewBase
                             Children =
                             [
                                 new Button { Name = "Register", Key = "login_register", Clicked = Register },
-                                new Button { Name = "Guest", Key = "login_guest", Clicked = PlayOn },
+                                guest,
                             ],
                         },
                     ],
@@ -208,7 +210,13 @@ public sealed class LoginView : ViewBase
     /// <summary>As the player whom the game knows without a password.</summary>
     private void PlayOn()
     {
-        OwnAccount.Return();
-        Stage.Scenes.Load("Home");
+        if (guest.IsBusy) return;
+        guest.IsBusy = true;
+        Start(OwnAccount.Return(result =>
+        {
+            guest.IsBusy = false;
+            if (result.code == 0) Stage.Scenes.Load("Home");
+            else Complaints.Tell(result);
+        }));
     }
 }

@@ -64,6 +64,7 @@ public sealed class RegisterView : ViewBase
 
     private string provenAccount = ""; // as it was typed when the proof came
     private Proof? proof; // null: no address is proven yet
+    private Proof? boundEmail; // null: the player can only be reached by phone
     private (string Account, string Password) made; // what page 2 completes
     private string[] address = ["", "", ""]; // the codes of country, state and city
     private long shownSeconds;
@@ -191,8 +192,9 @@ public sealed class RegisterView : ViewBase
     public void OnClick_BindEmail()
     {
         var dialog = RelateValidateView.InitForEmail2();
-        dialog.onValidateSuccess = (email, _, _) =>
+        dialog.onValidateSuccess = (email, timestamp, sign) =>
         {
+            boundEmail = new Proof { email = email, timestamp = timestamp, sign = sign };
             Complaints.Tell("RelateValidateView-pass1");
             dialog.CloseView();
             registerInEmail.Text = email;
@@ -264,6 +266,8 @@ public sealed class RegisterView : ViewBase
                 btnNext.IsBusy = false;
                 if (result.code != 0)
                 {
+                    // It will be refused again: the next press has the code checked that is written then.
+                    if (result.IsAnswered) proof = null;
                     check.Account.Refuse(result);
                     return;
                 }
@@ -272,7 +276,7 @@ public sealed class RegisterView : ViewBase
                 registerInNickname.Text = Shortened(made.Account);
                 ShowPage(improveContainer);
                 LoginView.ins?.FillLoginInput(made.Account, made.Password);
-            }));
+            }, boundEmail));
     }
 
     private string EmailOf(Proof shown) => shown.email.Length > 0 ? shown.email : registerInEmail.Text;

@@ -3,6 +3,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -21,8 +22,21 @@ public static class HomeScene
     {
         var (side, end) = Margins.Of(Stage.Current.Screen);
         var place = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveFriendsUnits, 0, 0));
-        _ = new GameObject("AuthLoginMask") { With = [new AuthLoginMask(place, SignInUnits)] };
+        _ = new GameObject("AuthLoginMask") { With = [new AuthLoginMask(place, SignInUnits) { AskForTrust = AskForTrust }] };
         _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }, new Music("Music/menu")] };
+    }
+
+    /// <summary>A friend's server may have begun anew, or somebody else answers in its place: only he knows.</summary>
+    private static void AskForTrust()
+    {
+        var question = ModalView.Show();
+        (question.textKey, question.onAgreeTextKey, question.onRejectTextKey)
+            = ("home_otherServer", "home_otherServer-trust", "gps_giveup-open");
+        question.onAgree = () =>
+        {
+            FirstVisit.Trust();
+            AuthLoginMask.ins?.OnClick_Retry();
+        };
     }
 
     private static void Open(ViewMgr views)

@@ -16,7 +16,10 @@ public sealed record GameNumbers
     /// <summary>How many drills a shooting simulator has, and how many difficulties, modes and guns for each.</summary>
     public IReadOnlyList<int> Drills { get; init; } = [18, 3, 2, 3];
 
-    internal bool IsKnown(int game) => game >= 1 && game <= Last;
+    /// <summary>Practice has the number 0: how long it lasts is kept, but nobody wins.</summary>
+    internal bool IsKnown(int game) => game >= 0 && game <= Last;
+
+    internal bool IsScored(int game) => game > 0 && IsKnown(game) && !IsOnline(game);
 
     internal bool IsOnline(int game) => game >= FirstOnline && game <= LastOnline;
 

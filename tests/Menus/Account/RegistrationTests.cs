@@ -84,6 +84,45 @@ public sealed class RegistrationTests
     }
 
     [Fact]
+    public void ARefusedProofIsForgotten()
+    {
+        using var server = new PretendServer();
+        var refused = false;
+        server.Answer = path => (200, path switch
+        {
+            "/emailValidate/validateEmail" => $$"""{"code":0,"data":{"email":"{{Robin}}","timestamp":1,"sign":"x"} }""",
+            "/gameLogin/register2" when !refused => (refused = true) ? """{"code":1,"msg":"请重新获取验证码"}""" : "",
+            _ => """{"code":0}""",
+        });
+        using var robin = new Newcomer($"127.0.0.1:{server.Port}");
+        OpenForm(robin);
+        robin.Write("registerContainer/Row/Account", Robin);
+        robin.Click("SendBtn");
+        robin.SolvePuzzle();
+        robin.Write("Code", "111111");
+        Fill(robin);
+        robin.Click("btnNext");
+        robin.Game.WaitOutside(() => refused && robin.FaultAt("registerContainer/Row/Account") is not null);
+
+        robin.Game.Advance(3.1f);
+        robin.Write("Code", "222222");
+        Fill(robin);
+        robin.Click("btnNext");
+        robin.Game.WaitOutside(() => robin.Sees("improveContainer"));
+        Assert.Contains(server.Posted, post => post.StartsWith("/emailValidate/validateEmail") && post.Contains("222222"));
+    }
+
+    [Fact]
+    public async Task WhereARegistrationIsNeededNobodyJustPlays()
+    {
+        await using var club = new Club(settings => settings with { NeedsContact = true });
+        using var robin = new Newcomer(club.Address);
+        robin.Click("Guest");
+        robin.Game.WaitOutside(() => robin.Tip == "Please register first");
+        Assert.Equal("Login", robin.Game.SceneName);
+    }
+
+    [Fact]
     public async Task AMinutePassesBetweenTwoCodes()
     {
         await using var club = new Club();

@@ -11,19 +11,21 @@ public sealed class Cable : IDisposable
 {
     private readonly TcpListener end = new(IPAddress.Loopback, 0);
     private readonly ConcurrentDictionary<TcpClient, int> lines = [];
-    private readonly int port;
+    private readonly int serverPort;
     private int lineCount;
 
     /// <param name="port">of the server, on this machine</param>
     public Cable(int port)
     {
-        this.port = port;
+        serverPort = port;
         end.Start();
         _ = Task.Run(Serve);
     }
 
     /// <summary>Where the game finds the server.</summary>
-    public string Address => $"127.0.0.1:{((IPEndPoint)end.LocalEndpoint).Port}";
+    public string Address => $"127.0.0.1:{Port}";
+
+    public int Port => ((IPEndPoint)end.LocalEndpoint).Port;
 
     /// <summary>How long each message is on its way, in seconds; asked anew for each.</summary>
     public Func<double> Delay { get; set; } = static () => 0;
@@ -75,7 +77,7 @@ public sealed class Cable : IDisposable
         lines[game] = Interlocked.Increment(ref lineCount);
         try
         {
-            await server.ConnectAsync(IPAddress.Loopback, port);
+            await server.ConnectAsync(IPAddress.Loopback, serverPort);
             await Task.WhenAny(Carry(game.GetStream(), server.GetStream()), Carry(server.GetStream(), game.GetStream()));
         }
         catch (Exception gone) when (gone is IOException or SocketException or ObjectDisposedException) { /* pulled */ }

@@ -1,0 +1,67 @@
+using System.Net;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Game;
+using Fletchwise.Staging.Online;
+
+namespace Fletchwise.App.Tests.Server;
+
+/// <summary>A friend lets others in: they know his server again, wherever it stands.</summary>
+public sealed class FriendsServerTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fletchwise-tests-");
+
+    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task TheSameServerByAnotherNameKnowsItsPlayer()
+    {
+        var port = Club.FreePort();
+        await using var club = new Club(settings => settings with { OpenPort = port });
+        using var otherWay = new Cable(port);
+        var players = new List<int>();
+        foreach (var way in new[] { port, otherWay.Port, port })
+        {
+            using var game = Open(way);
+            game.WaitOutside(() => IsSignedIn);
+            players.Add(LoginMgr.myUserInfo.id);
+            Assert.Empty(game.Errors);
+        }
+
+        Assert.Single(players.Distinct());
+    }
+
+    [Fact]
+    public async Task WhoeverTrustsAServerThatHasBegunAnewGoesOnThere()
+    {
+        var port = Club.FreePort();
+        await using (var club = new Club(settings => settings with { OpenPort = port }))
+        {
+            using var game = Open(port);
+            game.WaitOutside(() => IsSignedIn);
+            LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
+            LoginMgr.myUserInfo.Save();
+        }
+
+        await using var anew = new Club(settings => settings with { OpenPort = port });
+        using (var game = Open(port))
+        {
+            game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+            Assert.Equal("This is another server than last time", game.Stage.Find("Strip/Row/Text")!.Need<TextGraphic>().Content);
+            game.Stage.Find("Strip/Row/BtnRetry")!.Need<Button>().Invoke();
+            game.Advance(0.5f);
+            game.Stage.Find("BtnAgree")!.Need<Button>().Invoke();
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+        }
+    }
+
+    // Not the name of this machine to itself: what is here has no address.
+    private GameStage Open(int port) => new(
+        new GameStart { Server = $"https://{Dns.GetHostName()}:{port}", Scene = "Home", Language = 1 },
+        Path.Combine(folder.FullName, "data"));
+}
