@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Device.Cameras;
 
@@ -9,6 +10,9 @@ public sealed class FlashScreen : Component
 {
     // Above the aimed pointer, which would be found in the pictures.
     private const int SortOrder = 31_000;
+
+    /// <summary>The player wants to see the game again.</summary>
+    public event Action? Left;
 
     private readonly Image quad = new() { Color = Color.Black };
     private GameObject background = null!; // made when the component is
@@ -36,9 +40,23 @@ public sealed class FlashScreen : Component
         background = new GameObject("Background", RectTransform.Filling())
         {
             IsSwitchedOn = false,
-            With = [new Canvas { SortOrder = SortOrder }, new Image { Color = Color.Black }],
+            With = [new Canvas { SortOrder = SortOrder }, new Image { Color = Color.Black }, new WayBack(() => Left.Tell())],
             Children = [new GameObject("BackQuad", RectTransform.Filling()) { With = [quad] }],
         };
         background.Transform.SetParent(Transform, keepWorldPose: false);
+    }
+
+    /// <summary>The back key leads here, and not to the screens that are covered.</summary>
+    private sealed class WayBack(Action taken) : Component, MenuBackInterface
+    {
+        bool MenuBackInterface.OnMenuBack()
+        {
+            taken();
+            return true;
+        }
+
+        protected override void OnEnabled() => OpenPages.All.Add(this);
+
+        protected override void OnDisabled() => OpenPages.All.Remove(this);
     }
 }

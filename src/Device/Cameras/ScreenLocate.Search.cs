@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Device.Cameras;
 
@@ -8,12 +9,14 @@ namespace Fletchwise.Device.Cameras;
 public sealed partial class ScreenLocate
 {
     private const int UsualPictures = 30, MiddleLevel = 50;
+    private const double LongestResizeSeconds = 3;
 
     private readonly Dictionary<string, int> enterLevels = []; // of what is set at the camera
     private Vector2 enterResolution;
     private bool awaitsResize;
+    private double enteredSeconds;
 
-    private FlashScreen Flash => field ??= GameObject.Add(new FlashScreen());
+    private FlashScreen Flash => field ??= AddFlash();
 
     /// <summary>So many pictures are looked at in each step of a search.</summary>
     public int Capture { get; private set; } = UsualPictures;
@@ -40,6 +43,17 @@ public sealed partial class ScreenLocate
     /// <summary>Searches for the display.</summary>
     public void EnterScreenLocateManualAuto() => OnLocateScreenEnter();
 
+    private FlashScreen AddFlash()
+    {
+        var flash = GameObject.Add(new FlashScreen());
+        flash.Left += () =>
+        {
+            ScreenIdentification.Cancel("the player went back");
+            ToMode(Mode.InfraredLocate);
+        };
+        return flash;
+    }
+
     private void Cover(Color? color)
     {
         Flash.Show(color);
@@ -49,8 +63,10 @@ public sealed partial class ScreenLocate
 
     private void OnLocateScreenEnter()
     {
-        if (mUVCCameraInfo is not { } camera) return;
+        // The first one's settings of the camera are to come back, not those of the search.
+        if (mUVCCameraInfo is not { } camera || ScreenIdentification.IsLocating) return;
         awaitsResize = true;
+        enteredSeconds = Clock.RealSeconds;
         ResetScreenIdentification();
         enterResolution = camera.Size;
         enterLevels.Clear();
@@ -61,21 +77,21 @@ public sealed partial class ScreenLocate
             camera.SetValue(control, MiddleLevel);
         }
         Resize(camera.CurrentCalibrationResolution);
-        ScreenIdentification.LocateScreen(UsualPictures, UsualPictures);
+        ScreenIdentification.LocateScreen(Capture, Delay);
     }
 
-    /// <summary>The pictures have the size now in which the display is found best.</summary>
-    private void ContinueIdentification()
+    /// <returns>true: the picture belongs to a search</returns>
+    private bool Searches(CameraPicture picture)
     {
-        if (!awaitsResize) return;
-        awaitsResize = false;
-        Log.Info($"[ScreenLocate] UVCUpdate 开始自动识别 Capture:{Capture} ,Delay: {Delay}");
-        ScreenIdentification.LocateScreen(Capture, Delay);
+        if (!ScreenIdentification.IsLocating) return false;
+        // Those of the old size don't count, unless the camera has no other.
+        awaitsResize = awaitsResize && Clock.RealSeconds - enteredSeconds < LongestResizeSeconds
+            && new Vector2(picture.Width, picture.Height) != mUVCCameraInfo?.CurrentCalibrationResolution;
+        return awaitsResize ? ScreenIdentification.Wait() : ScreenIdentification.Update(picture);
     }
 
     private void OnLocateScreenEnd()
     {
-        awaitsResize = false;
         foreach (var (control, level) in enterLevels) mUVCCameraInfo?.SetValue(control, level);
         Resize(enterResolution);
         if (ScreenIdentification is not { QuadAuto: null, QuadSemiAuto: null }) return;

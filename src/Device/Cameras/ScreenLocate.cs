@@ -75,7 +75,6 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         Log.Info($"[ScreenLocate] UVCUpdate:{mUVCCameraInfo},bChange:{bChange}");
         InfraredCameraHelper.InvokeOnUVCIsUpdate();
-        ContinueIdentification();
     }
 
     /// <summary>One new picture: however often the window is drawn, it counts once.</summary>
@@ -83,9 +82,10 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         if (mUVCCameraInfo is not { } camera) return;
         if (!isReady) GetReady(camera);
-        if (!camera.IsPreviewing || IsAimedByMotion || ScreenIdentification.Update(picture)) return;
-
+        if (!camera.IsPreviewing || Searches(picture)) return;
         if (RefreshCameraSize()) KeepCorners();
+        if (IsAimedByMotion) return;
+
         infraredLocate.InfraredUpdate(picture);
         if (mode == Mode.InfraredLocate) TellPositions();
     }
@@ -104,6 +104,8 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         Main = this;
         ScreenIdentification.OnLocateScreenEnd += OnLocateScreenEnd;
     }
+
+    protected override void OnFrame() => ScreenIdentification.Tend();
 
     protected override void OnDestroyed()
     {

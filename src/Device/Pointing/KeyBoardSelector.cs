@@ -61,6 +61,17 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
     public void Enter() => confirm.OnClikc_Confirm(false);
 
+    /// <summary>Nobody presses a button that isn't marked: the first press marks one.</summary>
+    public void PressMarked()
+    {
+        if (Place is { } marked)
+        {
+            Mark(marked);
+            Enter();
+        }
+        else MarkFirst();
+    }
+
     public void Quit()
     {
         doing = false;
@@ -119,13 +130,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (Takes(Key.Down)) Go(-Vector2.UnitY);
         if (!Takes(Key.Return) && !Takes(Key.KeypadEnter)) return;
 
-        // Nobody presses a button that isn't marked: the first press marks one.
-        if (Place is { } marked)
-        {
-            Mark(marked);
-            Enter();
-        }
-        else MarkFirst();
+        PressMarked();
 
         // A game may have a use of its own for them, while nothing lies over it.
         bool Takes(Key key) => input.WasPressed(key) && FirstGroup() is not null && input.Take(key);

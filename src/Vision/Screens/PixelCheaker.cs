@@ -1,10 +1,11 @@
+using LuInfraredLocate.Vek;
 using Point = Lu.Geometry2D.Float.Vector;
 
 namespace Lu.Project;
 
 /// <summary>An ellipse in the middle of the camera's picture: beyond it no display is looked for.</summary>
 /// <param name="area">as wide and high as this share of the picture</param>
-public sealed class PixelCheaker(Point area)
+public sealed class PixelCheaker(Point area) : IPixelCheaker
 {
     private readonly Point ellipseRadius = area * 0.5f;
 

@@ -1,7 +1,7 @@
-using Fletchwise.Vision.Geometry;
 using Lu;
 using Lu.Geometry2D.Float;
 using Lu.Project;
+using LuInfraredLocate.Vek;
 using Point = Lu.Geometry2D.Float.Vector;
 
 namespace Fletchwise.Vision.Screens;
@@ -54,16 +54,14 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
     {
         var inwards = middle - (line.Line.A + line.Line.B) / 2;
         var degrees = line.GradientDegree;
-        if (Angles.Apart(MathF.Atan2(inwards.y, inwards.x) * 180 / MathF.PI, degrees) >= TowardsMiddleDegrees) return -1;
+        if (Angles.Apart(VekMath.DegreeToXAxis(inwards), degrees) >= TowardsMiddleDegrees) return -1;
         return degrees switch { > 45 and < 135 => 0, > 135 and < 225 => 1, > 225 and < 315 => 2, _ => 3 };
     }
 
     private Point Foot(Line line) => LuExtension.PointPedal(line, middle, out _);
 
-    private bool IsWithin(Point point, Line side) => Cross(side, point) * Cross(side, middle) > 0;
-
-    private static float Cross(Line line, Point point)
-        => (line.B.x - line.A.x) * (point.y - line.A.y) - (line.B.y - line.A.y) * (point.x - line.A.x);
+    private bool IsWithin(Point point, Line side)
+        => VekMath.LineCrossWithPoint(side, point) * VekMath.LineCrossWithPoint(side, middle) > 0;
 
     private float Score(LineIdentified line, float distanceRatio)
     {

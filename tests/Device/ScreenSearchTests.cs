@@ -1,0 +1,94 @@
+using System.Numerics;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
+using Fletchwise.Vision.Cameras;
+using Fletchwise.Vision.Geometry;
+
+namespace Fletchwise.Device.Tests;
+
+public sealed class ScreenSearchTests
+{
+    private const float LongestSeconds = 600; // a game without a window runs ahead of the search, which has its own thread
+
+    private static InfraredCameraHelper Helper => InfraredCameraHelper.GetInstance();
+
+    private static ScreenLocate Locate => Helper.getScreenLocate()!;
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(75)]
+    [InlineData(400)] // longer than anybody waits: the small pictures have to do
+    public void TheGameFindsItsScreen(int picturesForChange)
+    {
+        using var camera = new SimulatedCamera { PicturesForChange = picturesForChange };
+        using var game = Start(camera);
+        Helper.ClearInfraredPositioningData(true);
+        camera.Set(SimulatedCamera.Brightness, 40);
+        Locate.UVCCameraInfo!.UpdateCtrls();
+
+        Search(game);
+        Assert.Null(camera.Cover);
+        Assert.Equal([40, 50], camera.Controls.Select(static control => control.Value));
+        // Far finer than a pixel of the small pictures that the corners are told for.
+        game.Advance(picturesForChange / 60f + 1);
+        Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);
+        Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(320, 240)), 0, picturesForChange < 180 ? 0.25f : 1);
+        Assert.True(ScreenLocate.GetScreenLocateVectorList());
+    }
+
+    /// <summary>Pulled out, or stopped by the player, at any time: the game is seen again, and everybody hears that nothing was found.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(25)]
+    [InlineData(60)]
+    [InlineData(110)]
+    [InlineData(125)]
+    public void ASearchAlwaysEnds(int picture)
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera);
+        var told = new List<int>();
+        Helper.OnUVCPosUpdate += corners => told.Add(corners.Count);
+        Helper.EnterScreenLocateManualAuto();
+        game.Advance(picture / 60f);
+        Assert.NotNull(camera.Cover);
+
+        camera.IsPulled = true;
+        Helper.EnterScreenLocateManualAuto(); // one search at a time
+        game.Wait(static () => !Locate.ScreenIdentification.IsLocating, LongestSeconds);
+        Assert.Null(camera.Cover);
+        Assert.NotEmpty(told);
+        Assert.True(Helper.IsScreenLoateOK()); // what was known before counts again
+
+        camera.IsPulled = false;
+        game.Advance(1);
+        Search(game);
+        Assert.NotNull(Locate.ScreenIdentification.QuadAuto);
+    }
+
+    [Fact]
+    public void GrowingPartsInTheBestCornerTellTheWholeScreen()
+    {
+        using var camera = new SimulatedCamera { Blur = 0.5f };
+        using var game = Start(camera);
+        Locate.ScreenIdentification.LocateSingleStep = false;
+        Search(game);
+        Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(1280, 720)), 0, 20);
+    }
+
+    private static GameStage Start(SimulatedCamera camera)
+    {
+        var game = new GameStage(
+            new GameStart { IsStandalone = true, Camera = () => camera, IsCameraWanted = true }, controller: "Pistol K7");
+        game.Stage.Scenes.Add("GameQuiet", static () => new GameObject("Eye"));
+        game.Load("GameQuiet").Advance(0.5f);
+        return game;
+    }
+
+    private static void Search(GameStage game)
+    {
+        Helper.EnterScreenLocateManualAuto();
+        game.Wait(static () => !Locate.ScreenIdentification.IsLocating, LongestSeconds);
+    }
+}
