@@ -1,0 +1,73 @@
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Menus.Cameras;
+
+/// <summary>Where to put the camera, and what it must see. Then its picture is shown.</summary>
+[Template("Arclume/Prefabs/Views/" + ViewManager2.Path_InfraredView)]
+public sealed class InfraredGuidanceView : ViewBase
+{
+    private const float PictureUnits = 400;
+
+    private readonly TriggerPress trigger = new();
+    private readonly Row layout1, layout2;
+
+    public InfraredGuidanceView()
+    {
+        layout1 = Layout("place", new PrimaryButton { Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterLayout2 });
+        layout2 = Layout("sees", new PrimaryButton
+        {
+            Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView,
+        });
+        layout2.IsVisible = false;
+    }
+
+    public void OnClick_EnterLayout2() => (layout1.IsVisible, layout2.IsVisible) = (false, true);
+
+    public void OnClick_EnterScreenPositioningView()
+    {
+        trigger.IsHandedOn = true;
+        ViewManager2.HideView(ViewManager2.Path_InfraredView);
+        Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView);
+    }
+
+    public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_InfraredView);
+
+    protected override Element Build() => new Page
+    {
+        Key = "find-screen_title", Back = OnClick_Back,
+        Content = new Card { Padding = 32, Children = [layout1, layout2] },
+    };
+
+    protected override void OnCreated()
+    {
+        GameObject.Add(trigger);
+        // It takes a moment until its first picture comes.
+        InfraredCameraHelper.GetInstance().IsWanted = true;
+    }
+
+    /// <param name="name">of its picture and its texts</param>
+    private static Row Layout(string name, PrimaryButton next) => new()
+    {
+        Name = name, Spacing = 48, Stretches = true, Share = 1,
+        Children =
+        [
+            new Picture { Path = "art/step-camera-" + name, IsWhole = true, Width = PictureUnits },
+            new Column
+            {
+                Share = 1, Spacing = 20, Align = Alignment.MiddleLeft,
+                Children =
+                [
+                    new Title { Key = name == "place" ? "find-screen_place" : "find-screen_dark" },
+                    new Strong { Key = name == "place" ? "find-screen_cut-off" : "find-screen_flash", Tone = Tone.Soft },
+                    new Space { Height = 4 }, next,
+                ],
+            },
+        ],
+    };
+}

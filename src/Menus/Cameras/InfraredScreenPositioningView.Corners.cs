@@ -1,0 +1,114 @@
+using System.Numerics;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.App.Accounts;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Vision.Geometry;
+
+namespace Fletchwise.Menus.Cameras;
+
+/// <summary>What the player does with corners of his own, and where he goes with them.</summary>
+public sealed partial class InfraredScreenPositioningView
+{
+    private const string HidesBow = "hideInfraredBowAndArrow";
+
+    /// <summary>The screen is where the handles are.</summary>
+    public void onConfirmation()
+    {
+        if (!ConfirmScreenLocateManual()) return;
+        handles.SaveLocalPos();
+        EnterGame();
+    }
+
+    /// <summary>Searches near the handles.</summary>
+    public void onManualToAutomatic()
+    {
+        if (!ConfirmScreenLocateManual()) return;
+        handles.SaveLocalPos();
+        Log.Info("[校准流程]进入自动校准数据，调用EnterScreenLocateManualAuto");
+        OnClick_Auto();
+    }
+
+    /// <summary>The same, and then the player chooses between the results.</summary>
+    public void onFinishManualToAutomatic()
+    {
+        bMarkerFinish = true;
+        onManualToAutomatic();
+    }
+
+    private void CompletePoint()
+    {
+        if (!pointMarker.bComplete)
+        {
+            PopupMgr.ins.ShowTipTop(Words.Of("Incomplete"));
+            return;
+        }
+
+        // Marked from the upper left round the screen; the handles begin at the lower left and go the other way.
+        for (var i = 0; i < pointMarker.MarkedPoints.Count; i++) handles.onManualNewPos(3 - i, pointMarker.MarkedPoints[i]);
+        onFinishManualToAutomatic();
+    }
+
+    /// <returns>false: there is no picture, or the corners make no screen</returns>
+    private bool ConfirmScreenLocateManual()
+    {
+        var points = Array.ConvertAll(handles.Places, place => Vector2.Clamp(sheet.ShareOf(place), Vector2.Zero, Vector2.One));
+        if (!new Corners(points[0], points[1], points[3], points[2]).AreConvex)
+        {
+            PopupMgr.ins.ShowTipTop(Words.Of("find-screen_crossed"));
+            return false;
+        }
+
+        if (Camera.EnterScreenLocateManual() is null)
+        {
+            Log.Info("EnterScreenLocateManual = null");
+            Camera.QuitScreenLocateManual(null);
+            return false;
+        }
+
+        Camera.QuitScreenLocateManual([.. points]);
+        ScreenLocate.quadVectorList = [points[0], points[1], points[3], points[2]];
+        ScreenLocate.SaveScreenLocateVectorList();
+        Camera.getScreenLocate()?.SelectScreenAfterLocate(ScreenLocate.ScreenIdentificationTag.Manual);
+        ShowKnown();
+        return true;
+    }
+
+    /// <summary>Where a screen may be that fills the guide.</summary>
+    private Vector2[] InsideGuide()
+    {
+        var places = sheet.GuidePlaces();
+        Vector2[] inwards = [new(20, 15), new(-20, 15), new(-10, -15), new(10, -15)];
+        for (var i = 0; i < places.Length; i++) places[i] += inwards[i];
+        return places;
+    }
+
+    private void EnterGame()
+    {
+        if (enterFromInfraredDemo)
+        {
+            OnClick_Back();
+            return;
+        }
+
+        InfraredDemo.ins?.resetInfraredPlayerPrefs();
+        if (!Stage.Store.Has(HidesBow)) Stage.Store.Set(HidesBow, 1);
+        onEnterInfrared();
+    }
+
+    /// <summary>The first targets with the camera, which a guide leads through.</summary>
+    private void onEnterInfrared()
+    {
+        trigger.IsHandedOn = true;
+        GlobalData.pkMatchType = PKMatchType.None;
+        GameMgr.gameType = GameTypes.TimeLimit;
+        (GameMgr.bNavBack, GameMgr.bShowDistance) = (true, false);
+        if (!CommonConfig.StandaloneModeOrPlatformB) AimHandler.ins?.bInitOne = false;
+        (GameMgr.turnOffTimer, GameMgr.HideTargetView, GameMgr.HideBillboard, GameMgr.ButtonCount) = (true, true, true, 0);
+        Stage.Scenes.Load("Game");
+        Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
+    }
+}

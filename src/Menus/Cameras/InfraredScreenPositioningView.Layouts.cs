@@ -1,0 +1,221 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Button = Fletchwise.Ui.Controls.Button;
+using Slider = Fletchwise.Ui.Controls.Slider;
+
+namespace Fletchwise.Menus.Cameras;
+
+/// <summary>What stands over the camera's picture in each step.</summary>
+public sealed partial class InfraredScreenPositioningView
+{
+    private const float NudgeUnits = 3, CauseUnits = 150, ResultUnits = 480;
+    private const string Brightness = "PU_BRIGHTNESS", Contrast = "PU_CONTRAST";
+
+    private readonly Strong headline = new() { Name = "Headline" };
+    private readonly PrimaryButton start, autoEndConfirmBtn;
+    private readonly SeenScreen automatic = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
+    private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
+    private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
+    private readonly Slider sliderBrightness, sliderContrast;
+    private readonly IconButton lightCtrlManualButton, lightCtrlReturnButton;
+    private readonly Button searchAgain, markAfterAll;
+    private readonly Row causes;
+    private readonly Glass markerHow;
+    private readonly CardButton[] results;
+    private readonly Dictionary<ScreenPositioningStep, Element> layouts;
+
+    public InfraredScreenPositioningView()
+    {
+        sheet = new CameraSheet { Children = [handles, pointMarker] };
+        sheet.Pressed += place =>
+        {
+            if (curStepView == ScreenPositioningStep.Marker) pointMarker.OnPressed(place);
+            else if (curStepView == ScreenPositioningStep.Manual) handles.MoveTo(place);
+        };
+        pointMarker.Instructed += (key, arguments) => (headline.Arguments, headline.Key) = (arguments, key);
+        trigger = new TriggerPress(MarkLight);
+
+        start = new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto };
+        autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
+        (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
+        sliderBrightness = Level(Brightness);
+        sliderContrast = Level(Contrast);
+        causes = new Row
+        {
+            Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
+            Children = [Cause("too-bright"), Cause("cut-off"), Cause("blocked")],
+        };
+        lightCtrlManualButton = new IconButton { Icon = Icons.Corners, Clicked = OnClick_EnterManual };
+        lightCtrlReturnButton = new IconButton
+        {
+            Icon = Icons.Check, Clicked = () => SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd),
+        };
+        var (side, end) = Margins.Of(Stage.Current.Screen);
+        results = [Result(0, automatic, automaticName), Result(1, guided, guidedName)];
+        markerHow = new Glass
+        {
+            Name = "How", Width = 620, Spacing = 24, Padding = 20, Place = Place.At(Alignment.MiddleCenter),
+            Children =
+            [
+                new Picture { Path = "art/step-camera-corner", IsWhole = true, Width = CauseUnits, Height = CauseUnits },
+                new Column
+                {
+                    Share = 1, Spacing = 8,
+                    Children =
+                    [
+                        new Strong { Key = "TitleTipMarker2", Arguments = [Words.Of(KeyOfController)] },
+                        new Body { Key = "find-screen_mouse", Tone = Tone.Soft },
+                    ],
+                },
+            ],
+        };
+        layouts = new Dictionary<ScreenPositioningStep, Element>
+        {
+            [ScreenPositioningStep.Start] = Bar(start, Mark(), Drag(), Adjust()),
+            [ScreenPositioningStep.AutoEnd] = Bar(autoEndConfirmBtn, searchAgain, markAfterAll, Drag()),
+            [ScreenPositioningStep.Marker] = Bar(
+                Undo(pointMarker.UndoLastPoint), Again(OnClick_EnterAutoByMarker),
+                new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = CompletePoint }),
+            [ScreenPositioningStep.Manual] = Bar(
+                Nudge(Icons.Previous, -Vector2.UnitX), Nudge(Icons.Up, Vector2.UnitY), Nudge(Icons.Down, -Vector2.UnitY),
+                Nudge(Icons.Next, Vector2.UnitX), Undo(handles.onRecall), Again(onFinishManualToAutomatic),
+                new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = onConfirmation }),
+            [ScreenPositioningStep.LightCtrl] = new Card
+            {
+                Padding = 16, Place = Place.Bottom(new Edges(side, end, side, 0)),
+                Children =
+                [
+                    new Row
+                    {
+                        Children =
+                        [
+                            new Space { Width = 8 }, new Strong { Key = "Brightness", Wraps = false }, sliderBrightness,
+                            new Space { Width = 16 }, new Strong { Key = "Contrast", Wraps = false }, sliderContrast,
+                            lightCtrlManualButton, lightCtrlReturnButton,
+                            new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto },
+                        ],
+                    },
+                ],
+            },
+            [ScreenPositioningStep.Successful] = new Row
+            {
+                Spacing = 32, Place = Place.At(Alignment.MiddleCenter),
+                Children = results,
+            },
+        };
+        foreach (var layout in layouts.Values) layout.IsVisible = false;
+    }
+
+    protected override Element Build()
+    {
+        var (side, end) = Margins.Of(Stage.Screen);
+        return new Area
+        {
+            Name = "ScreenPositioningView",
+            Children =
+            [
+                sheet,
+                new Row
+                {
+                    Name = "Header", Height = 72, Place = Place.Top(new Edges(side, 0, side, end)),
+                    Children =
+                    [
+                        new IconButton { Icon = Icons.Back, Clicked = GoBack },
+                        new Glass { Height = 72, Children = [headline] },
+                    ],
+                },
+                causes, markerHow, .. layouts.Values,
+            ],
+        };
+    }
+
+    /// <summary>Where keys and the trigger begin; null: at the main button</summary>
+    private Selectable? FirstControl => curStepView switch
+    {
+        // A gun has a light to mark the corners with.
+        ScreenPositioningStep.AutoEnd when autoEndConfirmBtn.IsOff
+            => (GlobalData.MyDeviceMode == DeviceMode.Gun ? markAfterAll : searchAgain).Get<Selectable>(),
+        ScreenPositioningStep.Successful => results[selected].Get<Selectable>(),
+        _ => null,
+    };
+
+    /// <summary>What the player presses while he points at a corner.</summary>
+    private static string KeyOfController => BluetoothAim.ins switch
+    {
+        { } link when link.isMainConnectToMELQORAPRO() => "TitleTipMarker2-MelqoraPro",
+        { } link when link.isMainConnectToGun() => "TitleTipMarker2-Gun",
+        _ => "TitleTipMarker2-Common",
+    };
+
+    private static Row Bar(params Element[] buttons) => new()
+    {
+        Spacing = 16, Place = Place.At(Alignment.LowerCenter, new Edges(0, 28)), Children = buttons,
+    };
+
+    private static Card Cause(string name) => new()
+    {
+        Name = name, Width = 290, Padding = 20, Align = Alignment.UpperCenter,
+        Children =
+        [
+            new Picture { Path = "art/step-camera-" + name, IsWhole = true, Width = CauseUnits, Height = CauseUnits },
+            new Body { Key = "find-screen_" + name, Align = Alignment.UpperCenter },
+        ],
+    };
+
+    private static Button Again(Action clicked) => new() { Key = "find-screen_again", Icon = Icons.Search, Clicked = clicked };
+
+    private static Button Undo(Action clicked) => new() { Key = "find-screen_undo", Clicked = clicked };
+
+    private Button Mark() => new() { Key = "find-screen_mark", Clicked = OnClick_EnterMarker };
+
+    private Button Drag() => new() { Key = "find-screen_drag", Clicked = OnClick_EnterManual };
+
+    private IconButton Adjust() => new() { Icon = Icons.Sliders, Clicked = OnClick_EnterLightCtrl };
+
+    private IconButton Nudge(Icon icon, Vector2 way) => new() { Icon = icon, Clicked = () => handles.Nudge(way * NudgeUnits) };
+
+    private CardButton Result(int index, SeenScreen picture, Strong name) => new()
+    {
+        Name = $"Result{index}", Padding = 16, Spacing = 12, Align = Alignment.MiddleCenter, Clicked = () => SelectImage(index),
+        Children = [picture, name],
+    };
+
+    private void ShowSelected()
+    {
+        automaticName.Tone = selected == 0 ? Tone.Green : Tone.Soft;
+        guidedName.Tone = selected == 1 ? Tone.Green : Tone.Soft;
+    }
+
+    /// <summary>Of something that can be set at the camera, from its least to its most.</summary>
+    private static Slider Level(string control) => new()
+    {
+        Min = -20, Max = 20, Share = 1,
+        Changed = level =>
+        {
+            if (Camera.GetUVCCameraInfo() is not { } camera || !camera.ContainsKey(control)) return;
+            var (least, most) = (camera.GetInfo(control).min, camera.GetInfo(control).max);
+            var value = (int)MathF.Round(least + (level + 20) / 40 * (most - least));
+            if (value != camera.GetValue(control)) camera.SetValue(control, value);
+        },
+    };
+
+    private void ReadLevels()
+    {
+        Read(sliderBrightness, Brightness);
+        Read(sliderContrast, Contrast);
+
+        static void Read(Slider slider, string control)
+        {
+            if (Camera.GetUVCCameraInfo() is not { } camera || !camera.ContainsKey(control)) return;
+            var info = camera.GetInfo(control);
+            slider.SetWithoutNotify((float)(info.current - info.min) / Math.Max(info.max - info.min, 1) * 40 - 20);
+        }
+    }
+}
