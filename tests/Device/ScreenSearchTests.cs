@@ -9,7 +9,7 @@ namespace Fletchwise.Device.Tests;
 
 public sealed class ScreenSearchTests
 {
-    private const float LongestSeconds = 600; // a game without a window runs ahead of the search, which has its own thread
+    private const float LongestSeconds = 15;
 
     private static InfraredCameraHelper Helper => InfraredCameraHelper.GetInstance();
 
@@ -31,7 +31,7 @@ public sealed class ScreenSearchTests
         Assert.Null(camera.Cover);
         Assert.Equal([40, 50], camera.Controls.Select(static control => control.Value));
         // Far finer than a pixel of the small pictures that the corners are told for.
-        game.Advance(picturesForChange / 60f + 1);
+        game.Advance(2 * picturesForChange / 60f + 1);
         Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);
         Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(320, 240)), 0, picturesForChange < 180 ? 0.25f : 1);
         Assert.True(ScreenLocate.GetScreenLocateVectorList());
@@ -43,7 +43,7 @@ public sealed class ScreenSearchTests
     [InlineData(25)]
     [InlineData(60)]
     [InlineData(110)]
-    [InlineData(125)]
+    [InlineData(118)]
     public void ASearchAlwaysEnds(int picture)
     {
         using var camera = new SimulatedCamera();

@@ -4,6 +4,7 @@ using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
@@ -70,8 +71,9 @@ public sealed class GameStage : IDisposable
     {
         for (var frames = (int)MathF.Round(seconds * FramesPerSecond); frames > 0; frames--)
         {
-            // Scenery is made on other threads, which are slower than a game without a window.
+            // Scenery is made on other threads, which are slower than a game without a window, and so is the search for the screen.
             Stage.Scenes.AwaitPreparation();
+            ScreenLocate.Main?.ScreenIdentification.AwaitFit();
             Stage.Step(1f / FramesPerSecond);
         }
     }

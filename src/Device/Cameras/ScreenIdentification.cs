@@ -114,6 +114,14 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
             Cancel("the camera sends no pictures that fit");
     }
 
+    /// <summary>
+    /// Holds this thread until the pictures are looked through: a game without a window runs ahead of other threads.
+    /// </summary>
+    public void AwaitFit()
+    {
+        if (fit is IAsyncResult looking) looking.AsyncWaitHandle.WaitOne();
+    }
+
     /// <summary>Ends a search without a result.</summary>
     public void Cancel(string why)
     {

@@ -14,6 +14,7 @@ public sealed partial class ScreenLocate
     private readonly Dictionary<string, int> enterLevels = []; // of what is set at the camera
     private Vector2 enterResolution;
     private bool awaitsResize;
+    private bool isLate; // the camera may still change its size for a search that is over
     private double enteredSeconds;
 
     private FlashScreen Flash => field ??= AddFlash();
@@ -93,10 +94,18 @@ public sealed partial class ScreenLocate
     private void OnLocateScreenEnd()
     {
         foreach (var (control, level) in enterLevels) mUVCCameraInfo?.SetValue(control, level);
+        isLate = mUVCCameraInfo is { } camera && camera.Size == enterResolution && camera.Size != camera.CurrentCalibrationResolution;
         Resize(enterResolution);
         if (ScreenIdentification is not { QuadAuto: null, QuadSemiAuto: null }) return;
         InfraredCameraHelper.InvokeOnUVCPosUpdate([]);
         Log.Warning("[ScreenLocate] OnLocateScreenEnd  屏幕未识别");
+    }
+
+    private void TurnBackLate()
+    {
+        if (!isLate || ScreenIdentification.IsLocating) return;
+        isLate = false;
+        Resize(enterResolution);
     }
 
     private void Resize(Vector2 size) => Resize((int)size.X, (int)size.Y);

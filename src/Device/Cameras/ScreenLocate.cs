@@ -75,6 +75,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         Log.Info($"[ScreenLocate] UVCUpdate:{mUVCCameraInfo},bChange:{bChange}");
         InfraredCameraHelper.InvokeOnUVCIsUpdate();
+        TurnBackLate();
     }
 
     /// <summary>One new picture: however often the window is drawn, it counts once.</summary>

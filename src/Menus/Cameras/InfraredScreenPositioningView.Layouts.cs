@@ -24,7 +24,6 @@ public sealed partial class InfraredScreenPositioningView
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
     private readonly Slider sliderBrightness, sliderContrast;
-    private readonly IconButton lightCtrlManualButton, lightCtrlReturnButton;
     private readonly Button searchAgain, markAfterAll;
     private readonly Row causes;
     private readonly Glass markerHow;
@@ -51,11 +50,6 @@ public sealed partial class InfraredScreenPositioningView
         {
             Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
             Children = [Cause("too-bright"), Cause("cut-off"), Cause("blocked")],
-        };
-        lightCtrlManualButton = new IconButton { Icon = Icons.Corners, Clicked = OnClick_EnterManual };
-        lightCtrlReturnButton = new IconButton
-        {
-            Icon = Icons.Check, Clicked = () => SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd),
         };
         var (side, end) = Margins.Of(Stage.Current.Screen);
         results = [Result(0, automatic, automaticName), Result(1, guided, guidedName)];
@@ -96,9 +90,8 @@ public sealed partial class InfraredScreenPositioningView
                     {
                         Children =
                         [
-                            new Space { Width = 8 }, new Strong { Key = "Brightness", Wraps = false }, sliderBrightness,
-                            new Space { Width = 16 }, new Strong { Key = "Contrast", Wraps = false }, sliderContrast,
-                            lightCtrlManualButton, lightCtrlReturnButton,
+                            new Strong { Key = "Brightness", Wraps = false }, sliderBrightness,
+                            new Strong { Key = "Contrast", Wraps = false }, sliderContrast,
                             new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto },
                         ],
                     },

@@ -161,7 +161,6 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
                 handles.Begin();
                 break;
             case ScreenPositioningStep.LightCtrl:
-                (lightCtrlManualButton.IsVisible, lightCtrlReturnButton.IsVisible) = (!isFound, isFound);
                 ReadLevels();
                 break;
             case ScreenPositioningStep.Successful:

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Input;
+using Fletchwise.Game;
+using Fletchwise.Menus.Cameras;
+using Fletchwise.Ui.Views;
+using Fletchwise.Vision.Cameras;
+
+namespace Fletchwise.Menus.Tests.Cameras;
+
+public sealed class ScreenWizardTests
+{
+    private const string Handles = "ScreenPositioningView";
+
+    // Of the simulated camera's display in a picture of 320 x 240, round it from the upper left, a little inside.
+    private static readonly Vector2[] Seen = [new(0.185f, 0.755f), new(0.828f, 0.795f), new(0.855f, 0.185f), new(0.158f, 0.225f)];
+
+    private static ScreenLocate Locate => InfraredCameraHelper.GetInstance().getScreenLocate()!;
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    [InlineData(1280, 580)]
+    public void EveryStepHasRoomForItsWords(int width, int height)
+    {
+        var misfits = new List<string>();
+        for (var language = 0; language < 3; language++)
+        {
+            using var game = Start(language: language, size: (width, height));
+            ViewManager2.ShowView(ViewManager2.Path_InfraredView);
+            See();
+            game.Find<InfraredGuidanceView>().OnClick_EnterLayout2();
+            See();
+            game.Find<InfraredGuidanceView>().OnClick_EnterScreenPositioningView();
+            See();
+            foreach (var step in Enum.GetValues<ScreenPositioningStep>())
+            {
+                game.Find<InfraredScreenPositioningView>().SetScreenPositioningStepState(step);
+                See();
+            }
+            Assert.Empty(game.Errors);
+
+            void See()
+            {
+                game.Advance(0.5f);
+                misfits.AddRange(Misfits.In(game.Stage).Select(misfit => $"{language}: {misfit}"));
+            }
+        }
+        Assert.Equal("", string.Join('\n', misfits));
+    }
+
+    [Fact]
+    public void OneButtonFindsTheScreenAndLeadsToTheFirstTargets()
+    {
+        using var game = Start();
+        var wizard = Open(game);
+        wizard.OnClick_EnterAuto();
+        game.Advance(4);
+        Assert.Equal(ScreenPositioningStep.AutoEnd, wizard.curStepView);
+        Press(game, "find-screen_use");
+        game.Wait(() => game.SceneName == "Game", 5);
+        Assert.True(Locate.IsScreenLoateOK());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ASearchThatFailsSaysWhyAndLosesNothing()
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera);
+        var wizard = Open(game);
+        var known = ScreenLocate.quadVectorList;
+        wizard.OnClick_EnterAuto();
+        game.Advance(1);
+        game.Stage.Input.Press(Key.Escape); // only the search ends
+        game.Advance(0.1f);
+        Assert.Equal(ScreenPositioningStep.AutoEnd, wizard.curStepView);
+        Assert.NotNull(game.Stage.Find("Causes"));
+        Press(game, "find-screen_use"); // it is off
+        Assert.Equal("Home", game.SceneName);
+
+        wizard.OnClick_Back();
+        game.Advance(0.1f);
+        Assert.Equal(known, ScreenLocate.quadVectorList);
+        Assert.True(Locate.IsScreenLoateOK());
+    }
+
+    [Fact]
+    public void CornersSetByHandCountAtOnceAndAreKept()
+    {
+        using var game = Start();
+        var wizard = Open(game);
+        wizard.OnClick_EnterManual();
+        game.Stage.Store.Set(Handles, "");
+        Drag(game, "pos1", new(0.2f, 0.2f));
+        Drag(game, "pos3", new(0.8f, 0.9f));
+        Drag(game, "pos3", new(0.1f, 0.1f)); // now they cross
+        wizard.onConfirmation();
+        Assert.Equal("", game.Stage.Store.Text(Handles));
+
+        Press(game, "find-screen_undo");
+        wizard.enterFromInfraredDemo = true;
+        wizard.onConfirmation();
+        var corners = Locate.CurrentScreenQuad!.GetVertexNormalizedList();
+        Assert.InRange(Vector2.Distance(corners[0], new(0.2f, 0.2f)), 0, 0.01f);
+        Assert.InRange(Vector2.Distance(corners[3], new(0.8f, 0.9f)), 0, 0.01f);
+        Assert.All(corners.Zip(ScreenLocate.quadVectorList), static pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 1e-5f));
+        Assert.Matches("^-384,-216;[^;]+;38[34][0-9.]*,288;[^;]+$", game.Stage.Store.Text(Handles));
+    }
+
+    [Fact]
+    public void QuickTapsMarkTheCornersThatTheSearchGoesBy()
+    {
+        using var game = Start();
+        var wizard = Open(game);
+        wizard.OnClick_EnterMarker();
+        game.Advance(0.5f);
+        Tap(0.35f, Seen[0]);
+        Tap(0.25f, Seen[0]); // only this one was quick
+        Assert.Equal(1, Marked());
+        foreach (var corner in Seen[1..]) Tap(0.25f, corner);
+        Assert.Equal(4, Marked());
+
+        Press(game, "find-screen_use");
+        game.Advance(5);
+        Assert.Equal(ScreenPositioningStep.Successful, wizard.curStepView);
+        Assert.NotNull(Locate.ScreenIdentification.QuadSemiAuto);
+
+        void Tap(float seconds, Vector2 share)
+        {
+            game.Advance(1);
+            for (var press = 0; press < 2; press++)
+            {
+                game.Stage.Input.Move(share * new Vector2(1280, 720));
+                game.Stage.Input.Press();
+                game.Advance(0.05f);
+                game.Stage.Input.Release();
+                game.Advance(seconds - 0.05f);
+            }
+        }
+
+        int Marked() => game.Stage.Find("PointMarker")!.Transform.Children.Count(static part => part.GameObject.Name == "Marker");
+    }
+
+    private static GameStage Start(SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null)
+    {
+        camera ??= new SimulatedCamera();
+        var game = new GameStage(new GameStart { Scene = "Home", IsStandalone = true, Language = language, Camera = () => camera });
+        if (size is { } window) game.Stage.Screen.Resize(window.Width, window.Height);
+        game.Advance(0.5f);
+        return game;
+    }
+
+    private static InfraredScreenPositioningView Open(GameStage game)
+    {
+        ViewManager2.ShowView(ViewManager2.Path_InfraredScreenPositioningView);
+        game.Advance(1);
+        return game.Find<InfraredScreenPositioningView>();
+    }
+
+    private static void Press(GameStage game, string button)
+    {
+        game.Stage.Input.Move(game.PlaceOf(button));
+        game.Stage.Input.Press();
+        game.Advance(0.1f);
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+    }
+
+    private static void Drag(GameStage game, string handle, Vector2 share)
+    {
+        game.Advance(0.1f);
+        var corner = handle == "pos1" ? new Vector2(-38) : new Vector2(38);
+        game.Stage.Input.Move(game.PlaceOf(handle));
+        game.Stage.Input.Press();
+        game.Advance(0.1f);
+        game.Stage.Input.Move(share * new Vector2(1280, 720) - corner);
+        game.Advance(0.1f);
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+    }
+}
