@@ -87,11 +87,10 @@ public sealed class RegistrationTests
     public void ARefusedProofIsForgotten()
     {
         using var server = new PretendServer();
-        var refused = false;
         server.Answer = path => (200, path switch
         {
             "/emailValidate/validateEmail" => $$"""{"code":0,"data":{"email":"{{Robin}}","timestamp":1,"sign":"x"} }""",
-            "/gameLogin/register2" when !refused => (refused = true) ? """{"code":1,"msg":"请重新获取验证码"}""" : "",
+            "/gameLogin/register2" => """{"code":1,"msg":"请重新获取验证码"}""",
             _ => """{"code":0}""",
         });
         using var robin = new Newcomer($"127.0.0.1:{server.Port}");
@@ -102,8 +101,9 @@ public sealed class RegistrationTests
         robin.Write("Code", "111111");
         Fill(robin);
         robin.Click("btnNext");
-        robin.Game.WaitOutside(() => refused && robin.FaultAt("registerContainer/Row/Account") is not null);
+        robin.Game.WaitOutside(() => robin.FaultAt("registerContainer/Row/Account") is not null);
 
+        server.Answer = _ => (200, """{"code":0,"data":{"email":"robin@example.org"} }""");
         robin.Game.Advance(3.1f);
         robin.Write("Code", "222222");
         Fill(robin);
