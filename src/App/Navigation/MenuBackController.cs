@@ -43,6 +43,12 @@ public sealed class MenuBackController(Stage stage)
     /// <summary>The next press counts as the first.</summary>
     public void BanTwice() => lastPressExitTime = 0;
 
+    /// <summary>Goes back once for each that is open now.</summary>
+    public void CloseAll()
+    {
+        for (var left = views.Count; left > 0 && views.Count > 0; left--) Close(views[^1]);
+    }
+
     private static bool IsGame(string scene) => GameCards.In(scene) is { EndsWithBackKey: true };
 
     private void OnOnceBack(string scene)

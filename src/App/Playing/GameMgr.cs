@@ -11,7 +11,7 @@ namespace Fletchwise.App.Playing;
 public sealed class GameMgr : Component
 {
     public const string RuleGuide = "Prefabs/Views/GameRuleView";
-    private const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide";
+    public const string CalibrationGuide = "Prefabs/Views/DeviceCalibrateGuide";
 
     private static readonly Slot<GameMgr?> sole = new(static () => null);
     private static readonly Slot<Flags> flags = new(static () => new Flags());
@@ -43,6 +43,7 @@ public sealed class GameMgr : Component
     public static ref int ButtonCount => ref flags.Value.ButtonCount;
 
     private readonly HashSet<object> gamePauseLockers = [];
+    private bool isCalibrationSeen;
     private GameObject? rules; // null: nobody has asked for them
 
     /// <summary>null: no archery or hunting scene stands</summary>
@@ -84,11 +85,17 @@ public sealed class GameMgr : Component
         Clock.Release(this);
     }
 
-    public void FinishDeviceCalibrateGuide()
+    /// <param name="isForGood">false: another controller may still have to be calibrated, before another game</param>
+    public void FinishDeviceCalibrateGuide(bool isForGood = true)
     {
         if (guideFinish) return;
-        UserSettings.ins.deviceCalibrateGuideFinish = true;
-        UserSettings.ins.Save();
+        isCalibrationSeen = true;
+        if (isForGood)
+        {
+            UserSettings.ins.deviceCalibrateGuideFinish = true;
+            UserSettings.ins.Save();
+        }
+
         CheckGuide();
     }
 
@@ -157,7 +164,7 @@ public sealed class GameMgr : Component
         var settings = UserSettings.ins;
         if (bShowDistance && gameType > GameTypes.FreePractice)
         {
-            if (!settings.deviceCalibrateGuideFinish && Opens(CalibrationGuide)) return;
+            if (!settings.deviceCalibrateGuideFinish && !isCalibrationSeen && Opens(CalibrationGuide)) return;
             // Nobody lets another wait while he reads.
             var hasRules = RuleTexts.Count > 0 && GlobalData.pkMatchType != PKMatchType.OnlinePK;
             if (hasRules && !settings.gameRuleGuideFinish.Contains(gameType) && Opens(RuleGuide)) return;

@@ -70,6 +70,9 @@ public sealed class AimHandler : Component, IHeldController
     /// <summary>The next short press of the key belongs to the guide for new players.</summary>
     public bool bInitOne { get; set; }
 
+    /// <summary>When the controller last said anything, as Unix time in milliseconds; null: not a word yet</summary>
+    public long? hasDataTime { get; private set; }
+
     public int DeviceType => m_axisHandler.DeviceType;
 
     bool IHeldController.IsLinked => BluetoothAim.ins is { isTouchMode: false };
@@ -82,6 +85,7 @@ public sealed class AimHandler : Component, IHeldController
 
     public void OnDataReceived(ReadOnlySpan<byte> bytes)
     {
+        hasDataTime = Clock.UnixMilliseconds;
         switch (Frame.KindOf(bytes))
         {
             case FrameKind.Motion when bRuning9Axis(): m_axisHandler.Update(bytes); break;

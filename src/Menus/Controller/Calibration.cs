@@ -1,17 +1,21 @@
-using Fletchwise.App.Accounts;
-using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Time;
 
 namespace Fletchwise.Menus.Controller;
 
-public enum CalibrationState { Ready, Running, Done, Failed }
-
 /// <summary>
-/// A calibration of the first player's controller, from its start until it is done, has failed or was cancelled. Whatever didn't
-/// come to its end leaves the last good one as it was.
+/// A calibration of one player's controller, from its start until it is done, has failed or was cancelled. Whatever didn't come
+/// to its end leaves the last good one as it was.
 /// </summary>
-public abstract class Calibration(AimHandler aim)
+public sealed class Calibration(ISensor sensor, Clock clock)
 {
+    private const double MostSeconds = 20;
+
+    private double startSeconds;
     private bool? wasGood; // null: nobody looked yet
+    private bool isOpen; // the last good one is out of use
+
+    /// <summary>Once for each run that somebody began.</summary>
+    public event Action? Finished;
 
     public CalibrationState State { get; private set; }
 
@@ -19,55 +23,54 @@ public abstract class Calibration(AimHandler aim)
     public float Share { get; private set; }
 
     /// <summary>There is a good one, from this run or from before.</summary>
-    public abstract bool IsGood { get; }
-
-    protected AimHandler Aim { get; } = aim;
+    public bool IsGood => sensor.IsGood;
 
     public void Begin()
     {
-        (State, Share) = (CalibrationState.Running, 0);
-        Reset();
+        (State, Share, startSeconds, wasGood, isOpen) = (CalibrationState.Running, 0, clock.RealSeconds, false, true);
+        sensor.Begin();
     }
 
+    /// <summary>Also after one that has failed: only then the last good one is back.</summary>
     public void Cancel()
     {
-        if (State == CalibrationState.Running) GiveUp(CalibrationState.Ready);
+        if (!isOpen) return;
+        isOpen = false;
+        sensor.Restore();
+        wasGood = IsGood;
+        if (State == CalibrationState.Running) (State, Share) = (CalibrationState.Ready, 0);
     }
 
     /// <summary>Once a frame.</summary>
-    public void Update()
+    public void Update(bool isLinked)
     {
-        if (State != CalibrationState.Running)
+        if (State == CalibrationState.Running)
         {
-            // Whoever turns his bow before he is asked to is done as well.
-            if (wasGood == false && IsGood) (State, Share) = (CalibrationState.Done, 1);
-            wasGood = IsGood;
-            return;
+            if (isLinked) Measure();
+            else
+            {
+                Cancel();
+                State = CalibrationState.Cut;
+            }
         }
-
-        Share = Math.Clamp(Measure(), 0, 1);
-        if (IsOver) GiveUp(CalibrationState.Failed);
-        else if (IsReached) (State, Share) = (CalibrationState.Done, 1);
-        if (State == CalibrationState.Done) Keep();
+        // Whoever turns his bow before he is asked to, or a little longer, is done as well.
+        else if (wasGood == false && IsGood) Finish();
+        else wasGood = IsGood;
     }
 
-    protected abstract bool IsReached { get; }
-
-    /// <summary>It takes too long.</summary>
-    protected virtual bool IsOver => false;
-
-    protected abstract void Reset();
-
-    protected abstract float Measure();
-
-    protected virtual void Stop() { }
-
-    protected virtual void Keep() { }
-
-    private void GiveUp(CalibrationState next)
+    private void Measure()
     {
-        Stop();
-        Aim.Records.ResumeCalibrateRecord(LoginMgr.myUserInfo.mac);
-        (State, Share) = (next, 0);
+        Share = Math.Clamp(sensor.Share ?? (float)((clock.RealSeconds - startSeconds) / MostSeconds), 0, 1);
+        if (sensor.Share is null ? IsGood : Share >= 1) Finish();
+        else if (Share >= 1) (State, Share) = (CalibrationState.Failed, 0);
+    }
+
+    private void Finish()
+    {
+        var wasBegun = isOpen;
+        (State, Share, wasGood, isOpen) = (CalibrationState.Done, 1, true, false);
+        if (!wasBegun) return;
+        sensor.Keep();
+        Finished?.Invoke();
     }
 }

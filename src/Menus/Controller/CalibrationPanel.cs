@@ -1,7 +1,8 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
-using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -11,9 +12,12 @@ namespace Fletchwise.Menus.Controller;
 /// <summary>Leads through a calibration: its picture in a ring that fills, what to do, and the way on.</summary>
 public sealed class CalibrationPanel : Section
 {
+    private const string Interference = "tip_mag-calibrate_please-leave-interfere";
     private const float PictureUnits = 430;
 
     private readonly bool isGyroscope;
+    private readonly PlayerLink link;
+    private readonly ModelLook? look;
     private readonly Calibration run;
     private readonly Ring ring;
     private readonly Title title = new();
@@ -22,24 +26,45 @@ public sealed class CalibrationPanel : Section
     private readonly Strong state = new() { Name = "State", IsSteady = true };
     private readonly Row news;
     private readonly PrimaryButton begin, next;
-    private readonly Button again, cancel;
+    private readonly Button again, leave, cancel;
+    private readonly IconButton back = new() { Icon = Icons.Back, IsSmall = true };
     private (CalibrationState State, int Percent, bool IsGood)? shown; // null: nothing yet
 
     /// <param name="look">of the controller; null: that of a bow</param>
     /// <param name="nextKey">what the button says that leads on</param>
-    public CalibrationPanel(bool isGyroscope, Calibration run, ModelLook? look, string nextKey, Action goOn)
+    public CalibrationPanel(bool isGyroscope, PlayerLink link, ModelLook? look, string nextKey, Action goOn)
     {
-        (this.isGyroscope, this.run) = (isGyroscope, run);
+        (this.isGyroscope, this.link, this.look) = (isGyroscope, link, look);
+        run = new Calibration(isGyroscope ? link.Gyroscope : link.Magnetometer, Stage.Current.Clock);
         var turn = look is { Steps.Length: > 0 } ? "art/step-turn" + look.Steps : "art/turn-bow";
         ring = new Ring { Width = PictureUnits, Path = isGyroscope ? "art/step-lay-flat" + look?.Steps : turn };
         news = new Row { Spacing = 12, Children = [sign, state] };
-        begin = new PrimaryButton { Name = "Begin", Clicked = Begin };
-        again = new Button { Name = "Begin", Clicked = Begin };
-        cancel = new Button { Key = "common_cancel", Clicked = run.Cancel };
+        begin = new PrimaryButton { Name = "Begin", Clicked = Press };
+        again = new Button { Name = "Begin", Clicked = Press };
+        cancel = new Button { Key = "common_cancel", Clicked = Press };
         next = new PrimaryButton { Name = "Next", Key = nextKey, Clicked = goOn };
+        leave = new Button { Name = "Leave", Key = nextKey, Clicked = goOn };
     }
 
-    public CalibrationState State => run.State;
+    /// <summary>A run that somebody began has come to its good end.</summary>
+    public event Action? Finished { add => run.Finished += value; remove => run.Finished -= value; }
+
+    /// <summary>What begins a run; null: one is under way</summary>
+    public RectTransform? BeginControl => begin.IsVisible ? begin.Rect : again.IsVisible ? again.Rect : null;
+
+    /// <summary>What leads on; null: there is something to do first</summary>
+    public RectTransform? NextControl => next.IsVisible ? next.Rect : null;
+
+    /// <summary>Whoever can't or won't calibrate now may go on all the same.</summary>
+    public bool IsOptional { get; init; }
+
+    /// <summary>null: there is nothing before it</summary>
+    public Action? Back { get => back.Clicked; init => back.Clicked = value; }
+
+    /// <summary>There is nothing more to do here.</summary>
+    public bool IsDone => run is { IsGood: true, State: CalibrationState.Ready or CalibrationState.Done };
+
+    public bool IsMeasuring => run.State == CalibrationState.Running;
 
     protected override Element Build() => new Row
     {
@@ -54,7 +79,7 @@ public sealed class CalibrationPanel : Section
                 [
                     title, advice, news, new Space { Height = 8 },
                     // What leads on stands where the last shot went.
-                    new Row { Height = 72, Children = [begin, next, again, cancel] },
+                    new Row { Height = 72, Children = [begin, next, again, leave, cancel, back] },
                 ],
             },
         ],
@@ -62,8 +87,10 @@ public sealed class CalibrationPanel : Section
 
     protected override void OnFrame()
     {
-        if (run.State == CalibrationState.Running && !BluetoothStatus.IsAllConnected()) run.Cancel();
-        run.Update();
+        var before = run.State;
+        run.Update(link.IsLinked);
+        if (before == CalibrationState.Running && run.State == CalibrationState.Failed) SayWhy();
+
         var now = (run.State, (int)(run.Share * 100), run.IsGood);
         if (now == shown) return;
         shown = now;
@@ -73,30 +100,49 @@ public sealed class CalibrationPanel : Section
     // Whoever leaves in the middle of a run has cancelled it.
     protected override void OnDestroyed() => run.Cancel();
 
-    private void Begin()
+    /// <summary>Begins, or cancels.</summary>
+    private void Press()
     {
-        if (BluetoothStatus.IsAllConnected()) run.Begin();
+        if (IsMeasuring) run.Cancel();
+        else if (link.IsLinked) run.Begin();
         else PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("device-calibrate_n-connect"));
+    }
+
+    private void SayWhy()
+    {
+        // Above the guide, too, which darkens all else.
+        new MagInterferenceTipView(run, look?.Steps).Open((Component?)NewUserGuider.ins ?? this);
+        PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey(Interference));
     }
 
     private void Show(CalibrationState now, int percent, bool isGood)
     {
-        var (isRunning, hasFailed) = (now == CalibrationState.Running, now == CalibrationState.Failed);
-        ring.Done = isRunning ? run.Share : isGood ? 1 : 0;
+        var isRunning = now == CalibrationState.Running;
+        var isWarning = now is CalibrationState.Failed or CalibrationState.Cut;
+        var isDone = IsDone;
+        ring.Done = isRunning ? run.Share : isDone ? 1 : 0;
         title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
         advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
 
-        news.IsVisible = isRunning || hasFailed || isGood;
-        (sign.Icon, sign.Tone) = hasFailed ? (Icons.Warning, Tone.Red)
+        news.IsVisible = isRunning || isWarning || isDone;
+        (sign.Icon, sign.Tone) = isWarning ? (Icons.Warning, Tone.Red)
             : isRunning ? (Icons.Clock, Tone.Soft)
             : (Icons.Check, Tone.Green);
         state.Tone = sign.Tone;
         if (isRunning) (state.Key, state.Arguments) = (isGyroscope ? "Gyro_Initializing" : "Mag_Initializing2", [percent]);
-        else state.Key = hasFailed ? "tip_mag-calibrate_please-leave-interfere" : isGyroscope ? "Gyro_Success" : "Mag_Success";
+        else state.Key = now switch
+        {
+            CalibrationState.Failed => Interference,
+            CalibrationState.Cut => "guidance_link-lost",
+            _ => isGyroscope ? "Gyro_Success" : "Mag_Success",
+        };
 
-        begin.Key = hasFailed ? "Mag_Fail" : "Gyro_Initialization";
+        begin.Key = now == CalibrationState.Failed ? "Mag_Fail" : "Gyro_Initialization";
         again.Key = "Gyro_Reinitialize";
-        (begin.IsVisible, again.IsVisible) = (!isRunning && (!isGood || hasFailed), !isRunning && isGood && !hasFailed);
-        (cancel.IsVisible, next.IsVisible) = (isRunning, !isRunning && isGood && !hasFailed);
+        begin.IsVisible = !isRunning && !isDone;
+        leave.IsVisible = begin.IsVisible && (isGood || IsOptional);
+        next.IsVisible = again.IsVisible = isDone;
+        cancel.IsVisible = isRunning;
+        back.IsVisible = Back is not null && !isRunning;
     }
 }

@@ -1,8 +1,6 @@
-using Fletchwise.App.Accounts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
@@ -18,10 +16,13 @@ public sealed class ConnectGuidanceView : ViewBase
 {
     private const float PictureUnits = 430;
 
-    private readonly Ring ring = new() { Width = PictureUnits };
+    private readonly BluetoothPlayer player = PlayerLink.ChosenPlayer;
+    private readonly PlayerLink? link = PlayerLink.Of(PlayerLink.ChosenPlayer);
     private readonly PrimaryButton connect;
     private readonly TickBox confirm;
-    private bool isMouse, isPressed;
+    private bool isPressed; // the mouse's controller is linked all the time: only who asks for it goes on with it
+    private bool isDue; // a link that has just ended needs a moment before the next one
+    private bool isNext;
 
     public ConnectGuidanceView()
     {
@@ -33,12 +34,12 @@ public sealed class ConnectGuidanceView : ViewBase
         };
     }
 
-    private static string ConfirmKey => "connect-confirm-" + LoginMgr.myUserInfo.id;
+    private static string ConfirmKey => "connect-confirm-" + App.Accounts.LoginMgr.myUserInfo.id;
 
-    private static AimDeviceType Chosen
-        => AimHandler.ins?.Devices is { } devices && (devices.tempAimDeviceInfo ?? devices.aimDeviceInfo) is { } chosen
-            ? (AimDeviceType)chosen.type
-            : AimDeviceType.NONE;
+    private static AimDevices? Devices => AimHandler.ins?.Devices;
+
+    private static AimDeviceType Wanted
+        => (Devices?.tempAimDeviceInfo ?? Devices?.aimDeviceInfo) is { } info ? (AimDeviceType)info.type : AimDeviceType.NONE;
 
     public void OnClick_ConnectBLE()
     {
@@ -49,16 +50,15 @@ public sealed class ConnectGuidanceView : ViewBase
         }
 
         if (HomeView.ShowProminentBeforeConnectBLE(null)) return;
-        isPressed = true;
-        // The mouse's controller is linked already: it stays as it is.
-        if (isMouse) return;
-        if (AimHandler.ins?.Devices is { tempAimDeviceInfo: { } chosen } devices)
-        {
-            devices.SetAimDeviceType((AimDeviceType)chosen.type);
-            devices.ResetAimDeviceMac();
-        }
 
-        if (!BluetoothStatus.IsAllConnected()) BluetoothAim.ins?.DoConnect();
+        isPressed = true;
+        if (link is null or { IsLinked: true }) return;
+
+        // Only now: whoever goes back keeps what he had.
+        Devices?.onCreateAimDeviceInfoById();
+        Devices?.SetAimDeviceType(Wanted);
+        Devices?.ResetAimDeviceMac();
+        isDue = true;
     }
 
     public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_ConnectGuidanceView);
@@ -68,34 +68,54 @@ public sealed class ConnectGuidanceView : ViewBase
         Spacing = 48, Stretches = true, Share = 1,
         Children =
         [
-            ring,
+            new Ring { Width = PictureUnits, Path = "art/step-connect" + ModelLook.Of(Wanted)?.Steps },
             new Column
             {
                 Share = 1, Spacing = 16, Align = Alignment.MiddleLeft,
                 Children =
                 [
                     new Title { Key = "guidance_connect" },
-                    new Strong { Key = "guidance_connect_how", Tone = Tone.Soft },
+                    new Strong
+                    {
+                        Key = HeldController.IsInfrared(Wanted) ? "guidance_connect_how-infrared" : "guidance_connect_how",
+                        Tone = Tone.Soft,
+                    },
                     new Space { Height = 4 }, confirm, new Space { Height = 4 }, connect,
                 ],
             },
         ],
     });
 
-    protected override void OnStarted()
-    {
-        isMouse = MouseArcher.IsPlaying;
-        ring.Path = "art/step-connect" + ModelLook.Of(Chosen)?.Steps;
-        confirm.IsOn = Stage.Store.Whole(ConfirmKey) == 1;
-    }
+    protected override void OnStarted() => confirm.IsOn = Stage.Store.Whole(ConfirmKey) == 1;
 
     protected override void OnFrame()
     {
-        var status = BluetoothAim.ins?.status;
-        connect.IsBusy = status == BluetoothStatusEnum.Connecting;
-        if (status != BluetoothStatusEnum.ConnectSuccess || isMouse && !isPressed) return;
-        OnClick_Back();
-        var isSeenByCamera = new HeldController(Chosen).IsSeenByCamera;
-        Doors.ShowPath(isSeenByCamera ? ViewManager2.Path_InfraredView : ViewManager2.Path_GyrGuidanceView);
+        if (link is null) return;
+        if (isDue && link.Status == BluetoothStatusEnum.Connect)
+        {
+            isDue = false;
+            link.Connect();
+        }
+
+        connect.IsBusy = isDue || link.Status == BluetoothStatusEnum.Connecting;
+        var isLinked = link.IsLinked && (isPressed || !link.IsMouse);
+        if (isLinked && !isNext) OnClick_Next();
+        isNext = isLinked;
+    }
+
+    protected override void OnDestroyed() => BluetoothAim.ins?.onCancelAllConnecting(BluetoothStatusEnum.ConnectFail);
+
+    private void OnClick_Next()
+    {
+        Devices?.OnSaveAimDeviceInfos();
+        BluetoothAim.ins?.SetMainConnectDeviceType();
+        if (!HeldController.IsInfrared(Wanted))
+        {
+            OnClick_Back();
+            Doors.ShowPath(ViewManager2.Path_GyrGuidanceView);
+        }
+        // It closes this page once it has found the screen.
+        else if (player == BluetoothPlayer.FIRST_PLAYER) Doors.ShowPath(ViewManager2.Path_InfraredView);
+        else WizardPage.End(OnClick_Back);
     }
 }

@@ -1,7 +1,9 @@
+using AdaptUI;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Virtual;
+using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Home;
@@ -16,32 +18,29 @@ namespace Fletchwise.Menus.Controller;
 [Template("Prefabs/Views/Home/" + Doors.DevicePage)]
 public sealed class DeviceViewInfrared : ViewBase
 {
-    private static readonly Slot<DeviceViewInfrared?> sole = new(static () => null);
-
     private const string TextOfDisconnect = "17";
+
+    private static readonly Slot<DeviceViewInfrared?> sole = new(static () => null);
 
     private readonly DeviceView_ItemShow[] places;
     private readonly CardButton bows, guns, second;
     private readonly PrimaryButton connect;
     private readonly Button disconnect, switchDevice, infrared;
     private readonly Row options;
-    private int chosen;
     private bool bSwitchDevice;
 
     public DeviceViewInfrared()
     {
         places = [Place(BluetoothPlayer.FIRST_PLAYER), Place(BluetoothPlayer.SECOND_PLAYER)];
         places[1].IsVisible = false;
-        bows = Tile("controller_bows", "art/device-bow", () => ShowFamily("SagittoView"));
-        guns = Tile("controller_guns", "art/device-pistol", () => ShowFamily("TirevoView"));
-        second = Tile("controller_second", "art/device-bow-2", () => ShowDeviceViewItemsTwo(true), 330, Tone.Orange);
-        connect = new PrimaryButton { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = Toggle };
-        disconnect = new Button { Key = TextOfDisconnect, Icon = Icons.Unlink, Clicked = Toggle };
-        switchDevice = new Button { Key = "controller_switch", Icon = Icons.Swap, Clicked = () => bSwitchDevice = true };
-        infrared = new Button
-        {
-            Key = "device_screen", Icon = Icons.Corners, Clicked = static () => Doors.ShowPath(ViewManager2.Path_InfraredView),
-        };
+        selectDeviceViewItem = places[0];
+        bows = Tile("controller_bows", "art/device-bow", static page => page.ShowFamily("SagittoView"));
+        guns = Tile("controller_guns", "art/device-pistol", static page => page.ShowFamily("TirevoView"));
+        second = Tile("controller_second", "art/device-bow-2", static page => page.ShowDeviceViewItemsTwo(true), 330, Tone.Orange);
+        connect = new PrimaryButton { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = Connect };
+        disconnect = new Button { Key = TextOfDisconnect, Icon = Icons.Unlink, Clicked = Disconnect };
+        switchDevice = new Button { Key = "controller_switch", Icon = Icons.Swap, Clicked = Switch };
+        infrared = new Button { Key = "device_screen", Icon = Icons.Corners, Clicked = FindScreen };
         options = new Row { Name = "Options", Height = 72, Children = [connect, disconnect, infrared, switchDevice] };
     }
 
@@ -54,11 +53,15 @@ public sealed class DeviceViewInfrared : ViewBase
     public Action? action_OnClickMag { get; set; }
 
     public IReadOnlyList<DeviceView_ItemShow> deviceViewItems => places;
+    public DeviceView_ItemShow selectDeviceViewItem { get; private set; }
 
-    public void ShowDeviceViewItemsTwo(bool isShown)
+    private static AimDevices? Devices => AimHandler.ins?.Devices;
+
+    public void ShowDeviceViewItemsTwo(bool bShow)
     {
-        places[1].IsVisible = isShown;
-        Choose(isShown ? 1 : 0);
+        if (places[1].IsVisible == bShow) return;
+        places[1].IsVisible = bShow;
+        Choose(places[bShow ? 1 : 0]);
     }
 
     public void OnClick_Back() => ViewMgr.Instance.DestroyView<DeviceViewInfrared>();
@@ -84,30 +87,48 @@ public sealed class DeviceViewInfrared : ViewBase
 
     protected override void OnStarted()
     {
-        AimHandler.ins?.Devices.onCreateAimDeviceInfoById();
-        places[0].IsMouse = places[0].Example is null && MouseArcher.IsPlaying;
-        Choose(chosen);
+        Choose(places[0]);
+        if (places[0].Link is not { } first) return;
+        if (places[0].Held.Type != AimDeviceType.NONE && !first.IsLinked) Connect();
+        if (places[1].Link is { IsLinked: true }) ShowDeviceViewItemsTwo(true);
     }
 
     protected override void OnFrame()
     {
-        var (place, held) = (places[chosen], places[chosen].Held);
-        var isUsable = !place.IsMouse && held.IsKnown && !bSwitchDevice;
-        bows.IsVisible = guns.IsVisible = !isUsable;
-        second.IsVisible = isUsable && !places[1].IsVisible && !held.IsSeenByCamera;
-        connect.IsVisible = isUsable && !held.IsLinked;
+        var (place, held) = (selectDeviceViewItem, selectDeviceViewItem.Held);
+        var isOwn = !place.IsMouse && ModelLook.Of(held.Type) is not null && !bSwitchDevice;
+        bows.IsVisible = guns.IsVisible = !isOwn;
+        second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera
+            && CommonConfig.bDisplayTwoPlayerGames && !DeviceTypeHelper.IsTablet;
+        // Whoever knows his bow need not say which it is: the radio finds any.
+        connect.IsVisible = !held.IsLinked && (isOwn || place.IsMouse);
         connect.IsBusy = held.Status == BluetoothStatusEnum.Connecting;
-        disconnect.IsVisible = isUsable && held.IsLinked;
-        options.IsVisible = isUsable;
-        infrared.IsVisible = isUsable && held.IsSeenByCamera;
+        disconnect.IsVisible = isOwn && held.IsLinked;
+        switchDevice.IsVisible = isOwn;
+        infrared.IsVisible = isOwn && held.IsSeenByCamera;
+        options.IsVisible = isOwn || connect.IsVisible;
     }
 
-    /// <summary>Connects, or disconnects.</summary>
-    private static void Toggle() => BluetoothAim.ins?.DoConnect();
-
-    private static CardButton Tile(string key, string picture, Action clicked, float width = 250, Tone tone = Tone.Plain) => new()
+    protected override void OnDestroyed()
     {
-        Name = key, Width = width, Padding = new Edges(16, 24, 16, 16), Spacing = 14, Clicked = clicked,
+        if (ins == this) ins = null;
+        if (BluetoothAim.ins is not { } link || Devices is not { } devices || places[0].Example is not null) return;
+        link.onCancelAllConnecting(BluetoothStatusEnum.ConnectFail);
+        if (places[1].Link is not { IsLinked: true }) devices.onClear2PAimDeviceInfosNew();
+        // What is linked from elsewhere is the first player's.
+        Select(BluetoothPlayer.FIRST_PLAYER);
+    }
+
+    private static void Select(BluetoothPlayer player)
+    {
+        BluetoothAim.ins?.setBLEPlayer(player);
+        Devices?.SetAimDeviceSelectIndex((int)player);
+        Devices?.onCreateAimDeviceInfoById();
+    }
+
+    private CardButton Tile(string key, string picture, Action<DeviceViewInfrared> clicked, float width = 250, Tone tone = Tone.Plain) => new()
+    {
+        Name = key, Width = width, Padding = new Edges(16, 24, 16, 16), Spacing = 14, Clicked = () => clicked(this),
         Children =
         [
             new Showcase { Path = picture, Share = 1, Tone = tone },
@@ -116,24 +137,51 @@ public sealed class DeviceViewInfrared : ViewBase
     };
 
     private DeviceView_ItemShow Place(BluetoothPlayer player)
-        => new(player, () => Choose((int)player), Calibrate) { Name = $"Player{(int)player + 1}" };
+        => new(player, () => Choose(places[(int)player]), Calibrate) { Name = $"Player{(int)player + 1}" };
 
-    private void Choose(int index)
+    private void Choose(DeviceView_ItemShow chosen)
     {
-        (chosen, bSwitchDevice) = (index, false);
-        for (var i = 0; i < places.Length; i++) places[i].IsChosen = i == index;
+        (selectDeviceViewItem, bSwitchDevice) = (chosen, false);
+        foreach (var place in places) place.IsChosen = place == chosen;
+        if (chosen.Link is not null) Select(chosen.Player);
+    }
+
+    private void Connect()
+    {
+        Devices?.onCreateAimDeviceInfoById();
+        if (!BluetoothStatus.IsAllConnected() && HomeView.ShowProminentBeforeConnectBLE(null)) return;
+        selectDeviceViewItem.Link?.Connect();
+    }
+
+    private void Disconnect() => selectDeviceViewItem.Link?.Disconnect();
+
+    private void Switch()
+    {
+        Disconnect();
+        bSwitchDevice = true;
+    }
+
+    private void FindScreen()
+    {
+        if (!selectDeviceViewItem.Held.IsLinked) Tip("Connect_Tip");
+        else if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun()))
+            Doors.ShowPath(ViewManager2.Path_InfraredView);
+        else Tip("Connect_Tip_Infrared");
+
+        static void Tip(string key) => PopupMgr.ins.ShowTipTop(Words.Of(key));
     }
 
     private void ShowFamily(string page)
     {
+        BluetoothAim.ins?.onCancelAllConnecting(BluetoothStatusEnum.Connect);
         bSwitchDevice = false;
-        AimHandler.ins?.Devices.onCreateTempAimDeviceInfo();
+        Devices?.onCreateTempAimDeviceInfo();
         Doors.Show(page);
     }
 
     private void Calibrate(bool isGyroscope)
     {
-        DeviceCalibrateView.Create(this, isGyroscope);
+        DeviceCalibrateView.Create(isGyroscope ? DeviceCalibrateItem.Gyr : DeviceCalibrateItem.Mag);
         (isGyroscope ? action_OnClickGyr : action_OnClickMag)?.Invoke();
     }
 }

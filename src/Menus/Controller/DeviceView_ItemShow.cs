@@ -26,14 +26,14 @@ public sealed class DeviceView_ItemShow : Section
     private readonly Column sensors;
     private readonly Card large;
     private readonly CardButton small;
-    private int? batteryPercent;
-    private HeldController? shown; // null: nothing yet
+    private readonly PlayerLink? playerLink;
+    private (HeldController Held, bool IsMouse)? shown; // null: nothing yet
     private double connectingSeconds;
 
     /// <param name="calibrate">told whether it is the gyroscope; the other one is the magnetometer</param>
     public DeviceView_ItemShow(BluetoothPlayer player, Action choose, Action<bool> calibrate)
     {
-        Player = player;
+        (Player, playerLink) = (player, PlayerLink.Of(player));
         var tone = player == BluetoothPlayer.FIRST_PLAYER ? Tone.Blue : Tone.Orange;
         var number = (int)player + 1;
         pictures =
@@ -80,8 +80,10 @@ public sealed class DeviceView_ItemShow : Section
     /// <summary>null: what his controller really says</summary>
     public HeldController? Example { get; set; }
 
-    /// <summary>The mouse plays: it is a controller, too, but none that was unpacked.</summary>
-    public bool IsMouse { get; set; }
+    /// <summary>The mouse plays, and nothing else was ever linked: it is a controller, too, but none that was unpacked.</summary>
+    public bool IsMouse => Example is null && playerLink is { IsMouse: true };
+
+    public PlayerLink? Link => Example is null ? playerLink : null;
 
     public bool IsChosen
     {
@@ -93,38 +95,28 @@ public sealed class DeviceView_ItemShow : Section
         }
     }
 
-    public HeldController Held => Example ?? HeldController.Of(Player, batteryPercent);
+    public HeldController Held => Example ?? HeldController.Of(Player, playerLink);
 
     protected override Element Build() => new Row { Stretches = true, Share = 1, Children = [large, small] };
-
-    protected override void OnStarted()
-    {
-        if (Player != BluetoothPlayer.FIRST_PLAYER) return;
-        PlayerAim.First.BatteryChanged += KeepBattery;
-        BluetoothAim.ins?.Commands.RequestBattery();
-    }
-
-    protected override void OnDestroyed() => PlayerAim.First.BatteryChanged -= KeepBattery;
 
     protected override void OnFrame()
     {
         var held = Held;
         connectingSeconds = held.Status == BluetoothStatusEnum.Connecting ? connectingSeconds + Clock.UnscaledFrameSeconds : 0;
         foreach (var state in states) state.Dots.Text = Dots[(int)(connectingSeconds / DotSeconds) % Dots.Length];
-        if (held == shown) return;
-        shown = held;
-        Show(held);
+        var isMouse = IsMouse;
+        if ((held, isMouse) == shown) return;
+        shown = (held, isMouse);
+        Show(held, isMouse);
     }
 
-    private void KeepBattery(int percent) => batteryPercent = percent;
-
-    private void Show(HeldController held)
+    private void Show(HeldController held, bool isMouse)
     {
-        var look = IsMouse ? null : ModelLook.Of(held.Type);
-        foreach (var picture in pictures) picture.Path = look?.Picture ?? (IsMouse ? "art/device-mouse" : "art/device-unknown");
+        var (look, isEmpty) = (isMouse ? null : ModelLook.Of(held.Type), held.Type == AimDeviceType.NONE);
+        foreach (var picture in pictures) picture.Path = look?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
         foreach (var name in names)
         {
-            if (look is null) name.Key = IsMouse ? "controller_mouse" : "home_no-controller";
+            if (look is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
             else name.Text = look.Name;
         }
 
@@ -144,10 +136,10 @@ public sealed class DeviceView_ItemShow : Section
             state.Text.Tone = tone;
         }
 
-        link.IsVisible = states[1].Row.IsVisible = look is not null;
-        battery.IsVisible = held.IsLinked;
+        link.IsVisible = states[1].Row.IsVisible = look is not null || held.Status == BluetoothStatusEnum.Connecting;
+        battery.IsVisible = look is not null && held.IsLinked;
         battery.Percent = held.BatteryPercent;
-        advice.Key = IsMouse ? "home_aim-with-mouse" : look is null ? "controller_which" : "guidance_connect";
+        advice.Key = isMouse ? "home_aim-with-mouse" : look is null ? "controller_which" : "guidance_connect";
         advice.IsVisible = look is null || !held.IsLinked;
         sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
         gyroscope.IsDone = held.HasGyroscope;

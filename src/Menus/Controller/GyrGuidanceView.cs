@@ -1,4 +1,3 @@
-using Fletchwise.Device.Aiming;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -13,10 +12,10 @@ public sealed class GyrGuidanceView : ViewBase
 
     protected override Element? Build()
     {
-        if (AimHandler.ins is not { } aim) return null;
-        var run = new GyroscopeCalibration(aim);
-        return WizardPage.Of(1, "controller_gyroscope", OnClick_Back,
-            new CalibrationPanel(true, run, HeldController.LookOfFirst, "common_next", OnClick_Next) { Share = 1 });
+        var player = PlayerLink.ChosenPlayer;
+        return PlayerLink.Of(player) is not { } link ? null
+            : WizardPage.Of(1, "controller_gyroscope", OnClick_Back,
+                new CalibrationPanel(true, link, ModelLook.OfPlayer(player), "common_next", OnClick_Next) { Share = 1 });
     }
 
     private void OnClick_Next()

@@ -13,23 +13,31 @@ public readonly record struct HeldController(
 {
     public bool IsLinked => Status == BluetoothStatusEnum.ConnectSuccess;
 
-    public bool IsKnown => Type is >= AimDeviceType.TAVRO and <= AimDeviceType.RifleK52;
-
     /// <summary>A camera sees where it aims: there is nothing to calibrate in it.</summary>
-    public bool IsSeenByCamera => Type is >= AimDeviceType.TAVROPRO and <= AimDeviceType.RifleK52;
+    public bool IsSeenByCamera => IsInfrared(Type);
 
-    /// <summary>null: the first player has none yet</summary>
-    public static ModelLook? LookOfFirst => ModelLook.Of(Of(BluetoothPlayer.FIRST_PLAYER, null).Type);
+    public static bool IsInfrared(AimDeviceType type) => type is >= AimDeviceType.TAVROPRO and <= AimDeviceType.RifleK52;
 
-    public static HeldController Of(BluetoothPlayer player, int? batteryPercent)
+    /// <param name="link">null: nothing links him to anything</param>
+    public static HeldController Of(BluetoothPlayer player, PlayerLink? link)
     {
-        var type = AimDeviceType.NONE;
-        if (AimHandler.ins is not { } aim) return new(type);
+        var type = TypeOf(player);
+        return link is null
+            ? new(type)
+            : new(type, link.Status, link.BatteryPercent, link.Gyroscope.IsGood, link.Magnetometer.IsGood);
+    }
+
+    /// <summary>null: nobody has chosen one for him</summary>
+    public static AimDeviceInfo? RecordOf(BluetoothPlayer player)
+    {
+        if (AimHandler.ins is not { } aim) return null;
         foreach (var info in aim.Devices.aimDeviceInfos.arry)
             if (info.id == (int)player)
-                type = (AimDeviceType)info.type;
-        // The second player's link comes with the real bow.
-        if (player == BluetoothPlayer.SECOND_PLAYER || BluetoothAim.ins is not { } link) return new(type);
-        return new(type, link.status, batteryPercent, aim.m_axisHandler.IsGyrCompleted(), aim.m_axisHandler.IsMagCompleted());
+                return info;
+        return null;
     }
+
+    // What he has never linked is not his yet, as the mouse's.
+    private static AimDeviceType TypeOf(BluetoothPlayer player)
+        => RecordOf(player) is { bInitMac: true } own ? (AimDeviceType)own.type : AimDeviceType.NONE;
 }

@@ -1,3 +1,4 @@
+using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 
 namespace Fletchwise.Menus.Controller;
@@ -7,6 +8,10 @@ namespace Fletchwise.Menus.Controller;
 public sealed record ModelLook(string Name, string Picture, string Steps = "")
 {
     private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2";
+
+    /// <summary>null: he has none yet</summary>
+    public static ModelLook? OfPlayer(BluetoothPlayer player)
+        => Of((AimDeviceType)(HeldController.RecordOf(player)?.type ?? (int)AimDeviceType.NONE));
 
     /// <summary>null: no model of ours</summary>
     public static ModelLook? Of(AimDeviceType type) => type switch

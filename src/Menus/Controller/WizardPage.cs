@@ -1,3 +1,4 @@
+using Fletchwise.App.Navigation;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Controller;
@@ -11,4 +12,11 @@ internal static class WizardPage
         Key = key, Back = back, Tools = [new Steps { Count = 3, Current = step }],
         Content = new Card { Padding = 32, Children = [content] },
     };
+
+    /// <summary>Back to the device page.</summary>
+    public static void End(Action back)
+    {
+        ViewMgr.Instance.DestroyView<SagittoView>();
+        back();
+    }
 }

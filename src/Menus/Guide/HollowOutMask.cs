@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -9,7 +10,7 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Menus.Guide;
 
 /// <summary>Darkens everything but one control, which is in a golden ring and can be pressed as if nothing lay over it.</summary>
-public sealed class HollowOutMask : Element, IHitFilter
+public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
 {
     private const float FaintAlpha = 0.12f;
 
@@ -18,8 +19,17 @@ public sealed class HollowOutMask : Element, IHitFilter
     /// <summary>null: there is no hole</summary>
     public RectTransform? Target { get; set; }
 
+    /// <summary>In place of a control: the middle and the radius of what is round, in pixels.</summary>
+    public (Vector2 Centre, float Radius)? Disc { get; set; }
+
     /// <summary>Otherwise the control can be seen, but not pressed.</summary>
     public bool isTargetRectCanThrough { get; set; } = true;
+
+    /// <summary>Without it, whatever lies below can be pressed and shot at.</summary>
+    public bool TakesPresses { get; init; } = true;
+
+    /// <summary>Somebody pressed beside the hole; null: nothing comes of it</summary>
+    public Action? Pressed { get; set; }
 
     /// <summary>Over a dialog, which darkens the screen itself.</summary>
     public bool IsFaint { set => veil.Color = value ? Theme.Scrim.WithAlpha(FaintAlpha) : Theme.Scrim; }
@@ -28,9 +38,11 @@ public sealed class HollowOutMask : Element, IHitFilter
     public Rect Hole => veil.Hole;
 
     public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera)
-        => !isTargetRectCanThrough
+        => TakesPresses && (!isTargetRectCanThrough
             || Target.Alive() is not { GameObject.IsActive: true } target
-            || !target.Contains(screenPoint, camera);
+            || !target.Contains(screenPoint, camera));
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer) => Pressed?.Invoke();
 
     protected override void Compose(Surround surround)
     {
@@ -41,11 +53,18 @@ public sealed class HollowOutMask : Element, IHitFilter
     // It moves when the window changes, and when its own screen comes in.
     protected override void OnAfterFrame()
     {
-        veil.Hole = Target.Alive() is { GameObject.IsActive: true } target && target.BoundsIn(Transform) is var bounds
-            ? Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY())
-            : default;
+        veil.IsRound = Disc is not null;
+        veil.Hole = Disc is { } disc ? Round(disc.Centre, disc.Radius)
+            : Target.Alive() is { GameObject.IsActive: true } target && target.BoundsIn(Transform) is var bounds
+                ? Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY())
+                : default;
         if (veil.Hole.Width > 0) veil.Beat = (MathF.Sin((float)Clock.RealSeconds * MathF.Tau) + 1) / 2;
     }
+
+    private Rect Round(Vector2 centre, float radius)
+        => Rect.TryToLocal(centre, null, out var middle) && Rect.TryToLocal(centre + new Vector2(radius), null, out var corner)
+            ? Engine.Canvases.Rect.Between(middle * 2 - corner, corner)
+            : default;
 
     private sealed class Veil : Graphic
     {
@@ -58,6 +77,8 @@ public sealed class HollowOutMask : Element, IHitFilter
         private float beat;
 
         public Rect Hole { get => hole; set => Set(ref hole, value); }
+
+        public bool IsRound { get; set; }
 
         /// <summary>How far the ring stands off, from 0 to 1.</summary>
         public float Beat { set => Set(ref beat, value); }
@@ -76,7 +97,7 @@ public sealed class HollowOutMask : Element, IHitFilter
             Around(GapUnits + beat * BeatUnits, RingUnits, Theme.Gold);
 
             void Around(float gap, float width, Color color)
-                => mesh.AddFrame(hole.Inset(-gap - width), RadiusUnits + width, width, white.Uv, color, color, PixelsPerUnit);
+                => mesh.AddFrame(hole.Inset(-gap - width), (IsRound ? hole.Width / 2 + gap : RadiusUnits) + width, width, white.Uv, color, color, PixelsPerUnit);
         }
     }
 }

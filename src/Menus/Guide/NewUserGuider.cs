@@ -1,14 +1,11 @@
 using System.Numerics;
 using Fletchwise.App.Navigation;
-using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Linking;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Pointing;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Controller;
-using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -17,56 +14,60 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Guide;
 
-/// <summary>Leads a new player from control to control: all else is dark, and a balloon says what the control is for.</summary>
-[Template("Prefabs/Views/Home/NewUserGuider")]
-public sealed class NewUserGuider : ViewBase, MenuBackInterface
+/// <summary>
+/// A step of the guide for new players: all but one control is dark, a hand points at it, and a balloon says what it is for.
+/// </summary>
+internal sealed class NewUserGuider : Section, MenuBackInterface
 {
     private const int AboveDialogs = 60;
-    private const float BalloonUnits = 480, GapUnits = 44, TailUnits = 30, MarginUnits = 32;
-    private const double PatientSeconds = 10;
+    private const float BalloonUnits = 480, PictureUnits = 260, GapUnits = 44, TailUnits = 30, MarginUnits = 32, EdgeUnits = 10;
+    private const double PatientSeconds = 10, ShortSeconds = 0.5;
 
     private static readonly Slot<NewUserGuider?> sole = new(static () => null);
 
-    /// <summary>Those at home and on the device page; what comes in the range follows with its game.</summary>
-    private static readonly GuideStep[] steps =
-    [
-        new("投屏建议"), new("模块开机"),
-        new("连接设备", ConnectButton.OwnName), new("弓箭详情", HomeView_BottomBarView.IconConnect),
-        new("设备-陀螺仪校准", "GyrCalibrate") { IsOfSensors = true },
-        new("陀螺仪校准-开始", "Begin") { IsOfSensors = true, Calibrates = true, IsSilent = true },
-        new("陀螺仪校准-完成", "Next") { IsOfSensors = true, IsSilent = true },
-        new("设备-地磁计校准", "MagCalibrate") { IsOfSensors = true },
-        new("地磁计校准-开始", "Begin") { IsOfSensors = true, Calibrates = true, IsSilent = true },
-        new("地磁计校准-完成", "Next") { IsOfSensors = true },
-        new("查看设置", "IconSetUp") { IsShownOnly = true }, new("查看商城", "IconShop") { IsShownOnly = true },
-        new("开始游戏", "home_all-games"),
-    ];
-
-    private readonly HollowOutMask mask = new();
-    private readonly Strong words = new();
+    private readonly GuideStep step;
+    private readonly HollowOutMask mask;
+    private readonly TravellingHand hand = new();
+    private readonly CrosshairLight light = new();
     private readonly Card balloon;
     private readonly PrimaryButton ok;
     private readonly RectTransform tail = new() { SizeDelta = new(TailUnits) };
-    private readonly KeyBoardNavigation keys = new();
-    private int step = -1;
-    private Selectable? target; // null: the step has none, or it isn't there yet
+    private readonly KeyBoardNavigation keys;
+    private RectTransform? target; // null: the step has none, or it isn't there yet
     private double waitingSeconds;
+    private bool isOver;
 
-    public NewUserGuider()
+    private NewUserGuider(GuideStep step)
     {
+        this.step = step;
+        keys = new KeyBoardNavigation { StartAt = () => keys?.Guest, WaitsForKeys = step.Key == GuideSteps.Gold };
+        mask = new HollowOutMask
+        {
+            TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly, IsFaint = step.IsSilent,
+            Pressed = LeadsByAnyPress ? GoOn : null,
+        };
         ok = new PrimaryButton { Name = "BtnOK", Key = "common_next", IsSmall = true, Clicked = GoOn };
         balloon = new Card
         {
             Name = "FrameTip", Width = BalloonUnits, Place = Place.At(Alignment.MiddleCenter),
-            Padding = 28, Spacing = 20, IsHigh = true,
+            Padding = 28, Spacing = 20, IsHigh = true, IsVisible = step.Target is null || step.IsInGame,
             Children =
             [
-                words,
+                new Picture { Path = step.Picture, IsWhole = true, Height = PictureUnits, IsVisible = step.Picture is not null },
+                new Strong
+                {
+                    Name = "Text", IsVisible = !step.IsSilent,
+                    Key = step.IsSilent ? null : GuideSteps.IsMouse() ? step.WordsForMouse ?? step.Words : step.Words,
+                },
                 new Row
                 {
                     Children =
                     [
-                        new QuietButton { Name = "BtnSkip", Key = "guide_skip", IsSmall = true, Clicked = Close },
+                        new QuietButton
+                        {
+                            Name = "BtnSkip", Key = "guide_skip", IsSmall = true, Clicked = OnClick_Skip,
+                            IsVisible = step.Key != GuideSteps.First,
+                        },
                         new Space { Share = 1 }, ok,
                     ],
                 },
@@ -77,129 +78,180 @@ public sealed class NewUserGuider : ViewBase, MenuBackInterface
     /// <summary>null: nobody is led</summary>
     public static NewUserGuider? ins { get => sole.Value; private set => sole.Value = value; }
 
-    protected override int? SortOrder => AboveDialogs;
+    /// <summary>The control that it is about has been there.</summary>
+    public bool HasFound { get; private set; }
 
-    private GuideStep Step => steps[step];
+    /// <summary>Since it began, without those in which the game stood still.</summary>
+    public double Seconds { get; private set; }
 
-    /// <summary>Whether a control is needed now that would else be hidden.</summary>
-    public static bool Shows(string control) => ins is { step: >= 0 } guide && guide.Step.Target == control;
+    /// <summary>Something else needs the screen for itself.</summary>
+    public bool IsHidden
+    {
+        get => !mask.IsVisible;
+        set
+        {
+            mask.IsVisible = !value;
+            balloon.IsVisible = !value && !step.IsSilent;
+            hand.IsVisible = light.IsVisible = !value;
+        }
+    }
+
+    private bool LeadsByAnyPress => step.IsShownOnly || (step is { Target: null, IsInGame: false } && step.Key != GuideSteps.First);
+
+    public static void Show(GuideStep step)
+    {
+        ins?.Close();
+        Sheets.Make(nameof(NewUserGuider), new NewUserGuider(step), Theme.Day, AboveDialogs);
+    }
+
+    /// <summary>Whether the step of this name is shown now.</summary>
+    public static bool Shows(string key) => ins is { } guide && guide.step.Key == key;
+
+    public void GoOn()
+    {
+        if (isOver) return;
+        Close();
+        NewUserGuiderManager.ins?.OnClickedDestroyed(step.Key);
+    }
+
+    public void GoOnAfter(float score) => GoOn();
+
+    public void OnClick_Skip()
+    {
+        Close();
+        NewUserGuiderManager.ins?.OnSkip();
+    }
+
+    /// <summary>The control belongs to its own screen again.</summary>
+    public void Close()
+    {
+        if (isOver) return;
+        isOver = true;
+        if (ins == this) ins = null;
+        Hold(false);
+        Canvas?.GameObject.Destroy();
+    }
 
     bool MenuBackInterface.OnMenuBack()
     {
-        Close();
+        OnClick_Skip();
         return true;
     }
 
-    protected override Element Build() => new Area { Children = [mask, balloon] };
+    protected override Element Build() => new Area { Children = [mask, light, hand, balloon] };
 
     protected override void OnCreated()
     {
         ins = this;
-        Need<Canvas>().OverridesOrder = true;
         GameObject.Add(keys);
         _ = new GameObject("Tail", tail)
         {
             Layer = Layers.Ui,
-            With = [new Box { Color = Theme.Card, IsHitTarget = false }, new LayoutElement { IsIgnored = true }],
+            With = [new Box { Color = Surround.Theme.Card, IsHitTarget = false }, new LayoutElement { IsIgnored = true }],
         };
         tail.SetParent(balloon.Transform, keepWorldPose: false);
         tail.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
     }
 
     protected override void OnEnabled() => OpenPages.All.Add(this);
-
     protected override void OnDisabled() => OpenPages.All.Remove(this);
 
-    protected override void OnStarted() => GoOn();
+    protected override void OnStarted()
+    {
+        if (step.IsAtHome) DeviceViewInfrared.ins?.OnClick_Back();
+        if (step.Target is null || step.IsInGame) Hold(true);
+        // Nobody shall lose time while he reads, and at the end he needs the pointer for the button.
+        GameMgr.ins?.gameMode?.PauseTimeCounting(this);
+        if (!step.IsInGame) SimulateMouseController.ins?.AddOpenLocker(this);
+    }
 
-    protected override void OnDestroyed() => Let();
+    protected override void OnDestroyed()
+    {
+        GameMgr.ins?.gameMode?.ResumeTimeCounting(this);
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        Close();
+    }
 
     protected override void OnFrame()
     {
-        if (Step.Target is not { } name) return;
-        if (Step.Calibrates && Stage.Find<CalibrationPanel>() is { State: CalibrationState.Done }) GoOn();
-        else if (target is not { IsRunning: true }) Look(name);
+        Seconds += Clock.FrameSeconds;
+        ok.IsVisible = LeadsByAnyPress || step.Key == GuideSteps.First || step.IsOptional?.Invoke() == true;
+        if (step.Target is not null && target is not { GameObject.IsActive: true }) Look();
+        if (!isOver) step.Watch?.Invoke(this);
     }
 
     protected override void OnAfterFrame()
     {
+        if (isOver) return;
+        if (step.Key == GuideSteps.Gold) ShowGold();
         var (hole, half) = (mask.Hole, balloon.Rect.Size / 2);
-        tail.GameObject.IsSwitchedOn = hole.Width > 0;
-        if (hole.Width <= 0)
+        var isPointing = hole.Width > 0 && !step.IsInGame;
+        tail.GameObject.IsSwitchedOn = isPointing;
+        hand.PointAt(isPointing || step.Target is not null ? hole : default, mask.Rect.Width / 2);
+        var room = MathF.Max(0, mask.Rect.Width / 2 - MarginUnits - half.X);
+        if (!isPointing)
         {
-            balloon.Rect.AnchoredPosition = Vector2.Zero;
+            // The middle is where he aims.
+            balloon.Rect.AnchoredPosition = step.IsInGame ? new(-room, 0) : Vector2.Zero;
             return;
         }
 
         // On the side where there is more room.
         var side = hole.Centre.Y > 0 ? -1 : 1;
-        var room = MathF.Max(0, mask.Rect.Width / 2 - MarginUnits - half.X);
         var across = Math.Clamp(hole.Centre.X, -room, room);
-        balloon.Rect.AnchoredPosition = new(across, hole.Centre.Y + side * (hole.Height / 2 + GapUnits + half.Y));
+        // A high card leaves little room: then it comes close.
+        var height = MathF.Max(0, mask.Rect.Height / 2 - EdgeUnits - half.Y);
+        var up = Math.Clamp(hole.Centre.Y + side * (hole.Height / 2 + GapUnits + half.Y), -height, height);
+        balloon.Rect.AnchoredPosition = new(across, up);
         tail.AnchorMin = tail.AnchorMax = new(0.5f, side < 0 ? 1 : 0);
         var reach = half.X - TailUnits * 1.5f;
         tail.AnchoredPosition = new(Math.Clamp(hole.Centre.X - across, -reach, reach), 0);
     }
 
-    /// <summary>A controller that was unpacked, and aims by its motion.</summary>
-    private static bool HasSensors() => BluetoothStatus.IsAllConnected() && !PlayerAim.First.FollowsLight && !MouseArcher.IsPlaying;
+    private void Hold(bool isOn) => step.Listen?.Invoke(this, isOn);
 
-    private void Close() => ViewMgr.Instance.DestroyView<NewUserGuider>();
-
-    private void GoOn()
+    private void Look()
     {
+        if (step.Target?.Invoke() is { } found)
+        {
+            Take(found);
+            return;
+        }
+
         Let();
-        do step++;
-        while (step < steps.Length && Step.IsOfSensors && !HasSensors());
-        if (step >= steps.Length)
-        {
-            step = steps.Length - 1;
-            Close();
-            return;
-        }
-
-        waitingSeconds = 0;
-        if (!Step.IsSilent) words.Key = Step.Words;
-        (balloon.IsVisible, mask.IsFaint) = (!Step.IsSilent, Step.IsSilent);
-        ok.IsVisible = Step.Target is null || Step.IsShownOnly;
-        // What comes after the sensors is at home again.
-        if (Step.IsShownOnly) DeviceViewInfrared.ins?.OnClick_Back();
-        if (Step.Target == ConnectButton.OwnName && BluetoothAim.ins is { } link) link.action_DoConnectInterceptor = KeepLink;
-    }
-
-    /// <summary>The button below stays as it is: it must not end the link that it is to make.</summary>
-    private static bool KeepLink() => BluetoothStatus.IsAllConnected();
-
-    private void Look(string name)
-    {
-        if (Stage.Find(name) is { } found && found.Get<Selectable>() is { } control)
-        {
-            (target, keys.Guest, mask.Target) = (control, Step.IsShownOnly ? null : control, control.Rect);
-            mask.isTargetRectCanThrough = !Step.IsShownOnly;
-            // Whoever plays with keys has them on it at once.
-            if (keys.Guest is not null && !Stage.Input.HasPointer) KeyBoardSelector.ins?.Mark(control);
-            if (!Step.IsShownOnly && !Step.Calibrates && control is Engine.Controls.Button button) button.Clicked += Press;
-            return;
-        }
-
-        if (Step.Calibrates && Stage.Find<CalibrationPanel>() is { State: CalibrationState.Running }) return;
+        if (step.IsInGame || HasFound && step.Watch is not null) return;
         waitingSeconds += Clock.UnscaledFrameSeconds;
-        if (waitingSeconds < PatientSeconds) return;
-        Log.Warning($"The guide leaves out '{Step.Key}': there is no '{name}'");
+        IsHidden = waitingSeconds > ShortSeconds;
+        // Rules come first in some games, and take as long as somebody reads.
+        if (waitingSeconds < PatientSeconds || GameMgr.ins is { guideFinish: false }) return;
+        Log.Warning($"The guide leaves out '{step.Key}': its control is missing");
         GoOn();
     }
 
-    private void Press()
+    private void Take(RectTransform found)
     {
-        // The first press makes the link, the next one leads on.
-        if (Step.Target != ConnectButton.OwnName || BluetoothStatus.IsAllConnected()) GoOn();
+        target = mask.Target = found;
+        if (IsHidden || !balloon.IsVisible) IsHidden = false;
+        var control = found.GameObject.Get<Selectable>();
+        if (!step.IsShownOnly) keys.Guest = control;
+        // Whoever plays with keys has them on it at once.
+        if (keys.Guest is not null && !Stage.Input.HasPointer) KeyBoardSelector.ins?.Mark(keys.Guest);
+        if (step.EndsWithPress && control is Engine.Controls.Button button) button.Clicked += GoOn;
+        if (!HasFound && !step.IsInGame) Hold(true);
+        HasFound = true;
     }
 
-    /// <summary>The control belongs to its own screen again.</summary>
     private void Let()
     {
-        if (target.Alive() is Engine.Controls.Button button) button.Clicked -= Press;
-        if (BluetoothAim.ins is { } link && link.action_DoConnectInterceptor == KeepLink) link.action_DoConnectInterceptor = null;
+        if (step.EndsWithPress && target.Alive()?.GameObject.Get<Engine.Controls.Button>() is { } button) button.Clicked -= GoOn;
         (target, keys.Guest, mask.Target) = (null, null, null);
+    }
+
+    /// <summary>Bright are only the rings, and where he aims.</summary>
+    private void ShowGold()
+    {
+        var game = GuideSteps.Game;
+        mask.Disc = game?.Rings;
+        light.Show(game?.Aim);
     }
 }

@@ -23,7 +23,7 @@ internal sealed class ConnectButton(Action clicked, Element time) : Section
     {
         var status = BluetoothAim.ins?.status;
         var isLinked = status == BluetoothStatusEnum.ConnectSuccess;
-        button.IsVisible = !isLinked || NewUserGuider.Shows(OwnName);
+        button.IsVisible = !isLinked || NewUserGuider.Shows(GuideSteps.Connect);
         // Beside the battery there is no room for both.
         time.IsVisible = !isLinked || !button.IsVisible;
         button.IsBusy = status == BluetoothStatusEnum.Connecting;

@@ -13,6 +13,8 @@ namespace Fletchwise.Menus.Home;
 /// <summary>A few friends, or the first of their ranking.</summary>
 public sealed class FriendBar : Section
 {
+    internal const string SwapButton = "friend_title", DetailButton = "FrameBtnBottom";
+
     private const int MostPeople = 3;
     private const float PersonUnits = 88;
 
@@ -21,12 +23,12 @@ public sealed class FriendBar : Section
     private readonly BarButton swap;
     private bool isRanking;
 
-    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = "friend_title", Clicked = OnClick_SwapFriendAndRank };
+    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = SwapButton, Clicked = OnClick_SwapFriendAndRank };
 
     public void OnClick_SwapFriendAndRank()
     {
         isRanking = !isRanking;
-        swap.Key = isRanking ? "rank_title" : "friend_title";
+        swap.Key = isRanking ? "rank_title" : SwapButton;
         RefreshFriendBarAccordingCurrentBar();
     }
 
@@ -72,7 +74,7 @@ public sealed class FriendBar : Section
                 [
                     new Area { Width = 124, Height = 88, Children = [swap, request] },
                     content,
-                    new IconButton { Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
+                    new IconButton { Name = DetailButton, Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
                 ],
             },
         ],

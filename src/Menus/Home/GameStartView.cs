@@ -10,6 +10,8 @@ namespace Fletchwise.Menus.Home;
 [Template("Prefabs/Views/Home/GameStartView")]
 public sealed class GameStartView : ChoiceView<GameStartView>
 {
+    internal const string TimeLimitCard = "TimeLimit";
+
     private static readonly Slot<GameStartView?> sole = new(static () => null);
 
     /// <summary>null: it isn't open</summary>
@@ -39,7 +41,7 @@ public sealed class GameStartView : ChoiceView<GameStartView>
 
     protected override Element Build() => PageOf("mode_title",
         ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", "mode_challenge_detail", () => GoTo("闯关")),
-        ChoiceCard.Of("TimeLimit", "art/archery", "mode_time-limit", "mode_time-limit_detail", () => GoTo("限时")),
+        ChoiceCard.Of(TimeLimitCard, "art/archery", "mode_time-limit", "mode_time-limit_detail", () => GoTo("限时")),
         ChoiceCard.Of("PK", "art/mode-turns", "mode_two-players", "mode_local_detail", () => GoTo("PK")));
 
     protected override void OnStarted()

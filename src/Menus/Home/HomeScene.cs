@@ -3,7 +3,9 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -23,6 +25,8 @@ public static class HomeScene
         var (side, end) = Margins.Of(Stage.Current.Screen);
         var place = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveFriendsUnits, 0, 0));
         _ = new GameObject("AuthLoginMask") { With = [new AuthLoginMask(place, SignInUnits) { AskForTrust = AskForTrust }] };
+        _ = new GameObject("DeviceBatteryView") { With = [new DeviceBatteryView()] };
+        _ = new GameObject("NewUserGuiderManager") { With = [new NewUserGuiderManager()] };
         _ = new GameObject("HomeMgr") { With = [new HomeMgr { Open = Open, Close = Close }, new Music("Music/menu")] };
     }
 

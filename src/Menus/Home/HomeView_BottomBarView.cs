@@ -45,7 +45,7 @@ public sealed class HomeView_BottomBarView : Section
                 Children =
                 [
                     Way(IconConnect, Icons.Wireless, "home_controller", GoToConnect),
-                    Way("IconGuider", Icons.Rules, "home_guide", GoToGuider),
+                    Way("IconTutorials", Icons.Rules, "home_guide", GoToGuider),
                     Way("IconFriend", Icons.Friends, "home_friends", GoToFriends, ViewManager2.Path_SocialView),
                     Way("IconRank", Icons.Ranking, "home_ranking", GoToRanking, ViewManager2.Path_RankingView),
                     Way("IconSetUp", Icons.Settings, "home_settings", GoToSetup),

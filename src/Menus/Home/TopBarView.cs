@@ -2,6 +2,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -13,20 +14,23 @@ namespace Fletchwise.Menus.Home;
 [Template("Prefabs/Views/Home/TopBarView")]
 public sealed class TopBarView : ViewBase
 {
-    /// <summary>What the shop takes of the upper right corner.</summary>
-    public const float ShopUnits = 92;
+    /// <summary>What shop and guide take of the upper right corner.</summary>
+    public const float ShopUnits = 176;
+
+    internal const string IconGuider = "IconGuider";
 
     private static readonly Slot<TopBarView?> sole = new(static () => null);
     private static readonly Slot<HashSet<ViewBase>> _needShowItLockers = new(() => []);
 
     private readonly Strong diamonds = new() { Name = "Text", IsSteady = true, Wraps = false };
     private readonly Card item;
-    private readonly IconButton setUp;
+    private readonly IconButton setUp, guider;
     private int shownDiamonds = -1;
 
     public TopBarView()
     {
         setUp = new IconButton { Name = "IconSetUp", Icon = Icons.Settings, IsVisible = false, Clicked = GoToSetup };
+        guider = new IconButton { Name = IconGuider, Icon = Icons.Guide, Clicked = GoToGuider };
         item = new Card
         {
             Name = "Item", Radius = 36, Padding = new Edges(24, 20), IsVisible = false,
@@ -52,6 +56,9 @@ public sealed class TopBarView : ViewBase
 
     public void GoToSetup() => Doors.ShowPath(ViewManager2.Path_SettingsView);
 
+    /// <summary>Shows a player round, from the start.</summary>
+    public void GoToGuider() => NewUserGuiderManager.ins?.ReviewNewUserGuide();
+
     public void GoToShop()
     {
         if (!IsInShop) Doors.Show("ShopView");
@@ -63,7 +70,7 @@ public sealed class TopBarView : ViewBase
         return new Row
         {
             Name = "TopBar", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, side, end)),
-            Children = [item, setUp, new IconButton { Name = "IconShop", Icon = Icons.Shop, Clicked = GoToShop }],
+            Children = [item, setUp, guider, new IconButton { Name = "IconShop", Icon = Icons.Shop, Clicked = GoToShop }],
         };
     }
 
@@ -92,5 +99,6 @@ public sealed class TopBarView : ViewBase
         item.IsVisible = IsInShop;
         // The home screen has its own way to the settings.
         setUp.IsVisible = _needShowItLockers.Value.Any(static locker => locker is not HomeView);
+        guider.IsVisible = !setUp.IsVisible;
     }
 }

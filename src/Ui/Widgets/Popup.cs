@@ -17,6 +17,7 @@ public abstract class Popup : Element, MenuBackInterface
 
     bool MenuBackInterface.OnMenuBack()
     {
+        if (!IsFree) return false;
         Close();
         return true;
     }
@@ -27,6 +28,9 @@ public abstract class Popup : Element, MenuBackInterface
         Shade.Linger(canvas.SortOrder);
         canvas.GameObject.Destroy();
     }
+
+    /// <summary>The back key may close it now.</summary>
+    protected virtual bool IsFree => true;
 
     /// <summary>Where the keys begin; null: as everywhere</summary>
     protected virtual Func<Selectable?>? StartAt => null;

@@ -1,7 +1,9 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
 using Fletchwise.Game;
 using Fletchwise.Menus.Controller;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Tests.Home;
 using Fletchwise.Ui.Views;
 
@@ -21,15 +23,18 @@ public sealed class WizardTests
             using var game = new GameStage(new GameStart { Scene = "Home", IsStandalone = true, Language = language });
             game.Stage.Screen.Resize(width, height);
             game.Advance(0.5f);
-            foreach (var page in new[] { "DeviceViewInfrared", "SagittoView", "TirevoView", "ShopView", "NewUserGuider" })
+            foreach (var page in new[] { "DeviceViewInfrared", "SagittoView", "TirevoView", "ShopView" })
                 Look(game, () => ViewMgr.Instance.ShowView(page));
+            foreach (var step in new[] { "投屏建议", "模块开机", "连接设备", "弓箭详情", "地磁计校准-完成", "查看设置", "查看商城", "查看新手指导" })
+                Look(game, () => NewUserGuiderManager.ins?.OnClickedDestroyed(step));
+            NewUserGuiderManager.ins?.ReviewNewUserGuide();
             foreach (var page in new[] { "ConnectGuidanceView", "GyrGuidanceView", "MagGuidanceView" })
                 Look(game, () => ViewManager2.ShowView("Home/" + page));
             for (var example = 0; example < 4; example++) Look(game, () => game.Load("Controllers", example));
             Assert.Empty(game.Errors);
         }
 
-        Assert.Equal("", string.Join('\n', misfits));
+        Assert.True(misfits.Count == 0, string.Join('\n', misfits));
 
         void Look(GameStage game, Action show)
         {
@@ -48,16 +53,18 @@ public sealed class WizardTests
         aim.ReinitAxisHandler();
         Assert.Equal((false, false), (aim.m_axisHandler.IsGyrCompleted(), aim.m_axisHandler.IsMagCompleted()));
 
-        Run(new GyroscopeCalibration(aim), () => game.Controller.HoldStill());
-        Run(new MagnetometerCalibration(aim), () => game.Controller.Tumble());
+        var link = PlayerLink.Of(BluetoothPlayer.FIRST_PLAYER)!;
+        Run(link.Gyroscope, () => game.Controller.HoldStill());
+        Run(link.Magnetometer, () => game.Controller.Tumble());
 
-        void Run(Calibration run, Action move)
+        void Run(ISensor sensor, Action move)
         {
+            var run = new Calibration(sensor, game.Stage.Clock);
             run.Begin();
             move();
             game.Wait(() =>
             {
-                run.Update();
+                run.Update(link.IsLinked);
                 return run.State != CalibrationState.Running;
             }, 30);
             Assert.Equal((CalibrationState.Done, true), (run.State, run.IsGood));

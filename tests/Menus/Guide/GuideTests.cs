@@ -1,5 +1,12 @@
 using System.Numerics;
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Range.Screens;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Home;
 using Fletchwise.Menus.Tests.Home;
@@ -8,7 +15,82 @@ namespace Fletchwise.Menus.Tests.Guide;
 
 public sealed class GuideTests
 {
-    /// <summary>With the mouse there are no sensors to show: three steps at home, two to look at, and the first game.</summary>
+    /// <summary>Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold.</summary>
+    [Theory]
+    [InlineData(false, 22)]
+    [InlineData(true, 19)]
+    public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int steps)
+    {
+        var bow = new VirtualController("TAVRO");
+        using var visitor = new Visitor(isStandalone, bluetooth: new RealRadio(bow));
+        var game = visitor.Game;
+        var seen = new List<string>();
+        AimHandler.ins?.Devices.Hold("TAVRO");
+        game.Advance(2);
+        visitor.Click("IconGuider");
+
+        Go("投屏建议");
+        Go("模块开机");
+        while (!BluetoothStatus.IsAllConnected()) PressWhatIsShown();
+        Go("连接设备");
+        Assert.True(BluetoothStatus.IsAllConnected());
+        foreach (var key in new[] { "弓箭详情", "设备-陀螺仪校准", "陀螺仪校准-开始" }) Go(key);
+        bow.HoldStill();
+        foreach (var key in new[] { "陀螺仪校准-完成", "设备-地磁计校准", "地磁计校准-开始" }) Go(key);
+        bow.Tumble();
+        foreach (var key in new[] { "地磁计校准-完成", "查看设置", "查看商城", "查看新手指导" }) Go(key);
+        if (!isStandalone)
+            foreach (var key in new[] { "切换好友/排行榜", "展开好友/排行榜", "联机游戏" })
+                Go(key);
+        foreach (var key in new[] { "开始游戏", "开始-限时游戏" }) Go(key);
+        Await("限时游戏-选择距离");
+        game.Advance(0.5f);
+        while (game.Stage.Find<GameRuleView>() is { } rules)
+        {
+            rules.Click();
+            game.Advance(1.1f);
+        }
+
+        PressWhatIsShown();
+        Await("视角归位-触发");
+        bow.PressKey();
+        Await("准心高亮");
+        bow.Shoot();
+        Go("教程结束");
+
+        Assert.Equal(steps, seen.Count);
+        Assert.Null(NewUserGuiderManager.ins?.curConfigKey);
+        Assert.Null(game.Stage.Find("NewUserGuider"));
+        Assert.DoesNotContain(game.Logged, static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal));
+        Assert.Empty(game.Errors);
+
+        void Await(string key)
+        {
+            game.Wait(() => NewUserGuiderManager.ins?.curConfigKey == key, 30);
+            seen.Add(key);
+        }
+
+        void Go(string key)
+        {
+            Await(key);
+            PressWhatIsShown();
+        }
+
+        // The hole lets the press through to the control below.
+        void PressWhatIsShown()
+        {
+            game.Advance(0.6f);
+            var mask = game.Find<HollowOutMask>();
+            if (mask is { Target: { } target, isTargetRectCanThrough: true })
+                Click(game, target.ToWorld(new Vector3(target.Rect.Centre, 0)).XY());
+            else visitor.Click("BtnOK");
+            game.Advance(0.3f);
+        }
+    }
+
+    private const string ConnectName = "Connect_BLE_Connect";
+
+    /// <summary>With the mouse there are no sensors to show.</summary>
     [Theory]
     [InlineData("mouse")]
     [InlineData("keys")]
@@ -18,26 +100,28 @@ public sealed class GuideTests
         using var visitor = new Visitor();
         var game = visitor.Game;
         game.Advance(2);
-        App.Navigation.ViewMgr.Instance.ShowView<NewUserGuider>();
-        game.Advance(0.5f);
+        visitor.Click("IconGuider");
 
         var goal = game.PlaceOf("home_all-games");
-        foreach (var place in new[] { "BtnOK", "BtnOK", "Connect_BLE_Connect", "IconConnect", "BtnOK", "BtnOK" })
+        foreach (var place in new[] { "BtnOK", "BtnOK", ConnectName, "IconConnect", "BtnOK", "BtnOK", "BtnOK" })
         {
-            Click(goal);
+            if (place != "BtnOK") Click(game, goal);
             Assert.Null(GameStartView.ins);
             Press(game.PlaceOf(place));
         }
 
         Press(goal);
+
         Assert.NotNull(GameStartView.ins);
-        Assert.Null(NewUserGuider.ins);
-        Assert.Equal(Device.Linking.BluetoothStatusEnum.ConnectSuccess, Device.Linking.BluetoothAim.ins?.status);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
         Assert.DoesNotContain(game.Logged, static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal));
 
         void Press(Vector2 place)
         {
-            if (way == "mouse") Click(place);
+            if (way == "mouse")
+            {
+                Click(game, place);
+            }
             else if (way == "keys")
             {
                 game.Stage.Input.PutDownMouse();
@@ -55,14 +139,15 @@ public sealed class GuideTests
             game.Advance(1.2f);
         }
 
-        void Click(Vector2 place)
-        {
-            game.Stage.Input.Move(place);
-            game.Advance(0.1f);
-            game.Stage.Input.Press();
-            game.Advance(0.1f);
-            game.Stage.Input.Release();
-            game.Advance(0.1f);
-        }
+    }
+
+    private static void Click(GameStage game, Vector2 place)
+    {
+        game.Stage.Input.Move(place);
+        game.Advance(0.1f);
+        game.Stage.Input.Press();
+        game.Advance(0.1f);
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
     }
 }

@@ -59,6 +59,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     /// <summary>The share of the hand's movement that the aim follows while the scope is open.</summary>
     public float currentSensitivity => sight.Sensitivity;
 
+    /// <summary>null: this edition has none</summary>
+    public RectTransform? CentringButton => identity.IsVisible ? identity.Rect : null;
+
     protected override Theme Theme => Theme.Night;
 
     public static int GetMyPlayerIndex() => 0;

@@ -1,11 +1,15 @@
 using System.Globalization;
+using System.Numerics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Moments;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Screens;
 using Fletchwise.Games.Range.Targets;
@@ -13,7 +17,7 @@ using Fletchwise.Games.Range.Targets;
 namespace Fletchwise.Games.Range.Modes;
 
 /// <summary>As many rings as possible in a minute, at a distance that the player chooses.</summary>
-public sealed class TimeLimitGameMode : RangeMode
+public sealed class TimeLimitGameMode : RangeMode, IGuidedGame
 {
     public const string GameView = "Prefabs/Views/TimeLimitGameView",
         DistanceView = "Prefabs/Views/TimeLimitGameDistanceSelectView",
@@ -57,6 +61,11 @@ public sealed class TimeLimitGameMode : RangeMode
     public float time { get; private set; } = 60;
 
     public override float AimFieldOfView => 55;
+
+    RectTransform? IGuidedGame.EasiestDistance => TimeLimitGameDistanceSelectView.ins.Alive()?.Nearest;
+    RectTransform? IGuidedGame.CentringButton => GameAssistUI.ins.Alive()?.CentringButton;
+    Vector2? IGuidedGame.Aim => CrossHair.ins is { visiable: true } crossHair ? crossHair.image.Rect.Position.XY() : null;
+    (Vector2 Centre, float Radius)? IGuidedGame.Rings => targetBody?.RingsOnScreen;
 
     public override void Start()
     {

@@ -34,6 +34,9 @@ public sealed class TimeLimitGameDistanceSelectView : ViewBase
     /// <summary>null: the player is not choosing</summary>
     public static TimeLimitGameDistanceSelectView? ins { get => sole.Value; private set => sole.Value = value; }
 
+    /// <summary>The button of the nearest target.</summary>
+    public RectTransform? Nearest => layout.Transform.Children.FirstOrDefault() as RectTransform;
+
     protected override int? SortOrder => ViewOrder.Choice;
 
     public void OnClick_Back()

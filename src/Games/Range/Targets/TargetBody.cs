@@ -1,6 +1,8 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
@@ -32,11 +34,23 @@ public sealed class TargetBody : Component, IAimedTarget
     public float distance { get; private set; } = 10;
 
     private Vector3 Centre => GameObject.NeedChild("CenterPoint").Transform.Position;
+    private Vector3 Side => GameObject.NeedChild("SidePoint").Transform.Position;
 
     private GameObject AimedPoint => GameObject.NeedChild("RedCircle");
 
     /// <summary>An arrow has scored.</summary>
     public event Action<Arrow, float>? Scored;
+
+    /// <summary>Its rings as the player sees them, in pixels; null: he looks at nothing</summary>
+    public (Vector2 Centre, float Radius)? RingsOnScreen
+    {
+        get
+        {
+            if (Camera.Main is not { } eye) return null;
+            var centre = eye.ToScreen(Centre).XY();
+            return (centre, MathF.Abs(eye.ToScreen(Side).X - centre.X));
+        }
+    }
 
     public void SetDistance(float meters)
     {
@@ -53,7 +67,7 @@ public sealed class TargetBody : Component, IAimedTarget
 
         var counts = arrow.armBow.validTargets.Contains(this);
         arrow.hitType = counts ? HitType.TargetInRing : HitType.TargetOutRing;
-        var radius = Vector3.Distance(Centre, GameObject.NeedChild("SidePoint").Transform.Position);
+        var radius = Vector3.Distance(Centre, Side);
         var rings = counts ? RingScore.Of(Vector3.Distance(Centre, hitPosition), radius) : 0;
         if (rings >= HitTargetNumber.Cheered) GameObject.GetBelow<Celebration>()?.Begin(hitPosition, rings);
         Scored?.Invoke(arrow, rings);

@@ -1,0 +1,27 @@
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Virtual;
+
+namespace Fletchwise.Menus.Controller;
+
+internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
+{
+    public override BluetoothStatusEnum Status => link.status;
+    public override int? BatteryPercent => PlayerAim.First.BatteryPercent;
+
+    public override bool IsMouse => MouseArcher.IsPlaying;
+
+    public override ISensor Gyroscope => field ??= new FirstSensor.Gyroscope(aim);
+    public override ISensor Magnetometer => field ??= new FirstSensor.Magnetometer(aim);
+
+    public override void Connect()
+    {
+        if (!IsLinked) link.DoConnect();
+    }
+
+    public override void Disconnect()
+    {
+        if (IsLinked) link.DoConnect();
+        else link.connectCanceled = true;
+    }
+}
