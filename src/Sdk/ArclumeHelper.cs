@@ -18,6 +18,15 @@ public sealed partial class ArclumeHelper : Component
 {
     private static readonly Slot<ArclumeHelper> _Instance = new(NewInstance);
 
+    private ArclumeHelper()
+    {
+        arclumeNetwork = new(this);
+        bluetoothAim = new(this);
+        aimHandler = new(this);
+        sixAxisHandler = new(this);
+        shootChecker = new(this);
+    }
+
     /// <summary>The old status, and the new one.</summary>
     public event Action<BluetoothStatusEnum, BluetoothStatusEnum>? OnBluetoothStatusChanged;
 
@@ -48,11 +57,11 @@ public sealed partial class ArclumeHelper : Component
 
     public CalibrateDataStorageMode calibrateDataStorageMode { get; set; } = CalibrateDataStorageMode.Remote;
 
-    internal BluetoothAim_SDK bluetoothAim => field ??= GameObject.Add(new BluetoothAim_SDK(this));
-    internal AimHandler_SDK aimHandler => field ??= GameObject.Add(new AimHandler_SDK(this));
-    internal ShootChecker_SDK shootChecker => field ??= GameObject.Add(new ShootChecker_SDK(this));
-
-    internal SixAxisHandler sixAxisHandler => field ??= new(this);
+    internal ArclumeNetwork arclumeNetwork { get; }
+    internal BluetoothAim_SDK bluetoothAim { get; }
+    internal AimHandler_SDK aimHandler { get; }
+    internal SixAxisHandler sixAxisHandler { get; }
+    internal ShootChecker_SDK shootChecker { get; }
 
     /// <summary>One that all share; another one when it was destroyed.</summary>
     public static ArclumeHelper GetInstance() => _Instance.Value;
@@ -191,7 +200,7 @@ public sealed partial class ArclumeHelper : Component
     protected override void OnCreated()
     {
         GameObject.Persist();
-        _ = (arclumeNetwork, bluetoothAim, aimHandler, shootChecker);
+        foreach (var part in new Component[] { arclumeNetwork, bluetoothAim, aimHandler, shootChecker }) GameObject.Add(part);
     }
 
     private bool IsSound(string? userTags, int deviceId, string trouble)

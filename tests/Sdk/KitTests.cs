@@ -4,6 +4,7 @@ using ArclumeSDK.Bluetooth;
 using ArclumeSDK.CMD;
 using ArclumeSDK.Linking;
 using ArclumeSDK.Permissions;
+using ArclumeSDK.Protocol;
 using ArclumeSDK.Virtual;
 using ArclumeSDK.Windows;
 using Fletchwise.Engine.Logging;
@@ -116,6 +117,24 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void AControllerWithoutAMagnetometerSpeaksOtherwise()
+    {
+        var helper = ArclumeHelper.NewInstance();
+        var turns = new List<Vector3>();
+        helper.OnSixAxisRotationUpdate += turns.Add;
+        helper.SetSensorAxisType(SensorAxisType.SixAxisSensor);
+        helper.Connect("one", 1, false);
+        stage.Advance(4);
+        Assert.Equal("M 2.2 B 2.5 B 2.8", radio.Links[0].Told);
+
+        radio.Links[0].Hear(Convert.ToHexString("{\"Bat\":73}         \n"u8));
+        radio.Links[0].Hear("7B" + "0001" + "00" + "0000F8000000" + "000000000000" + "0000" + "00" + "7D");
+        radio.Links[0].Hear("7B" + "0001" + "00" + "0000F8000000");
+        Assert.Equal(73, helper.GetBattery());
+        Assert.Equal([Vector3.Zero], turns);
+    }
+
+    [Fact]
     public void AControllerThatIsOnlySaidToBeLinkedIsLost()
     {
         var helper = Connected("one");
@@ -189,6 +208,12 @@ public sealed class KitTests : IDisposable
         Assert.Equal([(9.68f, stage), (9.68f, stage)], shots);
         Assert.Empty(troubles);
 
+        // What the library says of the last link doesn't end the next one.
+        helper.Disconnect();
+        helper.Connect("one", 1, false);
+        stage.Advance(5);
+        Assert.True(helper.IsBluetoothModuleInited());
+
         var told = new List<string>();
         helper.Disconnect();
         helper.OnBluetoothStatusChanged += (_, status) => told.Add($"{status}");
@@ -247,6 +272,23 @@ public sealed class KitTests : IDisposable
         helper.OnBluetoothError += (error, text) => heard.Add($"{error}:{text}");
         stage.Advance(30);
         Assert.Equal(told, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void WhoeverHearsThatNothingWasFoundMayLookAgainAtOnce()
+    {
+        var library = new PolledLibrary(radio);
+        IBleApi.Library = library;
+        var helper = ArclumeHelper.NewInstance();
+        helper.SetFilters("Nobody");
+        var retries = 2;
+        helper.OnBluetoothStatusChanged += (_, status) =>
+        {
+            if (status == BluetoothStatusEnum.None && retries-- > 0) helper.Connect("one", 1, false);
+        };
+        helper.Connect("one", 1, false);
+        stage.Advance(60);
+        Assert.Equal((3, BluetoothStatusEnum.None), (library.Searches, helper.GetBluetoothStatus()));
     }
 
     private static float Yaw(Quaternion aim) => Rotation.Signed(aim.ToEuler().Y);

@@ -56,7 +56,11 @@ internal sealed class PairingLibrary : ICMDBleManager
         return true;
     }
 
-    public void disconnect() => link.Disconnect();
+    public void disconnect()
+    {
+        if (link.Services.Count > 0) Elsewhere(callback!.onBLEDisconnected);
+        link.Disconnect();
+    }
 
     public bool writeBytes(byte[] bytes)
     {

@@ -20,8 +20,11 @@ internal sealed class PolledLibrary(IBleAdapter radio) : IBleApi
     /// <summary>It is asked for services, and never answers.</summary>
     public bool IsStuck { get; init; }
 
+    public int Searches { get; private set; }
+
     public void StartDeviceScan()
     {
+        Searches++;
         isSearchOver = false;
         search = radio.NewLink();
         search.ScanEnded += found =>

@@ -14,6 +14,7 @@ internal sealed class CompanionTransport : ITransport
 
     private readonly BluetoothAim_SDK owner;
     private readonly CMDManager cmdManager;
+    private bool isLettingGo; // the next farewell is one for the last controller
 
     public CompanionTransport(BluetoothAim_SDK owner, ICMDBleManager library)
     {
@@ -23,8 +24,9 @@ internal sealed class CompanionTransport : ITransport
         cmdManager.SetUUIDs(ids.Service, ids.Write, ids.Notify);
         cmdManager.OnCMDDeviceFound += OnFound;
         cmdManager.OnCMDScanFailed += (state, reason) => owner.Start(Fail(state, reason));
+        cmdManager.OnCMDBLEConnected += () => isLettingGo = false;
         cmdManager.OnCMDBLEReady += owner.OnConnected;
-        cmdManager.OnCMDBLEDisconnected += owner.Disconnect;
+        cmdManager.OnCMDBLEDisconnected += OnDisconnected;
         cmdManager.OnCMDBLENotify += frame => owner.Hear(frame);
         cmdManager.OnPermissionDenied += name => Refuse(CMDScanState.CMDDenied, "拒绝权限：" + name);
         cmdManager.OnPermissionDontAsk += name => Refuse(CMDScanState.CMDDontAsk, "永久拒绝权限：" + name);
@@ -47,6 +49,7 @@ internal sealed class CompanionTransport : ITransport
 
     public bool Disconnect()
     {
+        isLettingGo |= owner.bluetoothStatus == BluetoothStatusEnum.Connected;
         cmdManager.Disconnect();
         return true;
     }
@@ -68,6 +71,12 @@ internal sealed class CompanionTransport : ITransport
         {
             if (owner.bluetoothStatus == BluetoothStatusEnum.Connecting) cmdManager.ConnectMac(MacText.WithColons(mac));
         });
+    }
+
+    private void OnDisconnected()
+    {
+        if (isLettingGo) isLettingGo = false;
+        else owner.Disconnect();
     }
 
     private IEnumerator<Wait> Fail(CMDScanState state, string reason)

@@ -6,8 +6,6 @@ namespace ArclumeSDK;
 // What it asks of the business server. Each answer comes by a callback, also the one that nobody was reached.
 public sealed partial class ArclumeHelper
 {
-    internal ArclumeNetwork arclumeNetwork => field ??= GameObject.Add(new ArclumeNetwork(this));
-
     public void SendPhoneValidateCode(string phone, int language, Action<RequestResult>? callback)
         => arclumeNetwork.Ask("/phoneValidate/sendPhoneValidateCode",
             new() { { "phone", phone }, { "language", language } }, callback);

@@ -98,7 +98,7 @@ internal sealed class BleWinHelper(BluetoothAim_SDK owner, IBleApi library) : Co
         if (selectedDeviceId is not { } device)
         {
             Fail("选择设备 DeviceId 不存在！");
-            owner.OnNotFound();
+            owner.HandleConnectError(BluetoothError.ScanNotFoundTargetDevice);
             yield break;
         }
 
