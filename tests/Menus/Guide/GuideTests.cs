@@ -1,7 +1,6 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Input;
@@ -21,11 +20,10 @@ public sealed class GuideTests
     [InlineData(true, 19)]
     public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int steps)
     {
-        var bow = new VirtualController("TAVRO");
-        using var visitor = new Visitor(isStandalone, bluetooth: new RealRadio(bow));
+        var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
+        using var visitor = new Visitor(isStandalone, bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
         var game = visitor.Game;
         var seen = new List<string>();
-        AimHandler.ins?.Devices.Hold("TAVRO");
         game.Advance(2);
         visitor.Click("IconGuider");
 

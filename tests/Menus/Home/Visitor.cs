@@ -1,4 +1,5 @@
 using ArclumeSDK.Bluetooth;
+using ArclumeSDK.Virtual;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
 using Fletchwise.Menus.Home;
@@ -12,9 +13,10 @@ internal sealed class Visitor : IDisposable
 {
     /// <param name="isStandalone">without accounts and without servers</param>
     /// <param name="bluetooth">null: the mouse is a controller, and linked</param>
-    public Visitor(bool isStandalone = true, int language = 1, IBleAdapter? bluetooth = null)
+    /// <param name="mouse">what it plays until a real controller is linked; null: the one in reach</param>
+    public Visitor(bool isStandalone = true, int language = 1, IBleAdapter? bluetooth = null, VirtualController? mouse = null)
     {
-        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language }, bluetooth: bluetooth);
+        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language, Mouse = mouse }, bluetooth: bluetooth);
         Game.Advance(0.5f);
     }
 
