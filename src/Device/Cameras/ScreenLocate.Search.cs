@@ -78,6 +78,8 @@ public sealed partial class ScreenLocate
             camera.SetValue(control, MiddleLevel);
         }
         Resize(camera.CurrentCalibrationResolution);
+        // The display is what the camera finds, and not a window on it.
+        Stage.Screen.IsFullScreen = true;
         ScreenIdentification.LocateScreen(Capture, Delay);
     }
 

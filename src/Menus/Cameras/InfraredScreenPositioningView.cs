@@ -204,6 +204,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
 
     protected override void OnFrame()
     {
+        if (Found?.IsLocating == true) return; // nobody sees it
         var picture = Camera.GetCameraTexture();
         sheet.Texture = automatic.Texture = guided.Texture = picture;
         if (start.IsOff != picture is null)
