@@ -2,6 +2,8 @@ using Fletchwise.App.Playing;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Guide;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Gallery;
 
@@ -59,6 +61,11 @@ public static class Showrooms
         scenes.Add("Halls", () => HallShow.Build(firstPage), () => HallShow.Prepare());
         scenes.Add("Tour", () => new GameObject("Tour") { With = [new Tour()] });
         scenes.Add("Controllers", () => ControllerShow.Build(GameMgr.gameType));
+        scenes.Add("FirstGame", static () =>
+        {
+            RangeShow.Build();
+            ViewTemplates.Make(new InfraredGuider());
+        }, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 

@@ -9,6 +9,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Guide;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Screens;
@@ -70,6 +71,7 @@ public sealed class TimeLimitGameMode : RangeMode, IGuidedGame
     public override void Start()
     {
         UnbanBowReady();
+        InfraredGuider.BeginIfAsked();
         if (insCount == insCountWillTryAgain) ConfirmSelectedTargetDistance();
         else if (GameMgr.bShowDistance) Open(DistanceView);
     }

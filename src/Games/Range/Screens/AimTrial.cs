@@ -1,6 +1,7 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Guide;
 
 namespace Fletchwise.Games.Range.Screens;
 
@@ -12,15 +13,21 @@ internal static class AimTrial
 
     public static void EndAfterHit(float score)
     {
-        if (score != 0 && GameMgr.bNavBack) GameMgr.ins?.After(SecondsToSeeIt, End);
+        if (score != 0 && GameMgr.bNavBack) GameMgr.ins?.After(SecondsToSeeIt, EndUnlessLed);
     }
 
-    /// <summary>Back to the device page.</summary>
+    private static void EndUnlessLed()
+    {
+        if (InfraredGuider.ins is null or { mTipStep: TipStep.Finish }) End();
+    }
+
+    /// <summary>Back to the device page; or home, for who was led through his first game to its end.</summary>
     public static void End()
     {
         if (!GameMgr.bNavBack) return;
         GameMgr.bNavBack = false;
-        (HomeMgr.bOpenOtherView, HomeMgr.openName) = (true, "DeviceView");
+        if (InfraredGuider.ins is { mTipStep: TipStep.Finish }) InfraredGuider.KeepAsDone();
+        else (HomeMgr.bOpenOtherView, HomeMgr.openName) = (true, "DeviceView");
         Stage.Current.Scenes.Load("Home");
     }
 }

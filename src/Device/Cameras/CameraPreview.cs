@@ -1,0 +1,89 @@
+using System.Numerics;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using LuInfraredLocate.Vek;
+using Vek;
+
+namespace Fletchwise.Device.Cameras;
+
+/// <summary>What the camera sees: its newest picture, the display's outline in it, and a mark on each player's light.</summary>
+public sealed class CameraPreview : Element
+{
+    private const float CornerUnits = 16, LightUnits = 44;
+
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private readonly RawImage picture = new();
+    private readonly LineGenerator outline = new() { Loop = true, LineThickness = 4, IsHitTarget = false };
+    private readonly RectTransform[] corners = new RectTransform[4];
+    private readonly RectTransform[] lights = new RectTransform[2];
+    private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
+    private List<Vector2>? shownCorners;
+
+    /// <summary>Another picture in its place, as of a search; null: the camera's newest</summary>
+    public Texture? Still { get; set; }
+
+    private static InfraredCameraHelper Helper => InfraredCameraHelper.GetInstance();
+
+    protected override void Compose(Surround surround)
+    {
+        GameObject.Add(new Box { Color = Color.Black, Radius = 14 });
+        Add("Picture", RectTransform.Filling(), picture, new LayoutElement { IsIgnored = true });
+        outline.Color = Theme.Gold;
+        Add("Outline", RectTransform.Filling(), outline, new LayoutElement { IsIgnored = true });
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = Mark($"Corner{i}", CornerUnits, new Box { Color = Theme.Gold, Radius = CornerUnits / 2 });
+        for (var i = 0; i < lights.Length; i++)
+        {
+            lights[i] = Mark($"Light{i}", LightUnits);
+            new Symbol { Icon = Icons.Crosshair, Size = LightUnits, Tone = i == 0 ? Tone.Blue : Tone.Orange }
+                .Raise(lights[i], surround with { Flow = null });
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        picture.Texture = Still ?? Helper.GetCameraTexture();
+        picture.Enabled = picture.Texture is not null;
+        ShowCorners();
+        ShowLights();
+    }
+
+    private RectTransform Mark(string name, float units, params Component[] components)
+    {
+        var place = RectTransform.Standing(Alignment.MiddleCenter, units, units);
+        Add(name, place, [.. components, new LayoutElement { IsIgnored = true }]).IsSwitchedOn = false;
+        return place;
+    }
+
+    private void ShowCorners()
+    {
+        var list = ScreenLocate.quadVectorList;
+        if (list == shownCorners) return;
+        shownCorners = list;
+        for (var i = 0; i < corners.Length; i++) Put(corners[i], list.Count == corners.Length ? list[i] : null);
+        outline.Enabled = list.Count == corners.Length;
+        if (list is not [var a, var b, var c, var d]) return;
+        (round[0], round[1], round[2], round[3]) = (a, b, d, c);
+        for (var i = 0; i < round.Length; i++) round[i] = 2 * (round[i] - Middle);
+        outline.Points = round;
+    }
+
+    private void ShowLights()
+    {
+        var spots = Helper.getScreenLocate()?.SeesLight == true ? Helper.getScreenLocate()?.infraredSpotBuffer : null;
+        for (var i = 0; i < lights.Length; i++)
+            Put(lights[i], spots?[i].CameraLocation is { } pixel ? pixel / Helper.getScreenLocate()!.getUVCCameraInfoSize : null);
+    }
+
+    /// <param name="share">of the picture, from its lower left; null: it is not seen</param>
+    private void Put(RectTransform mark, Vector2? share)
+    {
+        mark.GameObject.IsSwitchedOn = share is not null;
+        if (share is { } place)
+            mark.AnchoredPosition = place.pixelToLocalPosition_AnchorCenter(Vector2.One, GameObject.Need<RectTransform>().Size);
+    }
+}

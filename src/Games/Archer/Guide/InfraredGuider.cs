@@ -1,0 +1,211 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Archer.Guide;
+
+/// <summary>
+/// Leads a player through his first game with a controller that the camera sees: he hits four targets, meets the crosshair, and
+/// says where the middle is. One picture and one sentence a page.
+/// </summary>
+[Template(Path)]
+public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
+{
+    public const string Path = "Prefabs/Views/InfraredGuider";
+
+    // Whoever has found the display is led once: 1 asks for it, 2 says that it was done.
+    private const string AskedKey = "entry-guider-infrared-";
+    private const int Asked = 1, Answered = 2;
+
+    private const int Order = 60; // above every display of a game
+    private const float TargetUnits = 150;
+
+    private static readonly Slot<InfraredGuider?> sole = new(static () => null);
+
+    private readonly Picture picture = new() { Path = "art/step-guide-hit", IsWhole = true, Height = 250 };
+    private readonly Strong sentence = new() { Key = "infrared-guide_hit", Align = Alignment.MiddleCenter };
+    private readonly IconButton camera = new() { Name = "cameraSensitivityBtn", Icon = Icons.Sliders, IsSmall = true };
+    private readonly CardButton[] targets;
+    private readonly Card page;
+    private int hits;
+
+    public InfraredGuider()
+    {
+        targets =
+        [
+            Target(Alignment.UpperCenter, new Edges(0, 0, 80, 130)), Target(Alignment.UpperRight, new Edges(0, 0, 160, 130)),
+            Target(Alignment.LowerCenter, new Edges(0, 90, 80, 0)), Target(Alignment.LowerRight, new Edges(0, 90, 160, 0)),
+        ];
+        page = new Card
+        {
+            Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(48, 40, 0, 0)),
+            Children = [picture, sentence, camera],
+        };
+        camera.Clicked = () => new InfraredLightGuider().Open(this);
+    }
+
+    /// <summary>null: nobody is led</summary>
+    public static InfraredGuider? ins { get => sole.Value; private set => sole.Value = value; }
+
+    public TipStep mTipStep { get; private set; }
+
+    protected override Theme Theme => Theme.Day;
+
+    protected override int? SortOrder => Order;
+
+    /// <summary>What the model's key is called, and whether the texts speak of a bow.</summary>
+    private static (string CrossHair, string Next, string Hold)? Texts
+    {
+        get
+        {
+            if (BluetoothAim.ins is not { } link) return null;
+            if (link.isMainConnectToTAVROPRO()) return ("TopTip_CrossHair", "TopTip_CrossHair2", "infrared-guide_hold");
+            if (link.isMainConnectToMELQORAPRO() || link.isMainConnectToGunType() == AimDeviceType.RifleK52)
+                return ("TopTip_CrossHairPro", "TopTip_CrossHairGunPro2", "infrared-guide_hold-grip");
+            return link.isMainConnectToGun()
+                ? ("TopTip_CrossHairGunPro", "TopTip_CrossHairGunPro2", "infrared-guide_hold-gun")
+                : null;
+        }
+    }
+
+    private static string DoneKey => InfraredGuideRecord.GetInfraredGuiderKey(
+        BluetoothAim.ins?.myBluetoothDeviceType ?? ArclumeSDK.Protocol.BluetoothDeviceType.NONE);
+
+    /// <summary>At the start of a game: for who comes from the search for the display.</summary>
+    public static void BeginIfAsked()
+    {
+        var (store, key) = (Stage.Current.Store, AskedKey + LoginMgr.myUserInfo.id);
+        if (store.Whole(key) != Asked) return;
+        store.Set(key, Answered);
+        Stage.Current.Templates.Make(Path);
+    }
+
+    /// <summary>The player is through: from the next time on he goes straight home.</summary>
+    public static void KeepAsDone() => Stage.Current.Store.Set(DoneKey, 1);
+
+    public void SetTipState(TipStep step)
+    {
+        mTipStep = step;
+        switch (step)
+        {
+            case TipStep.CrossHairTip: Show("art/step-guide-key", Texts?.CrossHair); break;
+            case TipStep.CalibrationOffset: Show("art/step-guide-hold", Texts?.Hold); break;
+            case TipStep.Finish: Show("art/step-centre", "infrared-guide_done"); break;
+        }
+    }
+
+    /// <summary>A target of the first page is hit.</summary>
+    public void SetCollisionEvent()
+    {
+        if (++hits < targets.Length) return;
+        if (Stage.Store.Whole(DoneKey) != 1)
+        {
+            OnStep2ShootTest();
+            return;
+        }
+
+        GameMgr.bNavBack = false;
+        Stage.Scenes.Load("Home");
+    }
+
+    /// <summary>The key of the controller: it switches the crosshair, and the second time leads on.</summary>
+    public void onClickDevice()
+    {
+        if (mTipStep != TipStep.CrossHairTip) return;
+        AimHandler.ins?.Crosshair?.ToggleCrosshair();
+        if (GameMgr.ButtonCount++ == 0)
+        {
+            Show("art/step-guide-crosshair", Texts?.Next);
+            return;
+        }
+
+        GameMgr.ButtonCount = 0;
+        SetTipState(TipStep.CalibrationOffset);
+    }
+
+    /// <summary>The key is held: now the player aims at the middle for a while.</summary>
+    public void onLongClickDevice()
+    {
+        if (mTipStep is TipStep.CalibrationOffset or TipStep.Finish) AutoResetView.onInfraredGuiderAutoResetView();
+    }
+
+    protected override Element Build() => new Area { Children = [.. targets, page] };
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        GameMgr.ButtonCount = 0;
+        if (AimHandler.ins is { } aim) aim.KeyGuide = this;
+        if (InfraredDemo.ins is { } hub) hub.Centred += Finish;
+    }
+
+    protected override void OnStarted() => SimulateMouseController.ins?.AddOpenLocker(this);
+
+    protected override void OnFrame()
+    {
+        // While he aims at the middle, another sentence says so.
+        var isAiming = AutoResetView.ins.Exists();
+        if (page.IsVisible == isAiming) page.IsVisible = !isAiming;
+    }
+
+    protected override void OnDestroyed()
+    {
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+        if (InfraredDemo.ins is { } hub) hub.Centred -= Finish;
+    }
+
+    private void Finish() => SetTipState(TipStep.Finish);
+
+    private void OnStep2ShootTest()
+    {
+        camera.IsVisible = false;
+        SetTipState(TipStep.CrossHairTip);
+        Start(PutPointerDown());
+    }
+
+    /// <summary>Buttons are hit with the aimed pointer, what comes now without.</summary>
+    private IEnumerator<Wait> PutPointerDown()
+    {
+        yield return Wait.EndOfFrame; // the shot that hit is still the pointer's
+        SimulateMouseController.ins?.RemoveOpenLocker(this);
+    }
+
+    /// <param name="key">null: nothing is known of the model's key</param>
+    private void Show(string page, string? key)
+    {
+        picture.Path = page;
+        sentence.IsVisible = key is not null;
+        if (key is null) return;
+        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? CommonConfig.calibrationTimeGun : CommonConfig.calibrationTimeArchery;
+        sentence.Arguments = [(int)MathF.Ceiling(seconds)];
+        sentence.Key = key;
+    }
+
+    private CardButton Target(Alignment at, Edges margin)
+    {
+        var target = new CardButton
+        {
+            Name = $"Target{at}", Width = TargetUnits, Height = TargetUnits, Radius = TargetUnits / 2, Padding = 6,
+            Place = Place.At(at, margin), Children = [new Picture { Path = "art/target-face", IsWhole = true, Share = 1 }],
+        };
+        target.Clicked = () =>
+        {
+            target.IsVisible = false;
+            SetCollisionEvent();
+        };
+        return target;
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Game;
+using Fletchwise.Games.Archer.Guide;
+using Fletchwise.Games.Range.Modes;
+using Fletchwise.Vision.Cameras;
+
+namespace Fletchwise.Games.Tests.Archer;
+
+public sealed class InfraredGuideTests
+{
+    [Fact]
+    public void APlayerIsLedThroughHisFirstGameWithAGun()
+    {
+        using var game = new GameStage(
+            new GameStart { IsStandalone = true, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
+            controller: "Pistol K7");
+        game.Advance(4);
+        game.Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
+        (GameMgr.bNavBack, GameMgr.bShowDistance, GameMgr.turnOffTimer) = (true, false, true);
+        game.Load("Game", GameTypes.TimeLimit).Advance(2);
+        var guide = InfraredGuider.ins!;
+        foreach (var target in new[] { "UpperCenter", "UpperRight", "LowerCenter", "LowerRight" })
+        {
+            Assert.Equal(TipStep.None, guide.mTipStep);
+            var yawAndPitch = AimedPoint.DegreesTo(new Vector2(1280, 720), game.PlaceOf("Target" + target));
+            game.Controller.AimAt(yawAndPitch.X, yawAndPitch.Y);
+            game.Advance(2);
+            game.Controller.Shoot();
+            game.Advance(0.5f);
+        }
+
+        Assert.Equal(TipStep.CrossHairTip, guide.mTipStep);
+        Hit(); // he may try: nothing ends before he is through
+        Assert.Equal("Game", game.SceneName);
+        for (var i = 0; i < 2; i++)
+        {
+            game.Controller.PressKey();
+            game.Advance(1);
+        }
+
+        Assert.Equal(TipStep.CalibrationOffset, guide.mTipStep);
+        game.Controller.HoldKey();
+        game.Advance(15);
+        Assert.Equal(TipStep.Finish, guide.mTipStep);
+        Hit();
+        game.Wait(() => game.SceneName == "Home", 5);
+        Assert.Contains(game.Stage.Store.Keys, static key => key.StartsWith("hideInfraredGuider-"));
+        Assert.Empty(game.Errors);
+
+        void Hit()
+        {
+            ((TimeLimitGameMode)GameMgr.ins!.gameMode!).HitTarget(9);
+            game.Advance(2);
+        }
+    }
+}
