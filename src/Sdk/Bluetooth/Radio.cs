@@ -24,7 +24,8 @@ public sealed class Radio(IBleAdapter adapter) : Component
 
     /// <summary>A device needs time between what it is told; a virtual one doesn't.</summary>
     /// <param name="radio">null: the machine's</param>
-    public static float Pause(float seconds, Radio? radio = null) => (radio ?? ins) is { Adapter.NeedsPauses: false } ? 0 : seconds;
+    public static float Pause(float seconds, Radio? radio = null)
+        => (radio ?? ins) is { Adapter.NeedsPauses: false } ? 0 : seconds;
 
     /// <summary>Whether a scan may begin. The player may have to be asked first, so the answer can come later.</summary>
     public void AskToScan(Action allowed, Action<BluetoothError> refused)
