@@ -14,6 +14,11 @@ internal static class Asked
         return (numbers is [var seed, ..] ? (int)seed : 1, numbers is [_, var amount, ..] ? amount : usual);
     }
 
+    /// <summary>A word on the command line that ends in "*" is the beginning of what is wanted; without one all is.</summary>
+    public static bool Concerns(string name)
+        => Environment.GetCommandLineArgs().Where(static word => word.EndsWith('*')).ToArray() is not { Length: > 0 } wanted
+            || wanted.Any(word => name.StartsWith(word[..^1], StringComparison.OrdinalIgnoreCase));
+
     /// <param name="least">also where nothing is said</param>
     public static int Runs(int least)
         => Environment.GetCommandLineArgs().Max(word => int.TryParse(word, out var number) ? Math.Max(number, least) : least);
