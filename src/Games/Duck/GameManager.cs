@@ -1,8 +1,8 @@
 using System.Numerics;
-using Fletchwise.Device.Aiming;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Wall.Props;

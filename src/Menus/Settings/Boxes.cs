@@ -35,7 +35,7 @@ internal static class Boxes
         ],
     };
 
-    public static Element NewUser() => new Lines { Name = "BoxNewUser", Children = TutorialRows(Tutorials.Pages) };
+    public static Element NewUser() => new Lines { Name = "BoxNewUser", Children = TutorialRows(Tutorials.Pages, Tutorials.Open) };
 
     public static Element ScreenDistance()
     {
@@ -93,16 +93,16 @@ internal static class Boxes
         ],
     };
 
-    public static Row[] TutorialRows(IEnumerable<int> titles) =>
+    public static Row[] TutorialRows(IEnumerable<int> titles, Action<int> open) =>
     [
-        .. titles.Select(static (title, i) => new Row
+        .. titles.Select((title, i) => new Row
         {
             Name = $"Title{title}",
             Children =
             [
                 new Strong { Text = $"{i + 1}、", Width = 56, Wraps = false },
                 new Strong { Key = $"course_title_{title}", Share = 1 },
-                new IconButton { Name = "Btn", Icon = Icons.Play, IsSmall = true, Clicked = () => Tutorials.Open(title) },
+                new IconButton { Name = "Btn", Icon = Icons.Play, IsSmall = true, Clicked = () => open(title) },
             ],
         }),
     ];

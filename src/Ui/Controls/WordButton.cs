@@ -22,6 +22,17 @@ public abstract class WordButton : PushButton
         }
     }
 
+    /// <summary>Fill the gaps of the text of its key.</summary>
+    public object?[] Arguments
+    {
+        get;
+        set
+        {
+            field = value;
+            if (words is not null) words.Arguments = value;
+        }
+    } = [];
+
     public string Text
     {
         get => words?.Text ?? text;
@@ -57,7 +68,7 @@ public abstract class WordButton : PushButton
         var symbol = Icon is null ? null : new Symbol { Icon = Icon, Size = IsSmall ? 26 : 32 };
         symbol?.Raise(Transform, within);
         words = new Inscription(IsSmall ? Lettering.SmallAction : Lettering.Action) { Name = "Text", Wraps = false };
-        if (key is not null) words.Key = key;
+        if (key is not null) (words.Arguments, words.Key) = (Arguments, key);
         else words.Text = text;
         words.Raise(Transform, within);
         Dress(CoatIn(surround), IsSmall ? 16 : 20, surround, symbol is null ? [words] : [symbol, words]);

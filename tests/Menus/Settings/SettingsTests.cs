@@ -1,10 +1,16 @@
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Settings;
+using Fletchwise.Menus.Settings.Older;
 using Fletchwise.Menus.Tests.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Views;
@@ -122,6 +128,93 @@ public sealed class SettingsTests : IDisposable
             Tutorials.Open(title);
             return browser.Address;
         }
+    }
+
+    /// <summary>Three metres from the screen, with a bow; or on a sofa, with a keyboard.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EverythingIsInReachOfShotsAndOfKeys(bool hasKeys)
+    {
+        Game.Advance(2);
+        Stage.Input.PutDownMouse();
+        foreach (var control in new[]
+        {
+            "IconSetUp", "set_music/Switch", "BtnScreenDistance", "Slider/add", "BtnLevel", "set_weight/Options/27",
+            "set_difficulty/Options/312", "set_fixed-camera/Options/common_no", "set_no-clock/Options/common_yes",
+            "Slider/remove", "BtnLanguage", "日本語", "back",
+        })
+            Hit(control);
+        var settings = UserSettings.ins;
+        Assert.Equal((false, 61f, 27f, 2, false, true, 4f, LanguageEnum.Japan), (settings.openBGM, settings.bowRotateConvert.screenSize,
+            settings.actualArrowWeight, settings.shootLevel, settings.bowCameraFixed, settings.trainMode, settings.calibrationTime,
+            TextAutoLanguage2.GetLanguage()));
+        Assert.Null(Stage.Find("BtnSound"));
+
+        void Hit(string control)
+        {
+            if (hasKeys)
+            {
+                var wanted = (Stage.Find(control) ?? throw new InvalidOperationException($"There is no '{control}'")).GetBelow<Selectable>();
+                for (var presses = 0; KeyBoardSelector.ins!.Cursor != wanted; presses++)
+                {
+                    Assert.True(presses < 40, $"No key leads to '{control}'");
+                    Type(Key.Tab);
+                }
+
+                Type(Key.Return);
+            }
+            else
+            {
+                var place = Game.PlaceOf(control);
+                Game.Controller.PointAt(place.X / Stage.Screen.Width, 1 - place.Y / Stage.Screen.Height);
+                Game.Advance(1.5f);
+                Game.Controller.Shoot();
+            }
+
+            Game.Advance(1);
+        }
+
+        void Type(Key key)
+        {
+            Stage.Input.Press(key);
+            Stage.Input.Release(key);
+            Game.Advance(0.05f);
+        }
+    }
+
+    [Fact]
+    public void AnEarlierPageTurnsFromValueToValue()
+    {
+        UserSettings.ins.actualArrowWeight = 20;
+        ViewMgr.Instance.ShowView<SettingsGameView>();
+        Game.Advance(1);
+        var weights = new List<float>();
+        for (var turns = 0; turns < 3; turns++)
+        {
+            visitor.Click("set_weight/Value");
+            weights.Add(UserSettings.ins.actualArrowWeight);
+        }
+
+        Assert.Equal([27, 30.5f, 20], weights);
+        visitor.Click("Language");
+        Assert.Equal(LanguageEnum.Chinese, TextAutoLanguage2.GetLanguage());
+        LanguageSwitch.To(LanguageEnum.Japan);
+        visitor.Click("Language");
+        Assert.Equal(LanguageEnum.Japan, TextAutoLanguage2.GetLanguage());
+    }
+
+    [Theory]
+    [InlineData("com.qtrvalp.Fletchwise", "Title0 Title14")]
+    [InlineData("com.qtrvalp.Fletchwise.mi", "Title0 Title12 Title13")]
+    public void TheCoursesBeginWithTheGuide(string edition, string rows)
+    {
+        CommonConfig.ApplicationIdentifier = edition;
+        ViewMgr.Instance.ShowView<CourseView>();
+        Game.Advance(1);
+        Assert.Equal(rows, string.Join(' ', Stage.Find("Title0")!.Transform.Parent!.Children.Select(static row => row.GameObject.Name)));
+        visitor.Click("Title0/Btn");
+        Assert.NotNull(NewUserGuider.ins);
     }
 
     [Fact]
