@@ -214,7 +214,7 @@ public sealed class SettingsTests : IDisposable
         Game.Advance(1);
         Assert.Equal(rows, string.Join(' ', Stage.Find("Title0")!.Transform.Parent!.Children.Select(static row => row.GameObject.Name)));
         visitor.Click("Title0/Btn");
-        Assert.NotNull(NewUserGuider.ins);
+        Assert.NotNull(NewUserGuiderManager.ins?.curConfigKey);
     }
 
     [Fact]

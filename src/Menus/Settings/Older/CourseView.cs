@@ -19,7 +19,7 @@ public sealed class CourseView : ViewBase
 
     private static void Open(int title)
     {
-        if (title == Tutorials.Guide) ViewMgr.Instance.ShowView<NewUserGuider>();
+        if (title == Tutorials.Guide) NewUserGuiderManager.ins?.ReviewNewUserGuide();
         else Tutorials.Open(title);
     }
 }
