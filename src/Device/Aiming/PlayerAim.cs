@@ -141,7 +141,12 @@ public sealed class PlayerAim
         else Shot.Tell(metersPerSecond);
     }
 
-    public void PressKey() => KeyPressed.Tell();
+    /// <returns>whether this scene makes anything of it</returns>
+    public bool PressKey()
+    {
+        KeyPressed.Tell();
+        return KeyPressed is not null;
+    }
 
     public void TellBattery(int percent)
     {

@@ -14,7 +14,7 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Device.Linking;
 
 /// <summary>The link to the first player's controller, and what the game makes of it.</summary>
-public sealed class BluetoothAim : Component
+public sealed partial class BluetoothAim : Component
 {
     private static readonly Slot<BluetoothAim?> sole = new(static () => null);
 
@@ -127,7 +127,13 @@ public sealed class BluetoothAim : Component
         Say($"Set BluetoothPlayer：{player}");
     }
 
-    public void onCancelAllConnecting(BluetoothStatusEnum status) => Link.Cancel(status);
+    public void onCancelAllConnecting(BluetoothStatusEnum status)
+    {
+        Link.Cancel(status);
+        if (status2P != BluetoothStatusEnum.Connecting) return;
+        End2P();
+        Say("onCancelAllConnecting arclumeHelper2P  2:" + status);
+    }
 
     public void WriteData(string text) => Link.Write(text);
 
@@ -166,13 +172,10 @@ public sealed class BluetoothAim : Component
 
     protected override void OnFrame()
     {
+        FollowSecond();
         if (Spare is not { } spare) return;
-        if (status == BluetoothStatusEnum.ConnectSuccess)
-        {
-            isMissed = true;
-            spare.Play(false);
-        }
-        else if (!Link.IsWanted || Radio.ins is { Adapter.Enabled: false })
+        if (status == BluetoothStatusEnum.ConnectSuccess) return;
+        if (!Link.IsWanted || Radio.ins is { Adapter.Enabled: false })
         {
             // While a lost one is looked for, it will be back in a moment.
             spare.Play(true);
@@ -182,8 +185,16 @@ public sealed class BluetoothAim : Component
 
     private static void Hear(ReadOnlySpan<byte> frame) => AimHandler.ins?.OnDataReceived(frame);
 
-    private static void OnAddressTold(string mac)
+    private void OnAddressTold(string mac)
     {
+        if (Spare is { } spare)
+        {
+            // What the mouse's was calibrated with says nothing about this one.
+            if (spare.IsLinked) AimHandler.ins?.ReinitAxisHandler();
+            spare.Play(false);
+            isMissed = true;
+        }
+
         LoginMgr.myUserInfo.mac = mac;
         AimHandler.ins?.Records.Fetch();
     }
@@ -231,8 +242,6 @@ public sealed class BluetoothAim : Component
                 break;
             case BluetoothStatusEnum.ConnectSuccess:
                 SetMainConnectDeviceType();
-                // What the mouse's was calibrated with says nothing about this one.
-                if (Spare is { IsLinked: true }) AimHandler.ins?.ReinitAxisHandler();
                 OnHandChanged();
                 break;
             case BluetoothStatusEnum.ConnectFail:

@@ -315,7 +315,8 @@ public sealed class LinkKeeper : Component
         if (IsWanted && Air is { Adapter.Enabled: false }) Refused.Tell(KeyOf(BluetoothError.BluetoothNotEnabled));
     }
 
-    private static string KeyOf(BluetoothError error) => error switch
+    /// <summary>The text that tells the player what to do about it.</summary>
+    internal static string KeyOf(BluetoothError error) => error switch
     {
         BluetoothError.BluetoothNotEnabled => "ble-exception1",
         BluetoothError.LocationPermissionNotGranted => "ble-exception2",

@@ -30,7 +30,7 @@ public static class MainDevice
         => type is AimDeviceType.Gun or AimDeviceType.PistolK7 or AimDeviceType.RifleK52;
 
     private static bool IsConnectedTo(this BluetoothAim link, AimDeviceType type)
-        => link.Spare is { IsLinked: true } spare && link.status != BluetoothStatusEnum.ConnectSuccess
+        => link.Spare is { IsLinked: true } spare
             ? spare.Type == type
             : (CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess)
               && AimHandler.ins?.Devices.Has(BluetoothPlayer.FIRST_PLAYER, type) == true;

@@ -13,6 +13,9 @@ public static class DeviceNames
     public const string targetDeviceNameGun_K7 = "Pistol K7";
     public const string targetDeviceNameGun_K52 = "Rifle K52";
 
+    public const string targetDeviceName2P
+        = "Trel_20210501 | TAVRO Pro | Pistol | Pistol K3 | MELQORA Pro | Pistol K7 | Rifle K52";
+
     public static string Of(AimDeviceType type) => type switch
     {
         AimDeviceType.TAVROPRO => targetDeviceNameTAVROPro,
@@ -22,6 +25,10 @@ public static class DeviceNames
         AimDeviceType.RifleK52 => targetDeviceNameGun_K52,
         _ => targetDeviceNameAxis,
     };
+
+    /// <summary>A second player who has chosen no model may bring any.</summary>
+    public static string OfSecond(AimDeviceType type)
+        => type == AimDeviceType.NONE ? $"{targetDeviceName2P} | {targetDeviceNameAxis}" : Of(type);
 
     /// <summary>The model that advertises itself so; a name that several share is that of a bow.</summary>
     public static AimDeviceType TypeOf(string name)

@@ -40,7 +40,7 @@ public sealed class SimulateMouseController
     public static void Init()
     {
         var stage = Stage.Current;
-        var next = new SimulateMouseController { bleConnected = BluetoothAim.ins?.status == BluetoothStatusEnum.ConnectSuccess };
+        var next = new SimulateMouseController { bleConnected = BluetoothAim.ins is { isTouchMode: false } };
         if (ins is { } last)
         {
             stage.Scenes.Loaded -= last.OnSceneLoaded;

@@ -53,7 +53,7 @@ public sealed partial class GameMananger
     {
         if (Of(player) is not { } defender) return;
         defender.CrossHair.LocalRotation = Quaternion.Identity;
-        if (ArclumeController.Instance is null || !ArclumeController.IsBluetoothModuleInited())
+        if (ArclumeController.Instance is null || PlayerAim.Of((int)player) is not { Controller.IsLinked: true })
         {
             if (!IsOver) defender.Bow.Transform.Rotation = defender.CrossHair.Rotation;
             return;

@@ -1,11 +1,11 @@
 using System.Numerics;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
@@ -23,8 +23,6 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     /// <summary>null: the game isn't played</summary>
     public static ArclumeController? Instance { get => sole.Value; private set => sole.Value = value; }
-
-    public static bool IsBluetoothModuleInited() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess };
 
     /// <summary>Listens to whatever aims here: the turn of the controller, or a camera that sees its light.</summary>
     public void onInit()
