@@ -62,6 +62,7 @@ public static class GameSetup
         (camera.Plug, camera.IsWanted) = (start.Camera, start.IsCameraWanted);
         BluetoothHolder.Init();
         SimulateMouseController.Init();
+        LostLink.Init();
         HandOut(stage, start);
 
         if (start.View is { } view) stage.Scenes.FirstLoaded += () => Show(view);

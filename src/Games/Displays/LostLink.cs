@@ -1,0 +1,78 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Displays;
+
+/// <summary>
+/// Tells in any game that a controller is gone, until it is back or a hand takes the mouse. Who plays alone misses nothing
+/// meanwhile: his game rests.
+/// </summary>
+public sealed class LostLink : Component
+{
+    private const int SortOrder = 700;
+
+    // Less is a table that was knocked against.
+    private const float HandPixels = 30;
+
+    private static readonly string word = BluetoothStatus.GetStatusTextKey(BluetoothStatusEnum.ConnectFail);
+
+    private readonly bool[] wasLinked = new bool[2];
+    private readonly GameObject?[] told = new GameObject?[2]; // null: he plays on
+    private Vector2 pointer;
+    private GameCard? card; // null: no game is played here
+
+    public static void Init() => new GameObject(nameof(LostLink)) { With = [new LostLink()] }.Persist();
+
+    protected override void OnCreated() => Stage.Scenes.Loaded += (_, _) => card = GameCards.In(Stage.Scenes.Active.Name);
+
+    protected override void OnFrame()
+    {
+        for (var player = 0; player < told.Length; player++)
+        {
+            var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
+            if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseInHand()) Forget(player);
+            else if (wasLinked[player]) Tell(player, IsForOne(card));
+            wasLinked[player] = isLinked && card is not null;
+        }
+    }
+
+    private bool IsForOne(GameCard card) => GlobalData.pkMatchType == PKMatchType.None
+        && card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
+
+    private bool IsMouseInHand()
+        => Stage.Input.WasPressed(Engine.Input.MouseButton.Left) || Vector2.Distance(Stage.Input.Pointer, pointer) > HandPixels;
+
+    private void Tell(int player, bool isForOne)
+    {
+        pointer = Stage.Input.Pointer;
+        var side = isForOne ? Alignment.MiddleCenter : player == 0 ? Alignment.MiddleLeft : Alignment.MiddleRight;
+        told[player] = Sheets.Make("Lost", new Area
+        {
+            Children =
+            [
+                new Card
+                {
+                    Padding = new Edges(56, 36, 56, 36), Place = Place.At(side, new Edges(64, 0, 64, 0)),
+                    Children = [new Title { Name = "LostLinkWord", Key = word }],
+                },
+            ],
+        }, Theme.Night, SortOrder);
+        told[player]?.Persist();
+        if (isForOne) Clock.Hold(this);
+    }
+
+    private void Forget(int player)
+    {
+        if (told[player] is not { } sheet) return;
+        told[player] = null;
+        sheet.Destroy();
+        Clock.Release(this);
+    }
+}

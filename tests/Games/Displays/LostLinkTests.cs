@@ -1,0 +1,59 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Engine.Canvases;
+
+namespace Fletchwise.Games.Tests.Displays;
+
+public sealed class LostLinkTests
+{
+    [Fact]
+    public void EveryGameTellsThatTheControllerIsGoneAndRestsUntilItIsBack()
+    {
+        using var game = new GameStage();
+        game.Advance(4);
+        foreach (var card in GameCards.All.ToArray())
+        {
+            UserSettings.ins.gameRuleGuideFinish.Add(card.Number);
+            game.Load(card.Scene, card.Number);
+            game.Advance(2);
+            Assert.Null(Word());
+            var pace = game.Stage.Clock.Scale; // a choice of levels may hold the game
+
+            game.Controller.PullLink();
+            game.Wait(() => Word() == "Disconnected", mostSeconds: 6);
+            var seconds = game.Stage.Clock.GameSeconds;
+            game.Advance(1);
+            Assert.Equal(seconds, game.Stage.Clock.GameSeconds);
+
+            game.Controller.RestoreLink();
+            game.Wait(() => Word() is null, mostSeconds: 12);
+            game.Advance(0.1f);
+            Assert.Equal(pace, game.Stage.Clock.Scale);
+        }
+
+        // Whoever takes the mouse instead plays on.
+        game.Controller.PullLink();
+        game.Wait(() => Word() is not null, mostSeconds: 6);
+        game.Stage.Input.Move(game.Stage.Input.Pointer + new Vector2(90, 0));
+        game.Advance(1);
+        Assert.Null(Word());
+
+        string? Word() => game.Stage.Find("LostLinkWord")?.Need<TextGraphic>().Content;
+    }
+
+    [Theory]
+    [InlineData("GameChallenge", GameTypes.RabbitHuntLocalPK)]
+    [InlineData("WildAttackDouble", GameTypes.WaveDefence)]
+    public void WhoPlaysWithAnotherHoldsNobodyUp(string scene, int gameType)
+    {
+        using var game = new GameStage();
+        game.Advance(4);
+        UserSettings.ins.gameRuleGuideFinish.Add(gameType);
+        game.Load(scene, gameType);
+        game.Advance(5);
+        game.Controller.PullLink();
+        game.Wait(() => game.Stage.Find("LostLinkWord") is not null, mostSeconds: 6);
+        Assert.Equal(1, game.Stage.Clock.Scale);
+    }
+}
