@@ -28,6 +28,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private int roundID = -1, lastRoundID = -1, lastRoundTipPlayerIndex = -1;
     private double toldSeconds;
     private bool gameEnd;
+    private bool canHit; // the other player has shot, and hit nothing yet
 
     public OnlineHelper(ChallengeGameMode mode, HuntTurns turns, IAnimalMirrors animals)
     {
@@ -211,16 +212,27 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
                 return IsMainHost && TakeTime(data);
             // The time for a shot may run out while it is told of: then it was too late.
             case "OnHit" when IsMainHost:
-                return !IsOthersTurn || animals.Hit(data);
+                return !IsOthersTurn || TakeHit(data);
             case "onBowShoot" when IsMainHost:
-                if (IsOthersTurn) GameEventCenter.ins.onFletchwiseShootOut?.Invoke(null, null);
+                if (!IsOthersTurn) return true;
+                canHit = true;
+                GameEventCenter.ins.onFletchwiseShootOut?.Invoke(null, null);
                 return true;
             case "DoNextShoot" when IsMainHost:
+                canHit = false;
                 if (IsOthersTurn) mode.DoNextShoot();
                 return true;
             default:
                 return false;
         }
+    }
+
+    /// <summary>An arrow hits once.</summary>
+    private bool TakeHit(string data)
+    {
+        if (!canHit) return false;
+        canHit = false;
+        return animals.Hit(data);
     }
 
     private bool TakeLogic(string data)

@@ -73,8 +73,11 @@ public sealed class HuntSideTests : IDisposable
         game.Advance(0.1f);
         Assert.False(rabbit.autoStrategy);
 
+        // Who hasn't shot hits nothing, and an arrow hits once.
+        Tell("OnHit", "2,Head");
         Tell("onBowShoot", "");
         Tell("OnHit", "1,Head");
+        Tell("OnHit", "2,Head");
         Assert.Equal([0, 3], Turns.hunterGamePlayerScoreCounter.hitScores);
         Assert.Equal((23, 5), (Hunt.arrowCount, Hunt.animalCount));
         Tell("DoNextShoot", "");
@@ -89,6 +92,7 @@ public sealed class HuntSideTests : IDisposable
         game.Advance(35);
         var wolf = game.Find<Wolf>();
         wolf.hp = 8;
+        Tell("onBowShoot", "");
         Tell("OnHit", $"{wolf.uid},Head");
         game.Advance(1);
         Assert.Equal((2, true, false), (wolf.uid, wolf.IsDead, wolf.IsDestroyed));

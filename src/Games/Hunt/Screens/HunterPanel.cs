@@ -1,3 +1,4 @@
+using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Displays;
@@ -40,9 +41,16 @@ internal sealed class HunterPanel(int player) : Element
         var avatar = new Face { Name = "Avatar", Size = 60 }.ShowingPlayer(player);
         var name = new Strong
         {
-            Name = "Name", Text = MatchPlayers.NameOf(player), Wraps = false, Share = 1,
+            Name = "Name", Text = MatchPlayers.NameOf(player), Wraps = false,
             Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
         };
+        // The other one may have the same name.
+        var you = new Caption
+        {
+            Name = "You", Key = "pk_you", Tone = isLeft ? Tone.Blue : Tone.Orange, Wraps = false,
+            IsVisible = MatchPlayers.AreApart && player == GlobalData.playerIndexInRoom,
+        };
+        var names = new Column { Spacing = -4, Share = 1, Align = name.Align, Children = [name, you] };
 
         GameObject.Add(group);
         GameObject.Add(new Plate { Color = Theme.Glass, Radius = 28, IsHitTarget = false });
@@ -50,7 +58,7 @@ internal sealed class HunterPanel(int player) : Element
         new Row
         {
             Name = "Player", Spacing = 14, Place = Place.Filling(new Edges(18, 18, 18, 6)),
-            Children = isLeft ? [avatar, name, die, score] : [score, die, name, avatar],
+            Children = isLeft ? [avatar, names, die, score] : [score, die, names, avatar],
         }.Raise(Transform, within);
         progress.Raise(Transform, within);
     }
