@@ -19,6 +19,13 @@ internal static class Asked
         => Environment.GetCommandLineArgs().Where(static word => word.EndsWith('*')).ToArray() is not { Length: > 0 } wanted
             || wanted.Any(word => name.StartsWith(word[..^1], StringComparison.OrdinalIgnoreCase));
 
+    /// <returns>also where nothing is said: <c>level=2</c> leaves all others out</returns>
+    public static bool Wants(string what, int number)
+    {
+        var said = Environment.GetCommandLineArgs().Where(word => word.StartsWith(what + '=', StringComparison.Ordinal)).ToArray();
+        return said.Length == 0 || said.Contains($"{what}={number}");
+    }
+
     /// <param name="least">also where nothing is said</param>
     public static int Runs(int least)
         => Environment.GetCommandLineArgs().Max(word => int.TryParse(word, out var number) ? Math.Max(number, least) : least);

@@ -8,10 +8,10 @@ namespace Fletchwise.Bench;
 
 /// <summary>
 /// Lets players of three skills hunt through every level again and again, without a window: how often they win, and with what.
+/// <c>HuntOdds HUNTS game=3 level=1</c> plays only that one.
 /// </summary>
 public static class HuntOdds
 {
-    private const int Hunts = 12;
     private const int LongestSeconds = 900;
 
     private static readonly (string Name, float ErrorDegrees, float RestSeconds, bool Leads)[] skills =
@@ -19,17 +19,24 @@ public static class HuntOdds
 
     public static void Run()
     {
-        for (var gameType = 3; gameType <= 5; gameType++)
-            for (var level = 1; level <= HuntLevel.Last; level++)
-                foreach (var (name, error, rest, leads) in skills)
-                    Console.WriteLine($"game {gameType}, level {level}, {name,-13}: {Play(gameType, level, error, rest, leads)}");
+        var hunts = Asked.Runs(least: 12);
+        var all = from gameType in Enumerable.Range(3, 3)
+                  where Asked.Wants("game", gameType)
+                  from level in Enumerable.Range(1, HuntLevel.Last)
+                  where Asked.Wants("level", level)
+                  from skill in skills
+                  select (gameType, level, skill);
+        foreach (var line in all.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(one => $"game {one.gameType}, level {one.level}, {one.skill.Name,-13}: {Play(one.gameType, one.level, hunts, one.skill)}"))
+            Console.WriteLine(line);
     }
 
-    private static string Play(int gameType, int level, float errorDegrees, float restSeconds, bool leads)
+    private static string Play(int gameType, int level, int hunts, (string Name, float ErrorDegrees, float RestSeconds, bool Leads) skill)
     {
+        var (_, errorDegrees, restSeconds, leads) = skill;
         var (won, arrows, hits, bitten, seconds) = (0, 0, 0, 0, 0.0);
         using var hunter = new Hunter(gameType);
-        for (var hunt = 0; hunt < Hunts; hunt++)
+        for (var hunt = 0; hunt < hunts; hunt++)
         {
             if (hunt > 0) hunter.Open(gameType);
             hunter.Choose(level);
@@ -51,8 +58,8 @@ public static class HuntOdds
             if (hunter.Hunt is WolfHuntGameMode wolves) bitten += wolves.hpMax - wolves.hp;
         }
 
-        return $"{won * 100 / Hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)Hunts:0.0} arrows hit, "
-            + $"{seconds / Hunts:0} s{(gameType == 5 ? $", bitten for {bitten / (float)Hunts:0.0} hp" : "")}";
+        return $"{won * 100 / hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)hunts:0.0} arrows hit, "
+            + $"{seconds / hunts:0} s{(gameType == 5 ? $", bitten for {bitten / (float)hunts:0.0} hp" : "")}";
     }
 
     private static TargetAnimal? Nearest(Hunter hunter)

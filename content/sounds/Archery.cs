@@ -53,6 +53,18 @@ internal static class Archery
         return all.Shape(new Ramp(0, 0, 0.1, 1, 1, 0.7, Length, 0)).In(Place.Field, 0.15);
     }
 
+    /// <summary>A short flight in slowed time, heard from right behind: the air swells until the arrow is there.</summary>
+    public static Signal Rush(Dice dice)
+    {
+        const double Length = 0.62, There = 0.5;
+        var air = Noise(dice, Length).Band(new Ramp(0, 480, There, 1700), 1.2).Peak(1);
+        var feathers = Noise(dice, Length).Band(new Ramp(0, 230, There, 520), 6).Peak(0.9);
+        var turning = Sine(Length, new Ramp(0, 9, There, 21));
+        var all = air + feathers;
+        for (var i = 0; i < all.Samples.Length; i++) all.Samples[i] *= 0.7f + 0.3f * turning.Samples[i];
+        return all.Shape(new Ramp(0, 0, 0.05, 0.2, There, 1, Length, 0)).In(Place.Field, 0.12);
+    }
+
     /// <summary>Crossbow of the turret: latch, then a short tight string.</summary>
     public static Signal Crossbow(Dice dice)
         => Firearms.Clack(dice, 1600, 0.3).Peak(0.35) + Shoot(dice, pitch: 1.5, thump: 0.9).After(0.03);
@@ -74,6 +86,14 @@ internal static class Archery
         var body = Tap(3).Ring(0.2, new(98, 1, 0.13), new(174, 0.8, 0.09)).Peak(0.5);
         var slap = Noise(dice, 0.04).Band(1050, 0.8).Strike(0.001, 0.03).Peak(0.4);
         return (thud + body + slap + Shiver(dice, 0.08)).In(Place.Field, 0.15);
+    }
+
+    /// <summary>Arrow into an animal, seen close: a blow that one feels, and time that runs again.</summary>
+    public static Signal HitHide(Dice dice)
+    {
+        var blow = Soft(0.3, new Ramp(0, 330, 0.05, 150, 0.3, 78)).Strike(0.002, 0.26).Peak(0.9);
+        var skin = Noise(dice, 0.05).Band(1500, 0.7).Strike(0.0008, 0.035).Peak(0.55);
+        return (HitSoft(dice).Peak(0.9) + blow + skin).In(Place.Field, 0.1);
     }
 
     /// <summary>A heavy dart in a hard body.</summary>

@@ -29,7 +29,8 @@ public static class SoundCatalogue
         new("Audios/Other/GoWolfHunt", Cue, dice => Jingles.Hunt(dice, "e3:3 b3:5", Animals.Howl(dice), 0.35)),
 
         // Hunts
-        new("Audios/Animal/arrow_enter", Impact, Archery.HitSoft, takes: 3),
+        new("Audios/Animal/arrow_flight", Small, Archery.Rush, takes: 3),
+        new("Audios/Animal/arrow_enter", Impact, Archery.HitHide, takes: 3),
         new("Audios/Animal/rabbit_injured2", Call, Animals.Rabbit),
         new("Audios/Animal/bird_injured", Call, Animals.Pheasant),
         new("Audios/Animal/wolf_injured", Call, Animals.WolfHurt),

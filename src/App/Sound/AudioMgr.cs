@@ -45,10 +45,11 @@ public sealed class AudioMgr : Component
     public void PlayDraw(SoundSource source) => Play("Audios/draw", source);
 
     /// <summary>For as long as the arrow flies: whoever stops it stops the source.</summary>
-    public void PlayFlight(SoundSource source)
+    /// <param name="isSlow">a short one, for which time runs slower</param>
+    public void PlayFlight(SoundSource source, bool isSlow = false)
     {
-        source.Volume = FlightVolume;
-        Play("Audios/flight", source);
+        source.Volume = isSlow ? 1 : FlightVolume;
+        Play(isSlow ? "Audios/Animal/arrow_flight" : "Audios/flight", source);
     }
 
     public void PlayShoot(SoundSource source) => Play("Audios/shoot", source);

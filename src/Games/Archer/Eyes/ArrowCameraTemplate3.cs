@@ -15,7 +15,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
     private const string TreeName = "TreeCollider", AnimalPart = "TargetAnimalPart";
     private const float FieldOfViewDegrees = 25;
-    private const float PerSecond = 6;
+    private const float PerSecond = 6, TurnsPerSecond = 9;
     private const float Arrived = 0.001f;
     private const float ShowHitSeconds = 1;
     private const float TreeReachMeters = 6;
@@ -32,17 +32,19 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private static readonly Vector3 asideMeters = new(-2.4f, 0.7f, 0);
 
     private readonly Vector3 start;
+    private readonly Quaternion? firstLook; // of the archer, who may have aimed at the edge of what he saw
     private readonly List<RayHit> hits = [];
     private readonly List<Collider> near = [];
     private Vector3 cameraFinalPosition = new(0.4f, 0.8f, -5);
     private Vector3? blockByTreeLookAtPoint; // null: it looks at the arrow's head
     private GameObject? container; // null: the arrow still flies
-    private float aheadMeters = 6;
+    private float aheadMeters = 6, lookShare = 1;
     private bool cameraMoveFinish;
 
     public ArrowCameraTemplate3(ArrowCamera arrowCamera) : base(arrowCamera)
     {
         start = arrowCamera.Archer?.Eye.Transform.Position ?? arrow.Transform.Position;
+        firstLook = arrowCamera.Archer?.Eye.GetRenderCamera().Transform.Rotation;
         Ride();
         Look();
         arrow.activeEffectCyclone(true);
@@ -106,7 +108,11 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private void Look()
     {
         var ahead = (container?.Transform.Rotation ?? Way).Times(Vector3.UnitZ) * aheadMeters;
-        arrowCamera.Transform.LookAt(blockByTreeLookAtPoint ?? arrow.Head.Position + ahead);
+        var camera = arrowCamera.Transform;
+        camera.LookAt(blockByTreeLookAtPoint ?? arrow.Head.Position + ahead);
+        if (firstLook is not { } first || lookShare < 0.001f) return;
+        camera.Rotation = Quaternion.Slerp(camera.Rotation, first, lookShare);
+        lookShare *= MathF.Exp(-TurnsPerSecond * arrowCamera.Clock.UnscaledFrameSeconds);
     }
 
     private void StepBack()

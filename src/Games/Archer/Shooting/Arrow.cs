@@ -176,7 +176,7 @@ public sealed class Arrow : Component, IFollowedArrow
         // To the archer's eye its trail would be a line across the sky.
         if (arrowCameraComp is { HasView: false } camera) camera.ViewTaken += ShowFromBehind;
         else Effects?.SetTrail(true);
-        if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject));
+        if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject), isSlow: slowSeconds > 0);
     }
 
     protected override void OnFrame()

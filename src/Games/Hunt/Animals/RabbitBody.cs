@@ -44,13 +44,14 @@ internal static class RabbitBody
         }
     }
 
+    /// <summary>Wider than the fur: a hand trembles, and an arrow that brushes it should count.</summary>
     private static GameObject[] Zones() =>
     [
-        HitZone.Make("Head", "head", new(0, 0.262f, 0.140f), new(0, 0.250f, 0.195f), 0.062f),
+        HitZone.Make("Head", "head", new(0, 0.262f, 0.140f), new(0, 0.250f, 0.195f), 0.072f),
         HitZone.Make("Ear", "earL", new(-0.026f, 0.325f, 0.130f), new(-0.044f, 0.455f, 0.098f), 0.026f),
         HitZone.Make("Ear", "earR", new(0.026f, 0.325f, 0.130f), new(0.044f, 0.455f, 0.098f), 0.026f),
-        HitZone.Make("Body", "hips", new(0, 0.150f, -0.110f), new(0, 0.150f, -0.030f), 0.100f),
-        HitZone.Make("Body", "chest", new(0, 0.150f, 0), new(0, 0.175f, 0.080f), 0.082f),
+        HitZone.Make("Body", "hips", new(0, 0.150f, -0.110f), new(0, 0.150f, -0.030f), 0.118f),
+        HitZone.Make("Body", "chest", new(0, 0.150f, 0), new(0, 0.175f, 0.080f), 0.100f),
         HitZone.Make("Leg", "footL", new(-0.074f, 0.030f, -0.135f), new(-0.078f, 0.026f, 0.010f), 0.032f),
         HitZone.Make("Leg", "footR", new(0.074f, 0.030f, -0.135f), new(0.078f, 0.026f, 0.010f), 0.032f),
         HitZone.Make("Leg", "armL", new(-0.038f, 0.110f, 0.088f), new(-0.038f, 0.020f, 0.115f), 0.030f),
