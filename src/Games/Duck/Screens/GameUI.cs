@@ -28,7 +28,12 @@ public sealed class GameUI : Section
 
     private readonly ToolButton btnAim = new() { Name = "btnAim", Icon = Icons.Recenter };
     private readonly ToolButton btnCalibrationOffset = new() { Name = "btnCalibrationOffset", Icon = Icons.Recenter };
-    private readonly Caption textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
+    private readonly Heading textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
+    private readonly Number textMissing = new(Lettering.Clock)
+    {
+        Name = "textMissing", Width = 44, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter,
+    };
+
     private readonly Heading textScore = new()
     {
         // As wide as the best scores are: nothing moves while it counts.
@@ -50,7 +55,7 @@ public sealed class GameUI : Section
     private readonly IconRow shots, duckCount;
     private readonly Glass bottomBox, levelBox;
     private Tween? _sequenceRenderHitScore; // null: the score stands still
-    private int _renderHitScore, _renderHitDuckCount;
+    private int _renderHitScore, _renderHitDuckCount, missing;
 
     public GameUI()
     {
@@ -62,7 +67,7 @@ public sealed class GameUI : Section
         };
         duckCount = new IconRow
         {
-            Name = "duckCountRTF", Count = DuckLevel.Ducks, Size = 42, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f,
+            Name = "duckCountRTF", Count = DuckLevel.Ducks, Size = 36, Usual = Icons.Duck.Sprite, UsualAlpha = 0.35f,
         };
         bottomBox = new Glass
         {
@@ -70,7 +75,7 @@ public sealed class GameUI : Section
             Padding = new Edges(24, 8),
             Children =
             [
-                new Column { Name = "Now", Spacing = 0, Children = [textLevel, shots] }, duckCount,
+                new Column { Name = "Now", Spacing = 0, Children = [textLevel, shots] }, textMissing, duckCount,
                 new Column { Name = "Score", Spacing = 0, Children = [textScore, textScoreBest] },
             ],
         };
@@ -133,7 +138,12 @@ public sealed class GameUI : Section
         }
 
         if (duckType == Escaped) duckCount.Blink(_renderHitDuckCount, Dimmest);
-        else duckCount.Set(_renderHitDuckCount, Paper.Drawing($"Icons/Duck{duckType}"));
+        else
+        {
+            duckCount.Set(_renderHitDuckCount, Paper.Drawing($"Icons/Duck{duckType}"));
+            ShowMissing(missing - 1);
+        }
+
         _renderHitDuckCount++;
     }
 
@@ -169,6 +179,7 @@ public sealed class GameUI : Section
     {
         (textLevel.Arguments, textLevel.Key) = ([level], "ducks_level");
         duckCount.Underline(DuckLevel.Of(level).passNeedHitCount);
+        ShowMissing(DuckLevel.Of(level).passNeedHitCount);
     }
 
     // All of it lies on the bank: the sky belongs to the ducks.
@@ -211,6 +222,14 @@ public sealed class GameUI : Section
     }
 
     protected override void OnDestroyed() => PlayerAim.First.WayChanged -= ShowWhatServes;
+
+    /// <summary>How many ducks the round still asks for: gold when it needs but one, green when it is won.</summary>
+    private void ShowMissing(int count)
+    {
+        missing = count;
+        textMissing.Value = Math.Max(count, 0);
+        textMissing.Tone = count switch { <= 0 => Tone.Green, 1 => Tone.Gold, _ => Tone.Plain };
+    }
 
     private void ShowWhatServes()
     {

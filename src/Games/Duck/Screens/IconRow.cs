@@ -7,7 +7,7 @@ namespace DuckHunter;
 /// <summary>Pictures in a row that come, go and blink: the shots that are left, the ducks of a level.</summary>
 public sealed class IconRow : Element
 {
-    private const float BlinkSeconds = 0.2f, LineUnits = 4;
+    private const float BlinkSeconds = 0.2f, LineUnits = 7;
 
     private Image[] icons = [];
     private Image? line; // null: it isn't composed yet

@@ -16,9 +16,9 @@ namespace HyperspaceGame;
 public sealed class UIManager : Section, MenuBackInterface
 {
     private readonly Font TopScore = new(3);
-    private readonly Heading lvTxt = new() { Wraps = false };
-    private readonly Heading countDownUI = new() { Wraps = false, IsSteady = true, Align = Alignment.MiddleRight, Width = 54 };
-    private readonly Meter imgSlider = new() { Width = 156, Thickness = 16 };
+    private readonly Title lvTxt = new() { Wraps = false };
+    private readonly ClockFace countDownUI = new(Lettering.Clock) { Name = "Time", Width = 212, Height = 56, Radius = 14 };
+    private readonly Meter imgSlider = new() { Width = 212, Thickness = 8 };
     private readonly ToolButton _btnQuit = new()
     {
         Name = "_btnQuit", Icon = Icons.Back, IsVisible = false, Clicked = OnShutDown,
@@ -27,21 +27,16 @@ public sealed class UIManager : Section, MenuBackInterface
     private readonly ToolButton _btnCalibrationOffset = new() { Name = "_btnCalibrationOffset", Icon = Icons.Recenter };
     private readonly Jump jump = new();
     private readonly Glass status;
-    private int countDownTimeCache = -1;
 
     public UIManager() => status = new Glass
     {
-        Name = "Status", Padding = new Edges(16, 10), Radius = 22,
+        // No larger: targets keep out of this corner.
+        Name = "Status", Padding = new Edges(14, 8), Radius = 22,
         Children =
         [
             new Column
             {
-                Spacing = 6,
-                Children =
-                [
-                    new Row { Spacing = 20, Children = [TopScore, lvTxt] },
-                    new Row { Spacing = 8, Children = [imgSlider, countDownUI] },
-                ],
+                Spacing = 4, Children = [new Row { Spacing = 14, Children = [TopScore, lvTxt] }, countDownUI, imgSlider],
             },
         ],
     };
@@ -70,10 +65,7 @@ public sealed class UIManager : Section, MenuBackInterface
     public void ShowTime(float seconds, float all)
     {
         imgSlider.Left = seconds / all;
-        var whole = Math.Max(0, (int)MathF.Ceiling(seconds));
-        if (whole == countDownTimeCache) return;
-        countDownTimeCache = whole;
-        countDownUI.Text = whole.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        countDownUI.Show(MathF.Max(seconds, 0));
     }
 
     public void ShowQuit() => _btnQuit.IsVisible = true;
