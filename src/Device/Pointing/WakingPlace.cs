@@ -1,6 +1,8 @@
 using System.Numerics;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Device.Pointing;
 
@@ -23,7 +25,11 @@ internal sealed class WakingPlace
     public Vector2 For(Vector2 aimed)
     {
         if (isNew && MainButton() is { } button)
-            (lead, isNew) = (button.Rect.ToWorld(new Vector3(button.Rect.Rect.Centre, 0)).XY() - aimed, false);
+        {
+            // Beside its words, where it has a sign.
+            var rest = button.GameObject.GetBelow<Symbol>()?.Need<RectTransform>() ?? button.Rect;
+            (lead, isNew) = (rest.ToWorld(new Vector3(rest.Rect.Centre, 0)).XY() - aimed, false);
+        }
 
         var moved = Vector2.Distance(aimed, lastAimed ??= aimed);
         if (moved < StillPixels) return aimed + lead;
