@@ -31,7 +31,7 @@ public sealed class GameUI : Section
     private readonly Heading textLevel = new() { Name = "textLevel", Wraps = false, Align = Alignment.MiddleCenter };
     private readonly Number textMissing = new(Lettering.Clock)
     {
-        Name = "textMissing", Width = 44, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter,
+        Name = "textMissing", Width = 72, Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter,
     };
 
     private readonly Heading textScore = new()
