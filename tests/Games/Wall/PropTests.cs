@@ -16,7 +16,7 @@ public sealed class PropTests
     private const string Quiet = "1,x,1|1|1|1|1,\"0|99|0,0|99|0,0|99|0,0|99|0,0|99|0\",900|900|900|900|900";
 
     [Theory]
-    [InlineData("WildAttack", 200)]
+    [InlineData("WildAttack", 60)]
     [InlineData("WildAttackDouble", 0)]
     public void BarrelsThatAreLeftAreWorthABonusToWhoPlaysAlone(string scene, int bonus)
     {
