@@ -52,6 +52,9 @@ public sealed class GameMgr : Component
     /// <summary>Makes the rules for a game type; null: no such game is played in this scene.</summary>
     public Func<GameMgr, int, GameMode?> CreateMode { get; init; } = static (_, _) => null;
 
+    /// <summary>Play time and shots are kept.</summary>
+    public bool IsRecorded { get; init; } = true;
+
     /// <summary>Bows lower their cameras and flying arrows vanish.</summary>
     public Action? onStopGame;
 
@@ -137,7 +140,7 @@ public sealed class GameMgr : Component
         gameMode = CreateMode(this, gameType);
         if (gameMode is null) Log.Error($"No game has the type {gameType} here");
         CheckGuide();
-        userGameAnalyse = UserGameAnalyse.CreateWhenGameStartAndReturn(gameType);
+        if (IsRecorded) userGameAnalyse = UserGameAnalyse.CreateWhenGameStartAndReturn(gameType);
     }
 
     protected override void OnStarted() => GlobalEventCenter.ins.onGameSceneLoad.Tell();

@@ -12,9 +12,11 @@ public interface IAimRig
     /// <summary>Nothing in the scene turns with it: the game makes the aim of it, as it does of what a camera sees.</summary>
     bool OnlyTells => false;
 
+    /// <summary>What the player sees the world with, also while he watches an arrow; null: nothing looks.</summary>
+    Camera? Eye => Camera.Main;
+
     /// <summary>The turn that aims through a point of the screen, in pixels; null: it can't be seen from here.</summary>
-    Quaternion? TurnThrough(Vector2 screen)
-        => Camera.Main is { } eye ? Rotation.Look(eye.RayThrough(screen).Direction) : null;
+    Quaternion? TurnThrough(Vector2 screen) => Eye is { } eye ? Rotation.Look(eye.RayThrough(screen).Direction) : null;
 
     /// <summary>
     /// The yaw and pitch of the controller, in degrees, that aim along a way of the world; null: as the camera sees it.

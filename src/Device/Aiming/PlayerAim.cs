@@ -17,11 +17,10 @@ public sealed class PlayerAim
 {
     private static readonly Slot<PlayerAim[]> players = new(static () => [new(0), new(1)]);
 
-    private readonly int player;
     private int pointReaders;
     private bool followedLight;
 
-    private PlayerAim(int player) => this.player = player;
+    private PlayerAim(int number) => Number = number;
 
     public static PlayerAim First => Of(0);
 
@@ -44,6 +43,9 @@ public sealed class PlayerAim
 
     private event Action<Vector2>? Pointed;
 
+    /// <summary>0 or 1.</summary>
+    public int Number { get; }
+
     public Receivers<IShotReceiver, ShotRank> Shooters { get; } = new();
 
     /// <summary>null: nothing in this scene turns with his aim</summary>
@@ -65,10 +67,10 @@ public sealed class PlayerAim
     public bool FollowsLight => Controller is null or { ThrowsLight: true };
 
     /// <summary>No controller aims: a hand on the screen does, which is always the first player's.</summary>
-    public bool IsByHand => player == 0 && !CommonConfig.isReleaseVersion && Controller is not { IsLinked: true };
+    public bool IsByHand => Number == 0 && !CommonConfig.isReleaseVersion && Controller is not { IsLinked: true };
 
     /// <summary>He aims at buttons now, and not into the game.</summary>
-    public bool IsPointing => player == 0 && SB_EventSystem.ins is { simulateMouseIsAwaked: true };
+    public bool IsPointing => Number == 0 && SB_EventSystem.ins is { simulateMouseIsAwaked: true };
 
     /// <summary>A game wants to know which point of the screen he aims at, whatever tells it.</summary>
     public bool IsPointWanted => pointReaders > 0;
@@ -115,7 +117,7 @@ public sealed class PlayerAim
     /// <summary>What he aims at now is straight ahead.</summary>
     public void Centre()
     {
-        if (FollowsLight) InfraredDemo.ins?.Centre((PlayerType)player);
+        if (FollowsLight) InfraredDemo.ins?.Centre((PlayerType)Number);
         else
         {
             Controller?.Centre();

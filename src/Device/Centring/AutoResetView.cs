@@ -18,10 +18,13 @@ public sealed class AutoResetView : Component
 {
     private const string TemplatePath = "Prefabs/Views/AutoResetView";
     private const string PathWithBackground = "Prefabs/Views/AutoResetViewOrBg";
+    private const string GuideKeyOfTwo = "new-user-guider_tip_视角归位-瞄准-infraredD";
     private const int SortOrder = 500;
     private const float SecondsToLeave = 2;
 
-    private static readonly Slot<AutoResetView?> sole = new(static () => null);
+    private static readonly string[] pathsOnHalves = ["Prefabs/Views/AutoResetViewNewLeft", "Prefabs/Views/AutoResetViewNewRight"];
+
+    private static readonly Slot<AutoResetView?[]> shown = new(static () => new AutoResetView?[2]);
 
     private readonly CountdownRing ring = new();
     private readonly Strong guideTip = new() { Wraps = false };
@@ -32,8 +35,14 @@ public sealed class AutoResetView : Component
 
     public event Action? action_OnDestroy;
 
-    /// <summary>null: nobody is asked to aim at the middle</summary>
-    public static AutoResetView? ins { get => sole.Value; private set => sole.Value = value; }
+    /// <summary>null: the first player is not asked to aim at the middle</summary>
+    public static AutoResetView? ins => Of(PlayerAim.First);
+
+    /// <summary>Who is asked.</summary>
+    public PlayerAim Player { get; private init; } = PlayerAim.First;
+
+    /// <summary>Two players see a half of the window each: this one has its middle there.</summary>
+    public bool IsOnHalf { get; private init; }
 
     /// <summary>The infrared guide wants longer than the player's own setting.</summary>
     public bool bInfraredGuider { get; private set; }
@@ -62,6 +71,15 @@ public sealed class AutoResetView : Component
         else aim.DoIdentity();
     }
 
+    /// <summary>null: he is not asked to aim at the middle</summary>
+    public static AutoResetView? Of(PlayerAim player) => shown.Value[player.Number].IfPresent();
+
+    /// <summary>Where two players have a half of the window each, in his half. The other one plays on.</summary>
+    public static void AskOnHalf(PlayerAim player)
+    {
+        if (Of(player) is null) Stage.Current.Templates.Make(pathsOnHalves[player.Number]);
+    }
+
     public static void onInfraredGuiderAutoResetView() => MakeForGuide(TemplatePath);
 
     public static void onInfraredGuiderAutoResetViewOrBg() => MakeForGuide(PathWithBackground);
@@ -70,12 +88,17 @@ public sealed class AutoResetView : Component
     {
         stage.Templates.Add(TemplatePath, () => Build(hasBackground: false));
         stage.Templates.Add(PathWithBackground, () => Build(hasBackground: true));
+        for (var i = 0; i < pathsOnHalves.Length; i++)
+        {
+            var player = i;
+            stage.Templates.Add(pathsOnHalves[i], () => BuildOnHalf(PlayerAim.Of(player)));
+        }
     }
 
     protected override void OnCreated()
     {
-        if (ins.Exists()) GameObject.Destroy();
-        else ins = this;
+        if (Of(Player) is not null) GameObject.Destroy();
+        else shown.Value[Player.Number] = this;
     }
 
     protected override void OnStarted()
@@ -83,7 +106,7 @@ public sealed class AutoResetView : Component
         allSeconds = prepareTime = bInfraredGuider ? GuideSeconds : UserSettings.ins.calibrationTime;
         Log.Info($"弓箭重置时间：{prepareTime}");
         Show();
-        AimHandler.ins?.Centres.TellAsked(this);
+        if (!IsOnHalf) AimHandler.ins?.Centres.TellAsked(this);
     }
 
     protected override void OnFrame()
@@ -104,22 +127,37 @@ public sealed class AutoResetView : Component
     private static GameObject Build(bool hasBackground)
     {
         var view = new AutoResetView();
-        var screen = Sheets.Make(nameof(AutoResetView), new Area
-        {
-            Children =
-            [
-                view.ring,
-                new Glass
-                {
-                    Place = Place.At(Alignment.LowerCenter, new Edges(0, 72)), Padding = new(32, 18),
-                    Children = [view.guideTip],
-                },
-            ],
-        }, Theme.Night, SortOrder);
+        var screen = Sheets.Make(nameof(AutoResetView), view.Draw(), Theme.Night, SortOrder);
         if (hasBackground) screen.Add(new Box { Color = Theme.Scrim });
         screen.Add(view);
         return screen;
     }
+
+    private static GameObject BuildOnHalf(PlayerAim player)
+    {
+        var view = new AutoResetView { Player = player, IsOnHalf = true };
+        Element own = view.Draw(), others = new Area { Share = 1 };
+        var screen = Sheets.Make("AutoResetViewNew", new Row
+        {
+            Spacing = 0, IsEven = true, Stretches = true, Place = Place.Filling(),
+            Children = player.Number == 0 ? [own, others] : [others, own],
+        }, Theme.Night, SortOrder);
+        screen.Add(view);
+        return screen;
+    }
+
+    private Area Draw() => new()
+    {
+        Share = 1,
+        Children =
+        [
+            ring,
+            new Glass
+            {
+                Place = Place.At(Alignment.LowerCenter, new Edges(0, 72)), Padding = new(32, 18), Children = [guideTip],
+            },
+        ],
+    };
 
     private void Show()
     {
@@ -127,19 +165,14 @@ public sealed class AutoResetView : Component
         var seconds = (int)MathF.Ceiling(prepareTime);
         if (seconds == showedPrepareTime) return;
         showedPrepareTime = seconds;
-        guideTip.Key = GuideKey;
+        guideTip.Key = IsOnHalf ? GuideKeyOfTwo : GuideKey;
         guideTip.Arguments = [seconds];
     }
 
     private void End()
     {
         bEnd = true;
-        if (AimHandler.ins is { } aim && !aim.Centres.Centre())
-        {
-            // A camera that sees the aim has a middle of its own.
-            if (AimHandler.bRuning9Axis()) aim.DoIdentity();
-            else InfraredDemo.ins?.OnClick_SetAdjustPointsOffset_full();
-        }
+        if (IsOnHalf || AimHandler.ins?.Centres.Centre() == false) Player.Centre();
 
         foreach (var child in Transform.Children) child.GameObject.IsSwitchedOn = false;
         Stage.Tweens.After(SecondsToLeave, () => GameObject.Destroy()).Unscaled().On(this);

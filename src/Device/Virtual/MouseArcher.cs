@@ -135,6 +135,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void ThrowLights()
     {
         (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
+        // Straight ahead is the middle of what he sees.
+        if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part) seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
         var helper = InfraredCameraHelper.GetInstance();
         helper.See(seen.AsSpan(0, helper.SeesTwo ? 2 : 1));
     }
@@ -163,7 +165,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (aim.IsPointing || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
         var rig = aim.Rig;
         if (rig?.TurnForPoint(mouse) is { } flat) return flat;
-        if (Camera.Main is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
+        if ((rig?.Eye ?? Camera.Main) is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
 
         var ahead = camera.RayThrough(mouse).Direction;
         if (rig?.TurnFor(ahead) is { } turn) return turn;

@@ -10,7 +10,9 @@ public sealed class MatchResult : Section
     /// <summary>What is counted, as a text key.</summary>
     public required string Key { get; init; }
 
-    public required int[] Points { get; init; }
+    public required float[] Points { get; init; }
+
+    public string Format { get; init; } = "0";
 
     /// <summary>0 or 1; less than 0: it is a draw; null: they played together</summary>
     public required int? Winner { get; init; }
@@ -37,7 +39,7 @@ public sealed class MatchResult : Section
     private static Chip Verdict(int player, int winner)
         => winner == player
             ? new Chip { Name = $"Win{player + 1}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true }
-            : new Chip { Key = winner < 0 ? "pk_draw" : "pk_lose", IsLarge = true };
+            : new Chip { Name = $"{(winner < 0 ? "Draw" : "Lose")}{player + 1}", Key = winner < 0 ? "pk_draw" : "pk_lose", IsLarge = true };
 
     private Column Score() => new()
     {
@@ -50,8 +52,8 @@ public sealed class MatchResult : Section
                 Spacing = 20,
                 Children =
                 [
-                    new Number { Name = "Score1", Value = Points[0] }, new Display { Text = ":" },
-                    new Number { Name = "Score2", Value = Points[1] },
+                    new Number { Name = "Score1", Format = Format, Value = Points[0] }, new Display { Text = ":" },
+                    new Number { Name = "Score2", Format = Format, Value = Points[1] },
                 ],
             },
         ],

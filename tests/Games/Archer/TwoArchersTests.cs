@@ -33,7 +33,7 @@ public sealed class TwoArchersTests : IDisposable
             _ = new GameObject("Canvas", new RectTransform())
             {
                 With = [new Canvas(), new CanvasScaler()],
-                Children = [ArcherCanvas.CrossHairOf(pair.Left), ArcherCanvas.CrossHairOf(pair.Right)],
+                Children = [ArcherCanvas.SignsOf(pair.Left), ArcherCanvas.SignsOf(pair.Right)],
             };
         });
         game.Load("Pair");

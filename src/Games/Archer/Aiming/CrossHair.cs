@@ -83,7 +83,7 @@ public sealed class CrossHair(Marksman archer) : Component
     protected override void OnFrame()
     {
         var canShoot = !archer.Bow.banShoot && archer.Bow.IsCanShoot() && GameMgr.ins is not { gameOver: true };
-        SetVisiable(AutoResetView.ins is not null || (open && onlyShow && canShoot));
+        SetVisiable(AutoResetView.Of(archer.Player) is not null || (open && onlyShow && canShoot));
     }
 
     private RayHit? Cast(int layers)

@@ -26,9 +26,6 @@ public static class ArcherCanvas
     /// <param name="closeUp">a picture of the target that the toolbar opens and closes; null: this game has none</param>
     public static GameObject Build(Marksman archer, GameObject[] below, GameObject? closeUp = null)
     {
-        GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
-        outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
-
         var toolbar = Stage.Current.Templates.Make(Toolbar);
         toolbar.Name = "GameAssistUI";
         closeUp?.Transform.SetParent(toolbar.Transform, keepWorldPose: false);
@@ -37,24 +34,31 @@ public static class ArcherCanvas
         return new GameObject("Canvas", new RectTransform())
         {
             Layer = Layers.Ui,
-            With =
-            [
-                new Canvas { SortOrder = OrderBelowViews }, new CanvasScaler(),
-                new AimLoadChecker(archer) { outTip = outOfReach }, new CrossHairOutBoundChecker(archer) { outTip = outOfScreen },
-            ],
-            Children = [.. below, CrossHairOf(archer), toolbar, outOfReach, outOfScreen],
+            With = [new Canvas { SortOrder = OrderBelowViews }, new CanvasScaler()],
+            Children = [.. below, SignsOf(archer), toolbar],
         };
     }
 
-    /// <summary>Over the part of the window that he sees.</summary>
-    public static GameObject CrossHairOf(Marksman archer)
+    /// <summary>His crosshair and the tips on his aim, over the part of the window that he sees.</summary>
+    public static GameObject SignsOf(Marksman archer)
     {
+        GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
+        outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
         var seen = archer.Place.Viewport;
         var sheet = new RectTransform
         {
             AnchorMin = new(seen.X, seen.Y), AnchorMax = new(seen.X + seen.Z, seen.Y + seen.W), SizeDelta = default,
         };
-        return new GameObject("Aim", sheet) { Children = [CrossHairSign(archer)] };
+        return new GameObject("Aim", sheet)
+        {
+            With =
+            [
+                // None of it reaches into what a neighbour sees.
+                new Clip(),
+                new AimLoadChecker(archer) { outTip = outOfReach }, new CrossHairOutBoundChecker(archer) { outTip = outOfScreen },
+            ],
+            Children = [CrossHairSign(archer), outOfReach, outOfScreen],
+        };
     }
 
     private static GameObject CrossHairSign(Marksman archer)

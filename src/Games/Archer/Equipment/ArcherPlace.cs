@@ -37,6 +37,9 @@ public sealed record ArcherPlace
     /// <summary>What arrows knock out of the ground.</summary>
     public Color Soil { get; init; } = "#A8C06A";
 
+    /// <summary>null: as on every range</summary>
+    public Color? Sleeve { get; init; }
+
     /// <summary>Of a bow; a gun's is always white.</summary>
     public Color CrossHair { get; init; } = Color.White;
 

@@ -53,7 +53,7 @@ public static class ArcherRig
                 },
                 new GameObject("BowCamera")
                 {
-                    Tag = Camera.MainTag,
+                    Tag = archer.EyeTag,
                     At = new(0, EyeHeight, 0),
                     With = [new Camera { FieldOfViewDegrees = place.FieldOfViewDegrees, Viewport = place.Viewport }, archer.Eye],
                     Children = [Bow(archer), Scope(), MuzzleFlash.Build(place.SizeInHand)],
@@ -70,6 +70,7 @@ public static class ArcherRig
         var held = HeldBow.Build();
         held.Add(new MotionPlayer { Motions = HeldBowMotions.OfBow() });
         held.Add(archer.Bow.AP_bow);
+        if (archer.Place.Sleeve is { } dye) held.NeedChild("Sleeve").Need<MeshRenderer>().Material.Set(Material.ColorName, dye);
         foreach (var part in held.Transform.Tree()) part.Layer = OnlyForArcher;
         var body = new GameObject("Arm")
         {

@@ -3,6 +3,8 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Toolbar;
+using Camera = Fletchwise.Engine.Rendering.Camera;
 
 namespace Fletchwise.Games.Archer.Equipment;
 
@@ -15,10 +17,13 @@ public sealed class Marksman : Component
     public Marksman(ArcherPlace place, PlayerAim player)
     {
         (Place, Player) = (place, player);
-        Aim = new CameraToLook { Player = player, TurnThrough = point => Eye!.TurnThrough(point) };
         Eye = new BowCamera(this);
+        Aim = new CameraToLook { Player = player, Follower = Eye };
         Bow = new ArmBow(this) { arrow = ArrowTemplates.Arrow, bullet = ArrowTemplates.Bullet };
     }
+
+    /// <summary>Of his eyes: only one can be the main one.</summary>
+    public string EyeTag => Player == PlayerAim.First ? Camera.MainTag : "SecondCamera";
 
     /// <summary>The first player, whom the controller and the mouse serve; null: this scene has no archer</summary>
     public static Marksman? ins => first.Value;
@@ -40,6 +45,9 @@ public sealed class Marksman : Component
 
     /// <summary>null: nobody tells him that an arrow won't reach its target</summary>
     public AimLoadChecker? ReachTip { get; internal set; }
+
+    /// <summary>null: he has neither scope nor faster arrows</summary>
+    public AimHelps? Helps { get; internal set; }
 
     /// <summary>null: nothing shows how fast he shoots</summary>
     public Billboard? Board { get; internal set; }

@@ -10,7 +10,6 @@ using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
-using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Games.Archer.Eyes;
@@ -99,7 +98,7 @@ public sealed class BowCamera(Marksman archer) : Component
         if (!isScaleAimDisplaying) return fromMiddle;
         // The scope turns with the bow: at once, the picture would run away from the light.
         var seconds = MathF.Min(Clock.FrameSeconds, LongestStep);
-        var share = (GameMgr.gameType == GameTypes.TimeLimit ? 12 : 7) * seconds * (GameAssistUI.ins?.currentSensitivity ?? 1);
+        var share = (GameMgr.gameType == GameTypes.TimeLimit ? 12 : 7) * seconds * (archer.Helps?.Sensitivity ?? 1);
         return Quaternion.Slerp(archer.Aim.localRotation, lens.Transform.LocalRotation * fromMiddle, MathF.Min(share, 1));
     }
 

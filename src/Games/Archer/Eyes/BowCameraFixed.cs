@@ -30,7 +30,7 @@ public sealed class BowCameraFixed(Marksman archer) : Component
         lens.CopySettings(bowCamera.Lens);
         lens.Depth += DepthAbove;
         var still = new BowCameraFixed(archer);
-        var holder = new GameObject("BowCameraFixed") { Tag = Camera.MainTag, With = [lens, still] };
+        var holder = new GameObject("BowCameraFixed") { Tag = archer.EyeTag, With = [lens, still] };
         holder.Transform.SetParent(bowCamera.Transform.Parent, keepWorldPose: false);
         holder.Transform.LocalPosition = bowCamera.Transform.LocalPosition;
         return still;

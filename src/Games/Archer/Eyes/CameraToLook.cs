@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Archer.Eyes;
@@ -22,8 +23,8 @@ public sealed class CameraToLook : Component, IAimRig
     /// <summary>See <see cref="IAimRig.TurnForPoint"/>; null: the aim goes into a world.</summary>
     public Func<Vector2, Vector2>? TurnForPoint { get; init; }
 
-    /// <summary>See <see cref="IAimRig.TurnThrough"/>; null: a light turns nothing here.</summary>
-    public Func<Vector2, Quaternion>? TurnThrough { get; init; }
+    /// <summary>Who looks where it points; null: nothing does, and nobody stands here.</summary>
+    public BowCamera? Follower { get; init; }
 
     /// <summary>The rotation without its roll, while a controller is connected that aims by its motion.</summary>
     public event Action<Quaternion>? onParseRotation { add => Player.Turned += value; remove => Player.Turned -= value; }
@@ -34,7 +35,9 @@ public sealed class CameraToLook : Component, IAimRig
 
     bool IAimRig.OnlyTells => onlyParseRotation;
 
-    Quaternion? IAimRig.TurnThrough(Vector2 screen) => TurnThrough?.Invoke(screen);
+    Camera? IAimRig.Eye => Follower?.GetRenderCamera() ?? Camera.Main;
+
+    Quaternion? IAimRig.TurnThrough(Vector2 screen) => Follower?.TurnThrough(screen);
 
     Vector2? IAimRig.TurnFor(Vector3 way) => TurnFor?.Invoke(way);
 

@@ -44,6 +44,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
+    private float toldSpeed; // by his controller, with the last shot; 0: it has not shot yet
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static ArmBow? ins => Marksman.ins?.Bow;
@@ -112,7 +113,11 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         shoot();
     }
 
-    void IShotReceiver.OnShot(float metersPerSecond) => ADS_fire(bAddCount: true);
+    void IShotReceiver.OnShot(float metersPerSecond)
+    {
+        toldSpeed = metersPerSecond;
+        ADS_fire(bAddCount: true);
+    }
 
     protected override void OnCreated()
     {
@@ -213,7 +218,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     {
         if (IsGun) return GunSpeed;
         if (archer.Player.IsByHand) return Arrow.UsualSpeed;
-        return ShootCheck.ins is { shootSpeed: > 0 and var measured } ? measured : Arrow.speed;
+        return toldSpeed > 0 ? toldSpeed : Arrow.speed;
     }
 
     /// <summary>The numbers travel between players.</summary>

@@ -18,20 +18,14 @@ namespace Fletchwise.Games.Archer.Toolbar;
 [Template(ArcherCanvas.Toolbar)]
 public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 {
-    private const int TextOfNoScope = 111, TextOfNoSpeedCard = 112;
-    private const float TipSeconds = 2;
-
     private static readonly Slot<GameAssistUI?> sole = new(static () => null);
 
     private readonly ToolButton rules = new() { Name = "Button1", Icon = Icons.Rules };
-    private readonly ToolSwitch btnScaleAim = new() { Name = "Button2", Icon = Icons.Scope };
-    private readonly ToolSwitch btnScaleShoot = new() { Name = "Button3", Icon = Icons.Speed };
+    private readonly AimHelps own = new();
     private readonly ToolButton identity = new() { Name = "Button4", Icon = Icons.Recenter };
     private readonly ToolSwitch crosshair = new() { Name = "Button5", Icon = Icons.Crosshair };
     private readonly ToolSwitch closeUp = new() { Name = "Button10", Icon = Icons.CloseUp };
-    private readonly PassingTip noScope = Tip("text1", TextOfNoScope), noSpeedCard = Tip("text2", TextOfNoSpeedCard);
     private readonly PlayerHelps helps = new();
-    private readonly ScopeSight sight = new();
     private Column? tools; // null: it doesn't stand yet
 
     /// <summary>The player has centred the aim: the guide for new players listens.</summary>
@@ -41,23 +35,23 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     public static GameAssistUI? ins { get => sole.Value; private set => sole.Value = value; }
 
     /// <summary>Whom it helps; null: nobody yet</summary>
-    public Marksman? Archer { get; set; }
+    public Marksman? Archer { get => own.Archer; set => own.Archer = value; }
 
     /// <summary>A picture of the target from near; null: this game has none</summary>
     public GameObject? CloseUp { get; set; }
 
     /// <summary>Of the scope, from 1 to 5.</summary>
-    public int aimScaleValue { get; private set; } = 1;
+    public int aimScaleValue => own.Level;
 
     /// <summary>Of the other player's scope in a match online; 0: it is closed</summary>
     public int playerScaleAimValue_OnlinePK { get; set; }
 
-    public bool scaleAimOn { get; private set; }
+    public bool scaleAimOn => own.IsScopeOpen;
 
-    public bool scaleShootOn { get; private set; }
+    public bool scaleShootOn => own.IsSpeedOn;
 
     /// <summary>The share of the hand's movement that the aim follows while the scope is open.</summary>
-    public float currentSensitivity => sight.Sensitivity;
+    public float currentSensitivity => own.Sensitivity;
 
     /// <summary>null: this edition has none</summary>
     public RectTransform? CentringButton => identity.IsVisible ? identity.Rect : null;
@@ -70,34 +64,22 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     public static int GetCurPlayerIndex() => GameMgr.ins?.gameMode?.currentPlayerIndex ?? 0;
 
     /// <summary>0: the player has none in use.</summary>
-    public static int GetPropScaleAimValue() => Equipped(PropConfig.ScaleAim)?.scaleValue ?? 0;
+    public static int GetPropScaleAimValue() => AimHelps.LevelInUse;
 
     /// <summary>null: the player has none in use</summary>
-    public static PropConfig? getScaleShootProp() => Equipped(PropConfig.ScaleShoot);
+    public static PropConfig? getScaleShootProp() => AimHelps.SpeedCardInUse;
 
     public void onBtnBack() => GameMgr.ins?.Leave();
 
     /// <returns>false: the player has no scope in use</returns>
-    public bool openScaleAim()
-    {
-        var level = GetPropScaleAimValue();
-        if (level < 1) return false;
-        aimScaleValue = level;
-        ShowScaleAim(true);
-        return true;
-    }
+    public bool openScaleAim() => own.OpenScope();
 
-    public void closeScaleAim() => ShowScaleAim(false);
+    public void closeScaleAim() => own.CloseScope();
 
     /// <returns>false: the player has no speed card in use</returns>
-    public bool openScaleShoot()
-    {
-        if (getScaleShootProp() is not { } prop) return false;
-        ShowScaleShoot(true, prop.scaleValue);
-        return true;
-    }
+    public bool openScaleShoot() => own.OpenSpeed();
 
-    public void closeScaleShoot() => ShowScaleShoot(false, 1);
+    public void closeScaleShoot() => own.CloseSpeed();
 
     /// <summary>The same two players go on with what they have switched on.</summary>
     public void recordPlayerRecordsWhenGameTryAgain() => helps.KeepForReplay();
@@ -124,9 +106,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
             tools = new Column
             {
                 Name = "Tools", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
-                Children = [rules, btnScaleAim, btnScaleShoot, identity, crosshair, closeUp],
+                Children = [rules, own.Scope, own.Speed, identity, crosshair, closeUp],
             },
-            noScope, noSpeedCard,
+            .. own.Tips,
         ],
     };
 
@@ -143,8 +125,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         if (AimHandler.ins is { } aim) aim.Crosshair = this;
         rules.Clicked = OpenRules;
         identity.CentresWith(Recentre);
-        btnScaleAim.Changed = _ => Switch(btnScaleAim, noScope, openScaleAim, closeScaleAim);
-        btnScaleShoot.Changed = _ => Switch(btnScaleShoot, noSpeedCard, openScaleShoot, closeScaleShoot);
+        own.ScopeSwitched += isOn => helps.Of(GetCurPlayerIndex()).Scope = isOn;
+        own.SpeedSwitched += isOn => helps.Of(GetCurPlayerIndex()).FasterArrow = isOn;
         crosshair.Changed = SwitchCrossHair;
         closeUp.Changed = _ => SwitchCloseUp();
         helps.Load(GetPropScaleAimValue() >= 1, getScaleShootProp() is not null);
@@ -155,7 +137,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         var help = helps.Of(GetCurPlayerIndex());
         if (help.Scope != scaleAimOn && !(help.Scope && openScaleAim())) closeScaleAim();
         if (help.FasterArrow != scaleShootOn && !(help.FasterArrow && openScaleShoot())) closeScaleShoot();
-        if (Archer is { } archer) sight.Display(archer, scaleAimOn, aimScaleValue);
+        own.Look();
 
         // The game opens it too.
         closeUp.SetWithoutNotify(CloseUp is { IsSwitchedOn: true });
@@ -165,28 +147,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         PlayerAim.First.WayChanged -= ShowWhatServes;
         helps.Save();
-    }
-
-    private static PropConfig? Equipped(int type)
-        => PropMgr.ins.ListForEquipped().Find(prop => prop.config?.type == type)?.config;
-
-    private static PassingTip Tip(string name, int text) => new()
-    {
-        Name = name, Words = () => TextAutoLanguage.GetText(text), Seconds = TipSeconds,
-        Place = Place.At(Alignment.LowerCenter, new Edges(0, 84, 0, 0)),
-    };
-
-    private static void Switch(ToolSwitch button, PassingTip tip, Func<bool> open, Action close)
-    {
-        if (!button.IsOn)
-        {
-            close();
-        }
-        else if (!open())
-        {
-            button.SetWithoutNotify(false);
-            tip.Show();
-        }
     }
 
     private static void OpenRules() => GameMgr.ins?.ShowRules();
@@ -202,8 +162,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
         rules.IsVisible = isForPlayers && GameMgr.RuleTexts.Count > 0;
-        btnScaleAim.IsVisible = identity.IsVisible = isForPlayers;
-        btnScaleShoot.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
+        own.Scope.IsVisible = identity.IsVisible = isForPlayers;
+        own.Speed.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
         crosshair.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
         closeUp.IsVisible = CloseUp is not null;
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
@@ -213,18 +173,5 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         AutoResetView.DoIdentity();
         action_OnClickBtnIdentity?.Invoke();
-    }
-
-    private void ShowScaleAim(bool isOn)
-    {
-        scaleAimOn = helps.Of(GetCurPlayerIndex()).Scope = isOn;
-        btnScaleAim.SetWithoutNotify(isOn);
-    }
-
-    private void ShowScaleShoot(bool isOn, int factor)
-    {
-        scaleShootOn = helps.Of(GetCurPlayerIndex()).FasterArrow = isOn;
-        btnScaleShoot.SetWithoutNotify(isOn);
-        if (Archer?.Bow is { } bow) bow.shootScaleValue = factor;
     }
 }

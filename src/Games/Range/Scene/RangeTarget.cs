@@ -49,8 +49,10 @@ internal static class RangeTarget
             Turned = new(0, 90, 0),
             Children = [new GameObject("TargetObject") { Children = [target] }],
         };
-        _ = new GameObject("PointSignLastHit") { With = [Mark(lastHit.Value), new PointSignLastHit()] };
-        return target.Need<TargetBody>();
+        var body = target.Need<TargetBody>();
+        body.LastHit = new PointSignLastHit { Target = body };
+        _ = new GameObject("PointSignLastHit") { With = [Mark(lastHit.Value), body.LastHit] };
+        return body;
     }
 
     /// <summary>Where only one target stands, two banners lead the eye to it.</summary>

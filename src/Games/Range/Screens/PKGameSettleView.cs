@@ -35,7 +35,7 @@ public sealed class PKGameSettleView : GameSettleView
                     Align = Alignment.UpperCenter,
                     Children =
                     [
-                        new MatchResult { Key = "pk_set-points", Points = match.totalScores, Winner = Winner(match) },
+                        new MatchResult { Key = "pk_set-points", Points = Array.ConvertAll(match.totalScores, static points => (float)points), Winner = Winner(match) },
                         WaysOn(),
                     ],
                 },

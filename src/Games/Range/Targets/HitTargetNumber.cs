@@ -17,7 +17,8 @@ public sealed class HitTargetNumber : Component
     /// <summary>From so many rings on the crowd is beside itself.</summary>
     public const float Cheered = 9;
 
-    private const float X = 340, Y = 180;
+    private const float X = 340, Y = 180, XOfTwo = 320, YOfTwo = 80;
+    private const double Seconds = 1.88, SecondsOfTwo = 1;
     private const string Path = "Prefabs/Effects/HitTargetNumber", PathForOperators = Path + "PlatformB";
 
     // It swells to the left and downwards, between the score, the toolbar and the arrow in the gold.
@@ -25,23 +26,28 @@ public sealed class HitTargetNumber : Component
 
     private static readonly Slot<List<HitTargetNumber>> shown = new(static () => []);
 
+    private int? player; // null: one plays, or one after the other
+
     public static void AddTo(TemplateSet templates)
     {
         templates.Add(Path, Build);
         templates.Add(PathForOperators, Build);
     }
 
-    public static void Create(float score)
+    /// <param name="player">of two who shoot at the same time, 0 or 1: it stands in his half</param>
+    public static void Create(float score, int? player = null)
     {
         TargetView.ins?.Caption.ShowResult(score);
         if (score <= 0) return;
         if (score >= Cheered) Cheer(score);
-        foreach (var earlier in shown.Value.ToArray()) earlier.GameObject.Destroy();
+        foreach (var earlier in shown.Value.ToArray())
+            if (earlier.player == player) earlier.GameObject.Destroy();
 
         var stage = Stage.Current;
         var path = CommonConfig.StandaloneModeOrPlatformB ? PathForOperators : Path;
         var number = stage.Templates.Make(path, stage.Find("Canvas")?.Transform);
-        number.Transform.LocalPosition = new(X, Y, 0);
+        number.Transform.LocalPosition = player is { } half ? new(half == 0 ? -XOfTwo : XOfTwo, YOfTwo, 0) : new(X, Y, 0);
+        number.Need<HitTargetNumber>().player = player;
         if (number.GetBelow<TextGraphic>() is not { } text) return;
         text.Content = Rings.Write(score);
         text.Color = ColorOf(score);
@@ -87,7 +93,7 @@ public sealed class HitTargetNumber : Component
     {
         yield return Transform.ScaleTo(3.3f, 0.1f).Eased(Ease.Linear);
         yield return Transform.ScaleTo(1, 0.1f).Eased(Ease.Linear);
-        yield return Wait.Seconds(1.88);
+        yield return Wait.Seconds(player is null ? Seconds : SecondsOfTwo);
         yield return GameObject.GetOrAdd<CanvasGroup>().FadeTo(0, 0.23f);
         GameObject.Destroy();
     }

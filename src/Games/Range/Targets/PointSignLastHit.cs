@@ -1,16 +1,14 @@
 using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Range.Targets;
 
-/// <summary>Marks where the last arrow hit, until the next one is shot.</summary>
+/// <summary>Marks where the last arrow hit a target, until its archer shoots the next one.</summary>
 public sealed class PointSignLastHit : Component
 {
-    private static readonly Slot<PointSignLastHit?> sole = new(static () => null);
-
-    /// <summary>null: this scene has none</summary>
-    public static PointSignLastHit? ins { get => sole.Value; private set => sole.Value = value; }
+    public required TargetBody Target { get; init; }
 
     public void Show(float x, float y, float z)
     {
@@ -22,7 +20,6 @@ public sealed class PointSignLastHit : Component
 
     protected override void OnCreated()
     {
-        ins = this;
         GameObject.Layer = GameLayers.Test;
         GameEventCenter.ins.onFletchwiseShootOut += HideAfterShot;
         Hide();
@@ -33,5 +30,8 @@ public sealed class PointSignLastHit : Component
         GameEventCenter.ins.onFletchwiseShootOut -= HideAfterShot;
     }
 
-    private void HideAfterShot(Component? bow, Component? arrow) => Hide();
+    private void HideAfterShot(Component? bow, Component? arrow)
+    {
+        if (bow is not ArmBow shooting || shooting.validTargets.Contains(Target)) Hide();
+    }
 }

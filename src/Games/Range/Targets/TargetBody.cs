@@ -27,6 +27,9 @@ public sealed class TargetBody : Component, IAimedTarget
     /// <summary>Sees the face from near.</summary>
     public required GameObject cameraForTargetView { get; init; }
 
+    /// <summary>null: nothing marks it</summary>
+    public PointSignLastHit? LastHit { get; set; }
+
     /// <summary>What gives when an arrow hits.</summary>
     public required Transform Stand { get; init; }
 
@@ -60,7 +63,7 @@ public sealed class TargetBody : Component, IAimedTarget
 
     public void OnHit(Arrow arrow, Vector3 hitPosition, string partName)
     {
-        PointSignLastHit.ins?.Show(hitPosition.X, hitPosition.Y, hitPosition.Z);
+        LastHit?.Show(hitPosition.X, hitPosition.Y, hitPosition.Z);
         arrow.Hit();
         AudioMgr.ins.PlayHit(AudioMgr.GetAudioSource(GameObject));
         Start(Shiver());

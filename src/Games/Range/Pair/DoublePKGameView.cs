@@ -1,0 +1,85 @@
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Displays;
+using Fletchwise.Games.Range.Screens;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Games.Range.Pair;
+
+/// <summary>Both scores, the clock they share, and the tools of each player on his side.</summary>
+[Template(GameController.GameView)]
+public sealed class DoublePKGameView : ViewBase
+{
+    private const float BoardHeight = 96;
+
+    private readonly PlayerPanel[] panels = [new(0) { Width = 330, Height = BoardHeight }, new(1) { Width = 330, Height = BoardHeight }];
+    private readonly Battery[] batteries = [Level(), Level()];
+    private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = BoardHeight, Radius = 28 };
+
+    protected override Theme Theme => Theme.Night;
+
+    protected override int? SortOrder => ViewOrder.Display;
+
+    private static GameController? Match => GameMgr.ins?.gameMode as GameController;
+
+    protected override Element Build()
+    {
+        if (Match is not { } match) return new Area();
+        return new Area
+        {
+            Children =
+            [
+                new Border { Name = "Border", Place = Place.At(Alignment.MiddleCenter), Width = 6, Height = 2000 },
+                new Row
+                {
+                    Name = "Halves", Spacing = 0, IsEven = true, Stretches = true, Place = Place.Filling(),
+                    Children = [Tools(match, 0), Tools(match, 1)],
+                },
+                new Row
+                {
+                    Name = "Board", Spacing = 12, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                    Children = [Beside(batteries[0]), panels[0], time, panels[1], Beside(batteries[1])],
+                },
+                new ToolButton
+                {
+                    Name = "btnBack", Icon = Icons.Back, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+                    Clicked = static () => GameMgr.ins?.Leave(),
+                },
+            ],
+        };
+    }
+
+    protected override void OnCreated() => GameDisplays.Add(this);
+
+    protected override void OnFrame()
+    {
+        if (Match is not { } match) return;
+        time.Show(match.time);
+        for (var i = 0; i < panels.Length; i++)
+        {
+            panels[i].Show(match.scores[i], match.time / 60);
+            var percent = PlayerAim.Of(i).BatteryPercent;
+            batteries[i].IsVisible = percent is not null;
+            if (percent != batteries[i].Percent) batteries[i].Percent = percent;
+        }
+    }
+
+    private static Battery Level() => new() { HasNumber = true, Place = Place.At(Alignment.MiddleCenter) };
+
+    /// <summary>As wide on both sides, whatever is known: the clock stands on the border.</summary>
+    private static Area Beside(Battery battery) => new() { Width = 110, Height = BoardHeight, Children = [battery] };
+
+    private static Area Tools(GameController match, int player)
+        => new() { Share = 1, Children = [new GameAssistUIDoublePlayer(match.GetArcher(player)) { Place = Place.Filling() }] };
+
+    /// <summary>Between what the two see.</summary>
+    private sealed class Border : Element
+    {
+        protected override void Compose(Surround surround)
+            => GameObject.Add(new Box { Color = Theme.Night.Page, IsHitTarget = false });
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Range.Pair;
+using Fletchwise.Games.Range.Targets;
+
+namespace Fletchwise.Games.Tests.Range;
+
+public sealed class PairTests : IDisposable
+{
+    private readonly GameStage game = new();
+
+    public PairTests()
+    {
+        GameMgr.gameType = GameTypes.WolfHunt;
+        game.Wait(static () => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess }, 30);
+        game.Load("GameDouble").Advance(1);
+    }
+
+    private static GameController Match => (GameController)GameMgr.ins!.gameMode!;
+
+    private static Marksman Left => Match.GetArcher(0);
+
+    private static Marksman Right => Match.GetArcher(1);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AMinuteAtOneDistanceEndsWithAWinnerAndARevenge()
+    {
+        Assert.Equal(("01 : 00", false), (GameController.GetTimeStr(Match.time), Match.gameStart));
+        game.Advance(2);
+        Assert.Equal(60, Match.time); // nobody has chosen yet
+        Choose(30);
+        Assert.All(game.Stage.FindAll<TargetBody>(), static target => Assert.Equal(30, target.distance));
+
+        Ready();
+        PlayerAim.Second.Shoot(60);
+        game.Wait(static () => Match.scores[1] > 0, 10);
+        game.Wait(static () => Match.gameOver, 70);
+        game.Advance(0.1f);
+        Assert.Equal(("00 : 00", 1), (GameController.GetTimeStr(Match.time), Match.Winner));
+        Assert.NotNull(game.Stage.Find("Win2"));
+        var before = Match.scores[1];
+        Ready();
+        PlayerAim.Second.Shoot(60);
+        game.Advance(3);
+        Assert.Equal(before, Match.scores[1]); // it comes too late
+
+        game.Stage.Find<PKGameSettleViewNew>()!.OnClick_Again();
+        game.Advance(0.1f);
+        Assert.Equal((30, true, 0f), (Match.targetDistance, Match.gameStart, Match.scores[1]));
+        game.Wait(static () => Match.gameOver, 70);
+        game.Advance(0.1f);
+        Assert.True(game.Stage.Find("Draw1") is not null && game.Stage.Find("Draw2") is not null);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ArrowsOfOneFrameKeepTheirOwnSpeedLaneAndScore()
+    {
+        Choose(30);
+        Left.Helps!.CloseSpeed();
+        Right.Helps!.CloseSpeed();
+        Ready();
+        PlayerAim.First.Shoot(40);
+        PlayerAim.Second.Shoot(60);
+        Assert.Equal([40f, 60f], Arrow.arrowSet.Select(static arrow => arrow.mySpeed));
+        game.Wait(static () => Match.scores is [> 0, > 0], 10);
+        Assert.Equal(2, game.Stage.FindAll<HitTargetNumber>().Count);
+
+        // An arrow in the neighbour's target sticks there, for no points.
+        var scores = Match.scores.ToArray();
+        Ready();
+        var way = game.Stage.FindAll<TargetBody>().Single(target => Right.Bow.validTargets.Contains(target)).Transform.Position
+            - Left.Eye.Transform.Position;
+        var turn = Rotation.Look(way).ToEuler();
+        game.Controller.AimAt(Rotation.Signed(turn.Y), Rotation.Signed(turn.X));
+        game.Advance(2);
+        PlayerAim.First.Shoot(60);
+        game.Wait(static () => Arrow.arrowSet[^1].isHit, 10);
+        Assert.Equal((HitType.TargetOutRing, scores[0], scores[1]), (Arrow.arrowSet[^1].hitType, Match.scores[0], Match.scores[1]));
+    }
+
+    [Fact]
+    public void WhatOnePlayerDoesLeavesTheOtherAlone()
+    {
+        Choose(30);
+        Ready();
+        var right = Right.Eye.Transform.Rotation;
+        PlayerAim.First.Shoot(60);
+        game.Stage.Input.Move(new Vector2(200, 300));
+        game.Advance(1);
+        Assert.Equal((true, false, true), (Left.Eye.isArrowFollowing, Right.Eye.isArrowFollowing, Right.Bow.IsCanShoot()));
+        Assert.Equal(right, Right.Eye.Transform.Rotation);
+
+        // Bow 1 stays at the mouse, though its archer looks elsewhere.
+        var place = Left.Eye.bowCameraFixed!.Lens.ToScreen(Left.Eye.Ahead.At(50)).XY();
+        Assert.True(Vector2.Distance(new Vector2(200, 300), place) < 5, $"{place}");
+
+        PlayerAim.Second.PressKey();
+        game.Advance(0.1f);
+        var ring = AutoResetView.Of(PlayerAim.Second);
+        Assert.True(ring is not null && AutoResetView.ins is null);
+        PlayerAim.Second.PressKey();
+        game.Advance(0.1f);
+        Assert.Same(ring, Assert.Single(game.Stage.FindAll<AutoResetView>()));
+
+        Assert.True(Right.Helps!.OpenScope());
+        game.Advance(0.1f);
+        Assert.Equal((true, false), (Right.Eye.isScaleAimDisplaying, Left.Eye.isScaleAimDisplaying));
+        Assert.Equal(500, Right.CrossHair!.image.Rect.Size.X);
+    }
+
+    [Fact]
+    public void EachLightAimsInItsOwnHalf()
+    {
+        GlobalData.MyDeviceMode = DeviceMode.Gun; // its light counts, not its motion
+        game.Load("InfraredGameDouble").Advance(1);
+        game.Stage.Find<Device.Virtual.MouseArcher>()?.Destroy();
+        Choose(30);
+        Vector2 left = new(250, 380), right = new(1000, 340);
+        for (var i = 0; i < 60; i++)
+        {
+            InfraredCameraHelper.GetInstance().See(left, right);
+            game.Advance(1 / 60f);
+        }
+
+        foreach (var (archer, light) in new[] { (Left, left), (Right, right) })
+        {
+            var aimed = archer.Eye.bowCameraFixed!.Lens.ToScreen(archer.Eye.Ahead.At(50)).XY();
+            Assert.True(Vector2.Distance(light, aimed) < 2, $"{light} aims at {aimed}");
+        }
+    }
+
+    private void Choose(int meters)
+    {
+        game.Stage.Input.Move(game.PlaceOf($"Item{meters}"));
+        game.Stage.Input.Press();
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+        Assert.Equal(meters, Match.targetDistance);
+    }
+
+    private void Ready() => game.Wait(static () => Left.Bow.IsCanShoot() && Right.Bow.IsCanShoot(), 10);
+}
