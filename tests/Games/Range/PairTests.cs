@@ -80,11 +80,8 @@ public sealed class PairTests : IDisposable
         // An arrow in the neighbour's target sticks there, for no points.
         var scores = Match.scores.ToArray();
         Ready();
-        var way = game.Stage.FindAll<TargetBody>().Single(target => Right.Bow.validTargets.Contains(target)).Transform.Position
-            - Left.Eye.Transform.Position;
-        var turn = Rotation.Look(way).ToEuler();
-        game.Controller.AimAt(Rotation.Signed(turn.Y), Rotation.Signed(turn.X));
-        game.Advance(2);
+        game.Stage.Input.Move(Left.Eye.bowCameraFixed!.Lens.ToScreen(TargetOf(Right)).XY());
+        game.Advance(1);
         PlayerAim.First.Shoot(60);
         game.Wait(static () => Arrow.arrowSet[^1].isHit, 10);
         Assert.Equal((HitType.TargetOutRing, scores[0], scores[1]), (Arrow.arrowSet[^1].hitType, Match.scores[0], Match.scores[1]));
@@ -148,7 +145,11 @@ public sealed class PairTests : IDisposable
         game.Stage.Input.Release();
         game.Advance(0.1f);
         Assert.Equal(meters, Match.targetDistance);
+        game.Stage.Input.Move(Left.Eye.bowCameraFixed!.Lens.ToScreen(TargetOf(Left)).XY());
+        game.Advance(1);
     }
+
+    private static Vector3 TargetOf(Marksman archer) => archer.Bow.validTargets.OfType<TargetBody>().Single().Transform.Position;
 
     private void Ready() => game.Wait(static () => Left.Bow.IsCanShoot() && Right.Bow.IsCanShoot(), 10);
 }
