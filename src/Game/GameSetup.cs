@@ -27,6 +27,7 @@ using Fletchwise.Games.Range.Scene;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Wall;
 using Fletchwise.Menus.Account;
+using Fletchwise.Menus.Cameras;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -63,6 +64,7 @@ public static class GameSetup
         BluetoothHolder.Init();
         SimulateMouseController.Init();
         LostLink.Init();
+        if (!CommonConfig.bHideInfraredDemoBtnSee) stage.Scenes.FirstLoaded += InfraredPanel.AddButton;
         HandOut(stage, start);
 
         if (start.View is { } view) stage.Scenes.FirstLoaded += () => Show(view);

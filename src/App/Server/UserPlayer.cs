@@ -101,6 +101,7 @@ public sealed class UserPlayer : KdEntity
         if (Now.Value.HasConsole) return null;
         Now.Value.HasConsole = true;
         var console = new GameObject(nameof(LogReporter)).Add<LogReporter>();
+        console.GameObject.Add<CrashLog>();
         console.Log.Warning("在屏幕上画个圈即可打开控制台");
         console.Log.Info("app-version: " + console.Stage.Installation.Version);
         return console.GameObject;

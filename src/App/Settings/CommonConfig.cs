@@ -65,7 +65,7 @@ public static class CommonConfig
     public static float calibrationTimeGun => 10;
     public static bool bUseCMD => false;
     public static bool bInfraredApp => false;
-    public static bool bHideInfraredDemoBtnSee => true;
+    public static bool bHideInfraredDemoBtnSee => ReleaseVersion2;
     public static bool bDisableBluetooth => false;
     public static bool bInfraredURL => true;
     public static bool bDisplayTwoPlayerGames => true;

@@ -22,6 +22,7 @@ public sealed class CameraPreview : Element
     private readonly RectTransform[] lights = new RectTransform[2];
     private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
     private List<Vector2>? shownCorners;
+    private Vector2 size;
 
     /// <summary>Another picture in its place, as of a search; null: the camera's newest</summary>
     public Texture? Still { get; set; }
@@ -62,8 +63,8 @@ public sealed class CameraPreview : Element
     private void ShowCorners()
     {
         var list = ScreenLocate.quadVectorList;
-        if (list == shownCorners) return;
-        shownCorners = list;
+        if (list == shownCorners && size == Rect.Size) return;
+        (shownCorners, size) = (list, Rect.Size);
         for (var i = 0; i < corners.Length; i++) Put(corners[i], list.Count == corners.Length ? list[i] : null);
         outline.Enabled = list.Count == corners.Length;
         if (list is not [var a, var b, var c, var d]) return;
@@ -84,6 +85,6 @@ public sealed class CameraPreview : Element
     {
         mark.GameObject.IsSwitchedOn = share is not null;
         if (share is { } place)
-            mark.AnchoredPosition = place.pixelToLocalPosition_AnchorCenter(Vector2.One, GameObject.Need<RectTransform>().Size);
+            mark.AnchoredPosition = place.pixelToLocalPosition_AnchorCenter(Vector2.One, Rect.Size);
     }
 }

@@ -148,7 +148,11 @@ public sealed partial class ScreenLocate
     public string PrintVector2List(List<Vector2> list)
     {
         if (!Map.Active) return "[]";
-        return list is [var a, var b, var c, var d] ? $"左下{a},右下{b},左上{c},右上{d}" : "count != 4 error";
+        return list is [var a, var b, var c, var d]
+            ? $"左下{Of(a)},右下{Of(b)},左上{Of(c)},右上{Of(d)}"
+            : "count != 4 error";
+
+        static string Of(Vector2 corner) => string.Create(CultureInfo.InvariantCulture, $"({corner.X:0.00}, {corner.Y:0.00})");
     }
 
     /// <summary>null: it has letters or holes, too few corners, or crossed ones</summary>

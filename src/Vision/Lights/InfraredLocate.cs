@@ -86,6 +86,8 @@ public sealed class InfraredLocate
     public ReadOnlySpan<PixelSpotArea> FindSpotAreas(CameraPicture cameraPixels)
         => finder.Find(cameraPixels, map.Display, cheaker);
 
+    public PixelKind KindOf(byte pixel) => finder.KindOf(pixel);
+
     private void MatchSingleSpot(ReadOnlySpan<PixelSpotArea> areas)
     {
         InfraredSpots[1].Reset();

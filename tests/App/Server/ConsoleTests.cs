@@ -32,6 +32,11 @@ public sealed class ConsoleTests
         DrawCircle();
         Assert.Null(game.Stage.Find("Page/Lines"));
 
+        game.Stage.Log.Error("It broke", new InvalidOperationException("because"));
+        game.Advance(0.1f);
+        var kept = File.ReadAllText(Path.Combine(game.Stage.Installation.DataFolder, "crash_log.txt"));
+        Assert.StartsWith("It broke: because\nSystem.InvalidOperationException", kept);
+
         void DrawCircle()
         {
             for (var step = 0; step <= 26; step++)

@@ -1,0 +1,242 @@
+using System.Globalization;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Dialogs;
+using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+using MARLUVC;
+
+namespace Fletchwise.Menus.Cameras;
+
+/// <summary>For developers: what the camera sees, what the search makes of it, and everything that can be set.</summary>
+[Template("Prefabs/Views/Home/" + nameof(InfraredPanel))]
+public sealed class InfraredPanel : ViewBase
+{
+    private const int ButtonOrder = 1900;
+    private const float LeftUnits = 480;
+    private const string NameOfCamera = "infrared_camera";
+
+    private static readonly (string Control, string Key)[] controls =
+    [
+        ("CTRL_AE_ABS", "ExposureTimeAbsolute"), (InfraredDemo.Brightness, "Brightness"), (InfraredDemo.Contrast, "Contrast"),
+        ("PU_HUE", "Hue"), ("PU_SATURATION", "Saturation"), ("PU_SHARPNESS", "Sharpness"), ("PU_GAMMA", "Gamma"),
+        ("PU_BACKLIGHT", "BacklightCompensation"), ("PU_GAIN", "Gain"),
+    ];
+
+    private static readonly string[] textureNames =
+    [
+        "ScreenAOriginal", "SemiAutoSegmentB", "BlackWhiteContrastC", "RecognitionResultD", "ColorContrastOverlayE",
+        "SemiAutoAlternativeF",
+    ];
+
+    private readonly CameraPreview preview = new() { Width = LeftUnits, Height = LeftUnits * 3 / 4 };
+    private readonly Button picture = new() { Key = NameOfCamera, Icon = Icons.Next };
+    private readonly Menu found;
+    private int shown = -1; // the number of a picture of the search; -1: the camera's newest
+    private readonly Caption state = new() { Tone = Tone.Soft };
+    private double toldSeconds;
+
+    public InfraredPanel()
+    {
+        picture.Clicked = () =>
+        {
+            shown = shown == textureNames.Length - 1 ? -1 : shown + 1;
+            picture.Key = shown < 0 ? NameOfCamera : textureNames[shown];
+        };
+        found = new Menu
+        {
+            Entries = ["AutoRecognition", "SemiAutoRecognition", "ManualRecognition"], Chosen = -1, Changed = Select,
+        };
+    }
+
+    private static InfraredDemo Hub => InfraredDemo.ins ?? throw new InvalidOperationException("No game runs.");
+
+    private static InfraredCameraHelper Helper => InfraredCameraHelper.GetInstance();
+
+    /// <summary>A button for it, over every screen and game.</summary>
+    public static void AddButton()
+    {
+        var see = new IconButton
+        {
+            Name = "BtnSee", Icon = Icons.Camera, IsSmall = true, Clicked = OnClick_See, Place = Place.At(Alignment.LowerLeft),
+        };
+        Sheets.Make("InfraredDemo", new Area { Children = [see] }, Theme.Night, ButtonOrder).Persist();
+    }
+
+    /// <summary>Opens it, or closes it.</summary>
+    public static void OnClick_See()
+    {
+        if (Stage.Current.Find<InfraredPanel>() is null) ViewMgr.Instance.ShowView<InfraredPanel>();
+        else OnClick_Back();
+    }
+
+    public static void OnClick_Back() => ViewMgr.Instance.DestroyView<InfraredPanel>();
+
+    /// <summary>Keeps a picture of the search in the data folder.</summary>
+    public void SaveTextureToLocal(int index)
+    {
+        if (ScreenLocate.Main?.OutputTextures.ElementAtOrDefault(index) is not { } texture)
+        {
+            Log.Warning($"Invalid texture index or texture is null.index:{index}");
+            return;
+        }
+
+        var name = index < textureNames.Length ? TextAutoLanguage2.GetTextByKey(textureNames[index]) : $"Texture_{index}";
+        var time = DateTime.Now.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture);
+        var path = Path.Combine(Stage.Installation.DataFolder, $"{time}_Texture_{index}_{name}.png");
+        try
+        {
+            File.WriteAllBytes(path, texture.ToPng());
+            Log.Info($"Texture saved as: {path}");
+            PopupMgr.ins.ShowTipTop(path);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"'{path}' can't be written: {failure.Message}");
+        }
+    }
+
+    protected override Element Build() => new Page
+    {
+        Key = "DebugInfrared", Back = OnClick_Back,
+        Content = new Row
+        {
+            Spacing = 28, Stretches = true,
+            Children =
+            [
+                new Column { Width = LeftUnits, Children = [preview, picture, state, .. Actions(), found] },
+                new Card { Share = 1, Children = [.. Levels()] },
+            ],
+        },
+    };
+
+    protected override void OnCreated() => Helper.IsWanted = true;
+
+    protected override void OnEnabled()
+    {
+        if (ScreenLocate.Main is { } camera) camera.DebugOnVekDemo = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ScreenLocate.Main is { } camera) camera.DebugOnVekDemo = false;
+    }
+
+    protected override void OnFrame()
+    {
+        preview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTextures[shown];
+        if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
+        if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
+        if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;
+        if (Clock.RealSeconds - toldSeconds < 0.5 || ScreenLocate.Main is not { } camera) return;
+        toldSeconds = Clock.RealSeconds;
+        var size = camera.getUVCCameraInfoSize;
+        state.Text = $"{size.X}*{size.Y}  FPS:{1 / Math.Max(Clock.FrameSeconds, 0.001f):N0}  {camera.PrintVector2List(ScreenLocate.quadVectorList)}";
+    }
+
+    private static void Select(int index)
+    {
+        ScreenLocate.ScreenIdentificationTag[] tags
+            = [ScreenLocate.ScreenIdentificationTag.Auto, ScreenLocate.ScreenIdentificationTag.SemiAuto, ScreenLocate.ScreenIdentificationTag.Manual];
+        if (ScreenLocate.Main?.SelectScreenAfterLocate(tags[index]) == true) ScreenLocate.Main.UpdateQuadVectorList();
+    }
+
+    /// <summary>Others have no light that a camera could see.</summary>
+    private static void WithLight(Action search)
+    {
+        if (PlayerAim.First.FollowsLight) search();
+        else PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("Connect_Tip_Infrared"));
+    }
+
+    private static void ClearAll()
+    {
+        var question = ModalView.Show();
+        question.textKey = "infrared_clear-question";
+        question.onAgree = static () =>
+        {
+            Stage.Current.Store.DeleteAll();
+            Stage.Current.Store.Flush();
+            Stage.Current.Shell?.Restart();
+        };
+    }
+
+    private static void Flip(CameraMirror mirror, Action flip)
+    {
+        Hub.mirrorIndex.Set((int)mirror);
+        flip();
+    }
+
+    private Element[] Actions() =>
+    [
+        Buttons(
+            ("find-screen_title", static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
+            ("find-screen_start", static () => WithLight(static () =>
+            {
+                Hub.ResetCenterOffset();
+                Hub.ResetPositioningData(false);
+                Helper.EnterScreenLocateManualAuto();
+            }))),
+        Buttons(
+            ("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
+            ("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically))),
+        Buttons(
+            ("infrared_save", () => SaveTextureToLocal(Math.Max(shown, 0))),
+            ("infrared_save-all", () =>
+            {
+                for (var i = 0; i < textureNames.Length; i++) SaveTextureToLocal(i);
+            })),
+    ];
+
+    private Element[] Levels() =>
+    [
+        .. controls.Where(static one => Helper.GetUVCCameraInfo()?.ContainsKey(one.Control) == true)
+            .Select(static one => new CameraLevel(one.Key, one.Control)),
+        new InfraredResolution(),
+        Level("infrared_shake", 0, 20, Hub.shakeFilterValue, Hub.SetShakeFilterValue),
+        Level("infrared_light", 0, 1, Hub.infraredFileterValue, Hub.SetInfraredFilterValue),
+        Level("infrared_pictures", 1, 100, Hub.captureValue, Hub.SetCaptureValue),
+        Level("infrared_delay", 0, 100, Hub.delayValue, Hub.SetDelayValue),
+        Level("infrared_line", 1, 20, Hub.lineWidth, Hub.lineWidth.Set),
+        Level("infrared_fan", 1, 200, Hub.fanWidth, Hub.fanWidth.Set),
+        Buttons(("infrared_usual", Reset)),
+        Buttons(("infrared_two", static () => Helper.SetSinglePoint(!Helper.IsSinglePoint()))),
+        Buttons(("infrared_forget-guides", static () => Hub.OnClickClearInfraredGuider())),
+        new DangerButton { Key = "infrared_clear-all", Clicked = ClearAll },
+    ];
+
+    private static void Reset()
+    {
+        Hub.resetUVCData();
+        Hub.OnClick_Reset();
+        OnClick_Back();
+        ViewMgr.Instance.ShowView<InfraredPanel>();
+    }
+
+    private static Row Level(string key, float least, float most, ParamFloatValue value, Action<float> set)
+    {
+        var number = new Body { Text = Shown(value.Get()), Width = 56, Align = Alignment.MiddleRight };
+        var slider = new Slider { Min = least, Max = most, Value = value.Get(), Share = 1 };
+        slider.Changed = chosen =>
+        {
+            set(chosen);
+            number.Text = Shown(chosen);
+        };
+        return new Row { Spacing = 16, Children = [new Body { Key = key, Width = 150, Align = Alignment.MiddleLeft }, slider, number] };
+
+        static string Shown(float value) => value.ToString("f1", CultureInfo.InvariantCulture);
+    }
+
+    private static Row Buttons(params (string Key, Action Clicked)[] buttons) => new()
+    {
+        Children = [.. buttons.Select(static one => new Button { Key = one.Key, Clicked = one.Clicked, Share = 1 })],
+    };
+}
