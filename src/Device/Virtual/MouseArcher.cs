@@ -42,8 +42,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private double keyPressedSeconds;
     private bool isKeyDown;
 
-    /// <summary>A controller without hardware is in the player's hands.</summary>
-    public static bool IsPlaying => IsInHand && Stage.Current.Find<MouseArcher>() is not null;
+    /// <summary>The player has no controller of his own in his hands, also before this one is linked.</summary>
+    public static bool IsPlaying
+        => BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess, Spare.IsLinked: false }
+            && Stage.Current.Find<MouseArcher>() is not null;
 
     /// <summary>The player's own controller isn't linked.</summary>
     private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };

@@ -5,6 +5,7 @@ using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Game;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
@@ -31,6 +32,15 @@ public sealed class SightTests
         archer.Game.Advance(0.1f);
         Assert.Equal(edge is not null, tip.IsSwitchedOn);
         if (edge is not null) Assert.Contains(edge, tip.Need<Text>().Content);
+    }
+
+    [Fact]
+    public void WhoPlaysWithTheMouseSeesABowFromTheFirstPictureOn()
+    {
+        using var game = new GameStage(new GameStart { Scene = "Game", IsStandalone = true });
+        game.Wait(static () => ArmBow.ins is not null, 10);
+        game.Advance(0.1f);
+        Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.True(part.Enabled));
     }
 
     [Fact]
