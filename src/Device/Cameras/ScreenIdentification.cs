@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Rendering;
@@ -65,6 +66,12 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     public bool LocateSingleStep { get; set; } = true;
 
     public bool IsLocating { get; private set; }
+
+    /// <summary>What the last search saw; null: nobody who would look at it has searched</summary>
+    public ScreenFinder? LastSearch { get; private set; }
+
+    /// <summary>Writes the pictures of each search into the data folder.</summary>
+    public bool SavesPictures { get; set; }
 
     private static Log Log => Stage.Current.Log;
 
@@ -234,6 +241,8 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     {
         Log.Info($"[Log][ScreenLocate Auto] Size: ({Size.X},{Size.Y}), 最小线段长度: {found.ShortestLine}, "
             + $"识别到的线段数量为: {string.Join(", ", found.LinesSeen)}, 根据梯度阈值筛选，最终线段数量为: {found.Lines.Count}");
+        if (!CommonConfig.ReleaseVersion2) LastSearch = found;
+        if (SavesPictures) found.Save(Log);
         if (found.Automatic.Sides.All(static side => side is not null)) QuadAuto = Quad(found.Automatic.Corners);
         if (found.Guided is { } guided)
         {

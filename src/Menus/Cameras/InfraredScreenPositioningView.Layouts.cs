@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
@@ -8,7 +9,6 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Button = Fletchwise.Ui.Controls.Button;
-using Slider = Fletchwise.Ui.Controls.Slider;
 
 namespace Fletchwise.Menus.Cameras;
 
@@ -16,14 +16,12 @@ namespace Fletchwise.Menus.Cameras;
 public sealed partial class InfraredScreenPositioningView
 {
     private const float NudgeUnits = 3, CauseUnits = 150, ResultUnits = 480;
-    private const string Brightness = "PU_BRIGHTNESS", Contrast = "PU_CONTRAST";
 
     private readonly Strong headline = new() { Name = "Headline" };
     private readonly PrimaryButton start, autoEndConfirmBtn;
     private readonly SeenScreen automatic = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
-    private readonly Slider sliderBrightness, sliderContrast;
     private readonly Button searchAgain, markAfterAll;
     private readonly Row causes;
     private readonly Glass markerHow;
@@ -44,8 +42,6 @@ public sealed partial class InfraredScreenPositioningView
         start = new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto };
         autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
-        sliderBrightness = Level(Brightness);
-        sliderContrast = Level(Contrast);
         causes = new Row
         {
             Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
@@ -90,8 +86,8 @@ public sealed partial class InfraredScreenPositioningView
                     {
                         Children =
                         [
-                            new Strong { Key = "Brightness", Wraps = false }, sliderBrightness,
-                            new Strong { Key = "Contrast", Wraps = false }, sliderContrast,
+                            new CameraLevel("Brightness", InfraredDemo.Brightness) { Share = 1 },
+                            new CameraLevel("Contrast", InfraredDemo.Contrast) { Share = 1 },
                             new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto },
                         ],
                     },
@@ -184,31 +180,5 @@ public sealed partial class InfraredScreenPositioningView
     {
         automaticName.Tone = selected == 0 ? Tone.Green : Tone.Soft;
         guidedName.Tone = selected == 1 ? Tone.Green : Tone.Soft;
-    }
-
-    /// <summary>Of something that can be set at the camera, from its least to its most.</summary>
-    private static Slider Level(string control) => new()
-    {
-        Min = -20, Max = 20, Share = 1,
-        Changed = level =>
-        {
-            if (Camera.GetUVCCameraInfo() is not { } camera || !camera.ContainsKey(control)) return;
-            var (least, most) = (camera.GetInfo(control).min, camera.GetInfo(control).max);
-            var value = (int)MathF.Round(least + (level + 20) / 40 * (most - least));
-            if (value != camera.GetValue(control)) camera.SetValue(control, value);
-        },
-    };
-
-    private void ReadLevels()
-    {
-        Read(sliderBrightness, Brightness);
-        Read(sliderContrast, Contrast);
-
-        static void Read(Slider slider, string control)
-        {
-            if (Camera.GetUVCCameraInfo() is not { } camera || !camera.ContainsKey(control)) return;
-            var info = camera.GetInfo(control);
-            slider.SetWithoutNotify((float)(info.current - info.min) / Math.Max(info.max - info.min, 1) * 40 - 20);
-        }
     }
 }

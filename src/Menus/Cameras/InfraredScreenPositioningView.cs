@@ -160,9 +160,6 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
                 if (!isFound) handles.Put(InsideGuide());
                 handles.Begin();
                 break;
-            case ScreenPositioningStep.LightCtrl:
-                ReadLevels();
-                break;
             case ScreenPositioningStep.Successful:
                 selected = 1;
                 ShowResults();

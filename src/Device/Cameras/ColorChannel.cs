@@ -1,0 +1,3 @@
+namespace Lu.Project;
+
+public enum ColorChannel { Red, Green, Blue }
