@@ -1,6 +1,8 @@
 using System.Numerics;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
 using Fletchwise.Menus.Cameras;
 using Fletchwise.Ui.Views;
@@ -11,6 +13,7 @@ namespace Fletchwise.Menus.Tests.Cameras;
 public sealed class ScreenWizardTests
 {
     private const string Handles = "ScreenPositioningView";
+    private const int Ways = 8;
 
     // Of the simulated camera's display in a picture of 320 x 240, round it from the upper left, a little inside.
     private static readonly Vector2[] Seen = [new(0.185f, 0.755f), new(0.828f, 0.795f), new(0.855f, 0.185f), new(0.158f, 0.225f)];
@@ -141,6 +144,66 @@ public sealed class ScreenWizardTests
         }
 
         int Marked() => game.Stage.Find("PointMarker")!.Transform.Children.Count(static part => part.GameObject.Name == "Marker");
+    }
+
+    /// <summary>Whatever is pressed, dragged and pulled out: in the end the game is seen, and what it knows of its screen makes sense.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void NoWayThroughTheWizardLeadsNowhere(int seed)
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera);
+        var (dice, stage) = (new Dice(seed), game.Stage);
+        for (var way = 0; way < Ways; way++)
+        {
+            ViewManager2.ShowView(ViewManager2.Path_InfraredScreenPositioningView);
+            game.Advance(0.5f);
+            for (var deeds = dice.Whole(2, 14); deeds > 0; deeds--)
+            {
+                Act();
+                game.Advance(dice.Real(0, 1.5f));
+            }
+
+            camera.IsPulled = false;
+            game.Advance(12);
+            Assert.Null(camera.Cover);
+            if (game.SceneName != "Home") game.Load("Home").Advance(1);
+            stage.Find<InfraredScreenPositioningView>()?.OnClick_Back();
+            game.Advance(0.5f);
+            Assert.True(Locate.IsScreenLoateOK());
+            Assert.All(ScreenLocate.quadVectorList, static corner => Assert.True(float.IsFinite(corner.X + corner.Y)));
+            Assert.Empty(game.Errors);
+        }
+        Assert.Contains(game.Logged, static line => line.Contains("拟合成功"));
+
+        void Act()
+        {
+            var place = new Vector2(dice.Real(0, 1280), dice.Real(0, 720));
+            switch (dice.Whole(0, 10))
+            {
+                case 0: stage.Input.Press(Key.Escape); break;
+                case 1: camera.IsPulled = !camera.IsPulled; break;
+                case 2: game.Controller.Shoot(); break;
+                case < 5:
+                    stage.Input.Move(place);
+                    stage.Input.Press();
+                    game.Advance(0.05f);
+                    stage.Input.Move(new Vector2(dice.Real(0, 1280), dice.Real(0, 720)));
+                    game.Advance(0.05f);
+                    stage.Input.Release();
+                    break;
+                default:
+                    var controls = stage.FindAll<Selectable>().FindAll(static control => control.IsUsable);
+                    if (controls.Count == 0) break;
+                    stage.Input.Move(dice.Pick(controls).Rect.Position.XY());
+                    stage.Input.Press();
+                    game.Advance(0.05f);
+                    stage.Input.Release();
+                    break;
+            }
+        }
     }
 
     private static GameStage Start(SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null)
