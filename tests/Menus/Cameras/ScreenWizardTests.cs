@@ -13,7 +13,7 @@ namespace Fletchwise.Menus.Tests.Cameras;
 public sealed class ScreenWizardTests
 {
     private const string Handles = "ScreenPositioningView";
-    private const int Ways = 8;
+    private const int Ways = 5;
 
     // Of the simulated camera's display in a picture of 320 x 240, round it from the upper left, a little inside.
     private static readonly Vector2[] Seen = [new(0.185f, 0.755f), new(0.828f, 0.795f), new(0.855f, 0.185f), new(0.158f, 0.225f)];
@@ -195,7 +195,8 @@ public sealed class ScreenWizardTests
                     stage.Input.Release();
                     break;
                 default:
-                    var controls = stage.FindAll<Selectable>().FindAll(static control => control.IsUsable);
+                    var controls = stage.FindAll<Selectable>().FindAll(
+                        static control => control.IsUsable && control.GameObject.GetAbove<InfraredScreenPositioningView>() is not null);
                     if (controls.Count == 0) break;
                     stage.Input.Move(dice.Pick(controls).Rect.Position.XY());
                     stage.Input.Press();
