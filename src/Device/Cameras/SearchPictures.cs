@@ -4,8 +4,8 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Vision.Screens;
 using Lu;
 using Lu.Project;
-using Log = Fletchwise.Engine.Logging.Log;
 using Color = Fletchwise.Engine.Rendering.Color;
+using Log = Fletchwise.Engine.Logging.Log;
 using Vector = Lu.Geometry2D.Float.Vector;
 
 namespace Fletchwise.Device.Cameras;

@@ -160,6 +160,9 @@ public sealed class ScreenWizardTests
         {
             ViewManager2.ShowView(ViewManager2.Path_InfraredScreenPositioningView);
             game.Advance(0.5f);
+            // Some begin as they should.
+            if (way % 3 == 0) game.Find<InfraredScreenPositioningView>().OnClick_EnterAuto();
+            game.Advance(dice.Real(0, 4));
             for (var deeds = dice.Whole(2, 14); deeds > 0; deeds--)
             {
                 Act();
