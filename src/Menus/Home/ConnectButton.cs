@@ -7,7 +7,7 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Menus.Home;
 
 /// <summary>Is there as long as no controller is.</summary>
-/// <param name="time">gives way to it where there is no room for both</param>
+/// <param name="time">gives way to it: between tabs and edge there is no room for both</param>
 internal sealed class ConnectButton(Action clicked, Element time) : Section
 {
     public const string OwnName = "Connect_BLE_Connect";
@@ -22,10 +22,8 @@ internal sealed class ConnectButton(Action clicked, Element time) : Section
     protected override void OnFrame()
     {
         var status = BluetoothAim.ins?.status;
-        var isLinked = status == BluetoothStatusEnum.ConnectSuccess;
-        button.IsVisible = !isLinked || NewUserGuider.Shows(GuideSteps.Connect);
-        // Beside the battery there is no room for both.
-        time.IsVisible = !isLinked || !button.IsVisible;
+        button.IsVisible = status != BluetoothStatusEnum.ConnectSuccess || NewUserGuider.Shows(GuideSteps.Connect);
+        time.IsVisible = !button.IsVisible;
         button.IsBusy = status == BluetoothStatusEnum.Connecting;
     }
 }
