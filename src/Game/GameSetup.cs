@@ -28,6 +28,7 @@ using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Wall;
 using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Cameras;
+using Fletchwise.Menus.Casting;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
@@ -55,6 +56,7 @@ public static class GameSetup
         Lu.Log.Func = WriteLine;
         AddScenes(stage, start);
         stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
+        stage.Scenes.FirstLoaded += static () => _ = MsgReceiver.ins;
         // Not before the first screen stands: that comes first.
         stage.Scenes.FirstLoaded += () => stage.Mixer?.Prepare(SoundCatalogue.All);
 

@@ -2,6 +2,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Casting;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -24,12 +25,13 @@ public sealed class TopBarView : ViewBase
 
     private readonly Strong diamonds = new() { Name = "Text", IsSteady = true, Wraps = false };
     private readonly Card item;
-    private readonly IconButton setUp, guider;
+    private readonly IconButton setUp, guider, cast;
     private int shownDiamonds = -1;
 
     public TopBarView()
     {
         setUp = new IconButton { Name = "IconSetUp", Icon = Icons.Settings, IsVisible = false, Clicked = GoToSetup };
+        cast = new IconButton { Name = "IconCast", Icon = Icons.Cast, Clicked = GoToCast };
         guider = new IconButton { Name = IconGuider, Icon = Icons.Guide, Clicked = GoToGuider };
         item = new Card
         {
@@ -59,6 +61,8 @@ public sealed class TopBarView : ViewBase
     /// <summary>Shows a player round, from the start.</summary>
     public void GoToGuider() => NewUserGuiderManager.ins?.ReviewNewUserGuide();
 
+    public void GoToCast() => ScreenProjectionView.Show();
+
     public void GoToShop()
     {
         if (!IsInShop) Doors.Show("ShopView");
@@ -70,7 +74,7 @@ public sealed class TopBarView : ViewBase
         return new Row
         {
             Name = "TopBar", Place = Place.At(Alignment.UpperRight, new Edges(0, 0, side, end)),
-            Children = [item, setUp, guider, new IconButton { Name = "IconShop", Icon = Icons.Shop, Clicked = GoToShop }],
+            Children = [item, setUp, cast, guider, new IconButton { Name = "IconShop", Icon = Icons.Shop, Clicked = GoToShop }],
         };
     }
 
@@ -100,5 +104,6 @@ public sealed class TopBarView : ViewBase
         // The home screen has its own way to the settings.
         setUp.IsVisible = _needShowItLockers.Value.Any(static locker => locker is not HomeView);
         guider.IsVisible = !setUp.IsVisible;
+        cast.IsVisible = guider.IsVisible && ScreenProjection.Library is not null;
     }
 }

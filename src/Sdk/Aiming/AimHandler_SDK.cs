@@ -73,6 +73,8 @@ internal sealed class AimHandler_SDK(ArclumeHelper arclumeHelper) : Component
 
     public bool IsGyrCompleted() => m_axisHandler.IsGyrCompleted();
 
+    public void ResumeCalibration() => m_axisHandler.ResumeCalibration();
+
     public void StartMagCalibration() => m_axisHandler.StartMagCalibration();
 
     public bool IsMagCompleted() => m_axisHandler.IsMagCompleted();

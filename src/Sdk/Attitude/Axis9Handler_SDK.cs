@@ -32,6 +32,13 @@ internal sealed class Axis9Handler_SDK(AimHandler_SDK m_aimHandler, ArclumeHelpe
         // It only came back, and goes on with what it has.
         else if (IsMagCompleted()) return;
 
+        ResumeCalibration();
+    }
+
+    /// <summary>Back to the last one that was kept.</summary>
+    public void ResumeCalibration()
+    {
+        var mac = ownMac;
         _magCompleted = IsMagCompleted();
         arclumeHelper.arclumeNetwork.GetCalibrateRecord(mac, record =>
         {

@@ -1,6 +1,8 @@
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
+using Fletchwise.Menus.Casting;
 using Fletchwise.Menus.Dialogs;
+using Fletchwise.Menus.Home;
 
 namespace Fletchwise.Menus.Tests.Dialogs;
 
@@ -42,6 +44,25 @@ public sealed class OpenGPSTests : IDisposable
         Assert.Equal(0, openings);
     }
 
+    [Fact]
+    public void AnAddressThatIsNotKnownYetIsToldOnceItIs()
+    {
+        var told = new List<string>();
+        LocationNotice.Service = location;
+        GPSTool.GetAddress(game.Find<MsgReceiver>(), parts => told.Add(string.Join(' ', parts)));
+        game.Advance(0.1f);
+        location.IsOn = true;
+        game.Advance(0.3f);
+
+        foreach (var address in new string?[]?[] { null, ["CHN", null, "1"], ["CHN", "11", "1"], ["CHN", "12", "1"] })
+        {
+            location.Address = address;
+            MsgReceiver.ins.OnLocationUpdate("");
+        }
+
+        Assert.Equal(["CHN 11 1"], told);
+    }
+
     private void Ask()
     {
         var question = OpenGPSView.Init(location);
@@ -59,6 +80,8 @@ public sealed class OpenGPSTests : IDisposable
     private sealed class Location : ILocationService
     {
         public bool IsOn { get; set; }
+
+        public string?[]? Address { get; set; }
 
         public bool IsAsked { get; private set; }
 

@@ -191,6 +191,7 @@ public sealed class HomeTests
 
     private sealed class Location : ILocationService
     {
+        public string?[]? Address => null;
         public bool IsOn => true;
 
         public void OpenSettings() { }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Time;
@@ -77,6 +78,7 @@ public sealed class TrainSettlementUIView : BaseUIView
     protected override void OnShowCallBack()
     {
         replay.IsOff = back.IsOff = false;
+        GameOverInterface.OnGameOver(GameMgr.gameType);
         tabs.Chosen = 0;
         toRanking?.Kill();
         toRanking = After(SecondsToRanking, () => tabs.Chosen = 1);
