@@ -66,6 +66,7 @@ public static class Showrooms
             RangeShow.Build();
             ViewTemplates.Make(new InfraredGuider());
         }, () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(HeldBow.Prepare)));
+        scenes.Add("Casting", CastShow.Build);
         scenes.Add("Canvas", () => CanvasShow.Build());
     }
 
