@@ -14,6 +14,9 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store) : ICalibra
 
     int ICalibratedAim.DeviceType => aim.DeviceType;
 
+    /// <summary>The player calibrates it anew: what was kept only comes back when he thinks better of it.</summary>
+    public bool IsRenewed { get; set; }
+
     /// <summary>Whether a good calibration of this controller was saved, and no later one cancelled.</summary>
     public bool HasCalibrateOkRecord(string mac) => store.Whole(OkKey(mac)) == 1;
 
@@ -37,7 +40,7 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store) : ICalibra
     {
         // It begins without a pose: a controller that only comes back goes on with what it has.
         if (restoredMac == mac && cacheCalibrateRecords.GetValueOrDefault(mac) == record) return true;
-        if (!aim.ResumeCalibrateRecord(record)) return false;
+        if (!IsRenewed && !aim.ResumeCalibrateRecord(record)) return false;
         restoredMac = mac;
         CacheCalibrateRecord(mac, record);
         return true;

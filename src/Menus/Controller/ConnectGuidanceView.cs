@@ -26,7 +26,7 @@ public sealed class ConnectGuidanceView : ViewBase
 
     public ConnectGuidanceView()
     {
-        connect = new PrimaryButton { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = OnClick_ConnectBLE };
+        connect = new PrimaryButton { Name = "BtnConnectBLE", Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = OnClick_ConnectBLE };
         confirm = new TickBox
         {
             Key = "guidance_is-on",
@@ -86,7 +86,7 @@ public sealed class ConnectGuidanceView : ViewBase
         ],
     });
 
-    protected override void OnStarted() => confirm.IsOn = Stage.Store.Whole(ConfirmKey) == 1;
+    protected override void OnStarted() => confirm.SetWithoutNotify(Stage.Store.Whole(ConfirmKey) == 1);
 
     protected override void OnFrame()
     {

@@ -16,14 +16,16 @@ internal abstract class FirstSensor(AimHandler aim) : ISensor
     public virtual void Begin()
     {
         address = BluetoothAim.ins?.curMac;
+        Aim.Records.IsRenewed = true;
         Forget();
     }
 
-    public virtual void Keep() { }
+    public virtual void Keep() => Aim.Records.IsRenewed = false;
 
     public void Restore()
     {
         Forget();
+        Aim.Records.IsRenewed = false;
         if (address is null) return;
         Aim.Records.ResumeCalibrateRecord(address);
         Aim.Records.SetCalibrateOkRecord(address, false);
@@ -46,6 +48,7 @@ internal abstract class FirstSensor(AimHandler aim) : ISensor
 
         public override void Keep()
         {
+            base.Keep();
             Aim.m_axisHandler.CalibrateGyr(false);
             Aim.Stage.Routines.Start(Aim.m_axisHandler.SaveGyr(), Aim);
         }

@@ -1,16 +1,24 @@
+using System.Numerics;
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Tests.Controller;
 
 public sealed class WizardTests
 {
+    private const float DegreesPerPixel = 0.05f;
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(2560, 1080)]
@@ -41,6 +49,71 @@ public sealed class WizardTests
             show();
             game.Advance(0.5f);
             misfits.AddRange(Misfits.In(game.Stage));
+        }
+    }
+
+    /// <summary>The first time a first shot follows, and whoever has made it is back here.</summary>
+    [Fact]
+    public void ANewcomerGoesFromTheBoxToTheGold()
+    {
+        var bow = new VirtualController("MELQORA", "C4:64:E3:00:00:07");
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
+        var game = visitor.Game;
+        game.Advance(2);
+
+        visitor.Click("IconConnect");
+        visitor.Click("controller_bows");
+        visitor.Click("MELQORA");
+        visitor.Click("BtnConnectBLE");
+        Assert.Equal(TextAutoLanguage2.GetTextByKey("Guidance_Checked"), game.TipText());
+        Assert.NotEqual(BluetoothStatusEnum.Connecting, BluetoothAim.ins?.status);
+        Calibrate();
+
+        game.Wait(() => game.SceneName == "Game", 5);
+        game.Wait(() => NewUserGuiderManager.ins?.curConfigKey == "视角归位-触发", 2);
+        bow.AimAt(0, 0);
+        game.Advance(1);
+        bow.PressKey();
+        game.Wait(() => NewUserGuiderManager.ins?.curConfigKey == "准心高亮", 15);
+        AimAtTheGold();
+        bow.Shoot();
+        game.Wait(() => game.SceneName == "Home" && DeviceViewInfrared.ins is not null, 20);
+        Assert.Null(NewUserGuider());
+
+        visitor.Click("controller_switch");
+        visitor.Click("controller_bows");
+        visitor.Click("MELQORA");
+        Calibrate();
+        game.Wait(() => game.Stage.Find("MagGuidanceView(Clone)") is null && game.Stage.Find("SagittoView(Clone)") is null, 5);
+        Assert.Equal("Home", game.SceneName);
+        Assert.Empty(game.Errors);
+
+        GameObject? NewUserGuider() => game.Stage.Find("NewUserGuider");
+
+        // As players do: they look where the crosshair is, and move on.
+        void AimAtTheGold()
+        {
+            for (var (turn, look) = (Vector2.Zero, 0); look < 12; look++)
+            {
+                if (GameMgr.ins?.gameMode is IGuidedGame { Rings: { } rings, Aim: { } aim })
+                    turn += (rings.Centre - aim) * new Vector2(1, -1) * DegreesPerPixel;
+                bow.AimAt(turn.X, turn.Y);
+                game.Advance(0.6f);
+            }
+        }
+
+        void Calibrate()
+        {
+            game.Find<TickBox>().IsOn = true;
+            visitor.Click("BtnConnectBLE");
+            game.Wait(() => game.Stage.Find<GyrGuidanceView>() is not null, 30);
+            bow.HoldStill();
+            visitor.Click("Begin");
+            game.Wait(() => game.Find<CalibrationPanel>().NextControl is not null, 30);
+            game.Find<CalibrationPanel>().NextControl?.GameObject.Need<Engine.Controls.Button>().Invoke();
+            game.Advance(0.5f);
+            bow.Tumble();
+            visitor.Click("Begin");
         }
     }
 
