@@ -6,7 +6,10 @@ namespace Fletchwise.Menus.Controller;
 
 internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
 {
-    public override BluetoothStatusEnum Status => link.status;
+    /// <summary>Before it has told its address, nobody knows how it is calibrated.</summary>
+    public override BluetoothStatusEnum Status
+        => link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null } ? BluetoothStatusEnum.Connecting : link.status;
+
     public override int? BatteryPercent => PlayerAim.First.BatteryPercent;
 
     public override bool IsMouse => MouseArcher.IsPlaying;
@@ -16,12 +19,12 @@ internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
 
     public override void Connect()
     {
-        if (!IsLinked) link.DoConnect();
+        if (link.status != BluetoothStatusEnum.ConnectSuccess) link.DoConnect();
     }
 
     public override void Disconnect()
     {
-        if (IsLinked) link.DoConnect();
+        if (link.status == BluetoothStatusEnum.ConnectSuccess) link.DoConnect();
         else link.connectCanceled = true;
     }
 }

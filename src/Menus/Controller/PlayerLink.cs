@@ -26,7 +26,7 @@ public abstract class PlayerLink
     public static PlayerLink? Of(BluetoothPlayer player)
         => BluetoothAim.ins is not { } link || AimHandler.ins is not { } aim ? null
             : player == BluetoothPlayer.FIRST_PLAYER ? new FirstLink(link, aim)
-            : null;
+            : new SecondLink(link);
 
     public abstract void Connect();
     public abstract void Disconnect();

@@ -1,0 +1,76 @@
+using ArclumeSDK.Virtual;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Controller;
+using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Controls;
+
+namespace Fletchwise.Menus.Tests.Controller;
+
+public sealed class DevicePageTests
+{
+    private const string Placeholder = "device-unknown";
+
+    [Theory]
+    [InlineData(6, "Pistol K7", "device-pistol")]
+    [InlineData(4, "Pistol K3", "device-pistol-2")]
+    [InlineData(-1, "No controller", Placeholder)]
+    [InlineData(99, "Unknown controller", Placeholder)]
+    public void ARecordShowsItsModel(int type, string name, string picture)
+    {
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth());
+        visitor.Game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, "{C4:64:E3:00:00:07}", (AimDeviceType)type);
+        visitor.Click("IconConnect");
+
+        Assert.Equal(name, visitor.Game.Stage.Find("Player1/Row/Chosen")?.GetAllBelow<TextGraphic>().First(text => text.Content.Length > 1).Content);
+        Assert.Contains(visitor.Game.Stage.Find("Player1")!.GetAllBelow<Image>(),
+            image => image.Sprite == visitor.Game.Stage.Resources.Sprite("art/" + picture));
+    }
+
+    /// <summary>What one player does to his bow leaves the other one's as it was.</summary>
+    [Fact]
+    public void ASecondPlayerJoinsAndCalibratesHisOwn()
+    {
+        VirtualController[] bows = [new("TAVRO", "C4:64:E3:00:00:01"), new("TAVRO", "C4:64:E3:00:00:02")];
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth(bows), mouse: new VirtualController());
+        var game = visitor.Game;
+        foreach (var bow in bows) game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
+        game.Advance(2);
+        visitor.Click("Connect_BLE_Connect");
+        game.Wait(() => BluetoothAim.ins is { curMac: not null }, 20);
+        game.Advance(1);
+
+        visitor.Click("IconConnect");
+        visitor.Click("controller_second");
+        visitor.Click("controller_bows");
+        visitor.Click("TAVRO");
+        game.Find<TickBox>().IsOn = true;
+        visitor.Click("BtnConnectBLE");
+        game.Wait(() => game.Stage.Find<GyrGuidanceView>() is not null, 30);
+        game.Advance(1);
+
+        var aim = game.Find<AimHandler>();
+        aim.Records.SetCalibrateOkRecord(bows[0].MacText, true);
+        var (before, panel) = (aim.newRotation, game.Find<CalibrationPanel>());
+        Assert.True(panel.IsDone);
+        Press(panel.BeginControl);
+        Assert.True(panel.IsMeasuring);
+        visitor.Click("common_cancel");
+        game.Advance(1);
+
+        Assert.True(panel.IsDone);
+        Assert.True(aim.Records.HasCalibrateOkRecord(bows[0].MacText));
+        Assert.True(aim.m_axisHandler.IsGyrCompleted() && aim.m_axisHandler.IsMagCompleted());
+        Assert.Equal(before, aim.newRotation);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
+
+        void Press(RectTransform? control)
+        {
+            control?.GameObject.Need<Engine.Controls.Button>().Invoke();
+            game.Advance(0.2f);
+        }
+    }
+}
