@@ -80,11 +80,7 @@ public static class Attacks
         var folder = Directory.CreateTempSubdirectory("killed-").FullName;
         try
         {
-            string[] words = [.. Environment.GetCommandLineArgs().Take(1), nameof(Attacks), VictimWord, folder];
-            var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-            var begin = new ProcessStartInfo(Environment.ProcessPath ?? "", isHosted ? words : words[1..])
-            { RedirectStandardOutput = true };
-            using var victim = Process.Start(begin) ?? throw new InvalidOperationException("The victim does not start.");
+            using var victim = OtherSelf.Start(nameof(Attacks), VictimWord, folder);
             var said = 0;
             victim.OutputDataReceived += (_, line) => said = int.TryParse(line.Data, out var number) ? number : said;
             victim.BeginOutputReadLine();

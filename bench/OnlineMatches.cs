@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -6,45 +7,68 @@ using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Bench;
 
-/// <summary>How late a move of one player comes to the other, the more matches a server has. Its players share the machine.</summary>
+/// <summary>
+/// How late a move of one player comes to the other, the more matches a server has: 100 moves a second of each player. Goal: one
+/// in a hundred of 500 matches may take 10 ms, on 8 cores that have nothing else to do. The players share them.
+/// </summary>
 public static class OnlineMatches
 {
-    private const int MovesPerSecond = 100;
+    private const string HostWord = "host";
     private const int Seconds = 5;
+    private static readonly TimeSpan BetweenMoves = TimeSpan.FromMilliseconds(10);
     private static readonly TimeSpan BetweenCalls = TimeSpan.FromMilliseconds(25); // who asks too often is let go
 
-    private static readonly byte[] move
-        = """{"type":1,"func":"UploadPKGameData","args":["bow","0.1234,0.2345,0.3456,0.4567,0.5,1"]}"""u8.ToArray();
+    public static void Run()
+        => (Environment.GetCommandLineArgs() is [.., HostWord] ? Serve() : Measure()).GetAwaiter().GetResult();
 
-    public static void Run() => Measure().GetAwaiter().GetResult();
+    private static async Task Serve()
+    {
+        await using var club = new Club();
+        // Both are told where to come by their tokens.
+        Console.WriteLine((await club.Join("Ann")).Token);
+        Console.WriteLine((await club.Join("Bob")).Token);
+        await Task.Delay(Timeout.Infinite);
+    }
 
     private static async Task Measure()
     {
-        await using var club = new Club();
-        var (ann, bob) = (await club.Join("Ann"), await club.Join("Bob"));
-        var matches = new List<(ClientWebSocket From, ClientWebSocket To)>();
-        foreach (var most in new[] { 1, 100, 250, 500 })
+        using var server = OtherSelf.Start(nameof(OnlineMatches), HostWord);
+        try
         {
-            while (matches.Count < most) matches.Add(await Meet(ann, bob));
+            var (ann, bob) = (await SignIn(server), await SignIn(server));
+            var matches = new List<(ClientWebSocket First, ClientWebSocket Second)>();
+            foreach (var most in new[] { 1, 100, 250, 500 })
+            {
+                while (matches.Count < most) matches.Add(await Meet(ann, bob));
 
-            var before = Process.GetCurrentProcess().TotalProcessorTime;
-            var delays = (await Task.WhenAll(matches.Select(Play))).SelectMany(static each => each).Order().ToArray();
-            var cores = (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds / Seconds;
-            Console.WriteLine($"{most,4} matches: a move takes {delays[delays.Length / 2],6:N2} ms, one in a hundred "
-                + $"{delays[delays.Length * 99 / 100],7:N2} ms; players and server keep {cores:N1} cores busy");
+                var (hosts, players) = (server.TotalProcessorTime, Process.GetCurrentProcess().TotalProcessorTime);
+                var delays = (await Task.WhenAll(matches.SelectMany(match => new[]
+                {
+                    Play(match.First, match.Second), Play(match.Second, match.First),
+                }))).SelectMany(static each => each).Order().ToArray();
+                server.Refresh();
+                hosts = server.TotalProcessorTime - hosts;
+                players = Process.GetCurrentProcess().TotalProcessorTime - players;
+                Console.WriteLine($"{most,4} matches: a move takes {delays[delays.Length / 2],6:N2} ms, one in a hundred "
+                    + $"{delays[delays.Length * 99 / 100],7:N2} ms; it costs the server {hosts.TotalMicroseconds / delays.Length:N0} µs "
+                    + $"and the players {players.TotalMicroseconds / delays.Length:N0} µs; {delays.Length / Seconds} came each second");
+            }
         }
+        finally { server.Kill(); }
     }
 
-    private static async Task<(ClientWebSocket, ClientWebSocket)> Meet(Player ann, Player bob)
+    private static async Task<Line> SignIn(Process server)
+        => await Line.SignIn(await server.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("No server"));
+
+    private static async Task<(ClientWebSocket, ClientWebSocket)> Meet(Line ann, Line bob)
     {
         await Task.Delay(BetweenCalls);
-        await ann.Line.Ask("pkComp.randomMatch", new { }, 9);
-        await bob.Line.Ask("pkComp.randomMatch", new { }, 9);
-        var first = await ann.Line.Hear("PKComp.onGamePKMatchSuccess");
-        var second = await bob.Line.Hear("PKComp.onGamePKMatchSuccess");
-        var (from, to) = (await Enter(first), await Enter(second));
-        await to.ReceiveAsync(new byte[1024], CancellationToken.None); // both are there
-        return (from, to);
+        await ann.Ask("pkComp.randomMatch", new { }, 9);
+        await bob.Ask("pkComp.randomMatch", new { }, 9);
+        var players = (await Enter(await ann.Hear("PKComp.onGamePKMatchSuccess")), await Enter(await bob.Hear("PKComp.onGamePKMatchSuccess")));
+        // Both are there.
+        foreach (var player in new[] { players.Item1, players.Item2 }) await player.ReceiveAsync(new byte[1024], CancellationToken.None);
+        return players;
     }
 
     private static async Task<ClientWebSocket> Enter(JsonArray match)
@@ -56,19 +80,36 @@ public static class OnlineMatches
         return line;
     }
 
-    private static async Task<List<double>> Play((ClientWebSocket From, ClientWebSocket To) match)
+    /// <summary>Each move tells when it was made.</summary>
+    /// <returns>how long each took, in milliseconds</returns>
+    private static async Task<List<double>> Play(ClientWebSocket from, ClientWebSocket to)
     {
-        var delays = new List<double>();
-        var buffer = new byte[1024];
-        for (var moves = 0; moves < MovesPerSecond * Seconds; moves++)
+        const string Beginning = """{"type":1,"func":"UploadPKGameData","args":["bow",""", End = "]}";
+        var start = Stopwatch.GetTimestamp();
+        var moves = 0;
+        var isOver = false;
+        var hearing = Hear();
+        for (; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; moves++)
         {
-            var start = Stopwatch.GetTimestamp();
-            await match.From.SendAsync(move, WebSocketMessageType.Text, true, CancellationToken.None);
-            await match.To.ReceiveAsync(buffer, CancellationToken.None);
-            delays.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            await Task.Delay(1000 / MovesPerSecond);
+            await from.SendAsync(Encoding.UTF8.GetBytes($"{Beginning}{Stopwatch.GetTimestamp()}{End}"),
+                WebSocketMessageType.Text, true, CancellationToken.None);
+            await Task.Delay(BetweenMoves);
         }
 
-        return delays;
+        isOver = true;
+        await from.SendAsync(Encoding.UTF8.GetBytes($"{Beginning}0{End}"), WebSocketMessageType.Text, true, CancellationToken.None);
+        return await hearing;
+
+        async Task<List<double>> Hear()
+        {
+            var (delays, buffer) = (new List<double>(), new byte[1024]);
+            while (true)
+            {
+                var length = (await to.ReceiveAsync(buffer.AsMemory(), CancellationToken.None)).Count - End.Length;
+                var made = long.Parse(buffer.AsSpan((buffer.AsSpan(0, length).LastIndexOf((byte)',') + 1)..length), CultureInfo.InvariantCulture);
+                if (made == 0 && isOver) return delays;
+                delays.Add(Stopwatch.GetElapsedTime(made).TotalMilliseconds);
+            }
+        }
     }
 }

@@ -32,17 +32,24 @@ public sealed class DoorTests
         }
     }
 
-    [Fact]
-    public async Task AHouseholdHasAQuarterOfAllLines()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // through a proxy
+    public async Task AHouseholdHasAQuarterOfAllLines(bool isDirect)
     {
-        await using var club = With(limits => limits with { MostConnections = 8, MostConnectionsPerHousehold = 0 });
-        var address = $"ws://{club.Address}/business";
+        var port = Club.FreePort();
+        await using var club = new Club(settings => settings with
+        {
+            OpenPort = port,
+            Limits = settings.Limits with { MostConnections = 8, MostConnectionsPerHousehold = 0 },
+        });
+        var address = isDirect ? $"wss://localhost:{port}/business" : $"ws://{club.Address}/business";
         using var way = From(Here);
         using var first = await Line.Open(address, way);
         using var second = await Line.Open(address, way);
         Assert.Contains("429", (await Assert.ThrowsAsync<WebSocketException>(() => Line.Open(address, way))).Message);
         using var neighbour = From(There);
-        using var third = await Line.Open(address, neighbour);
+        using var third = await Line.Open($"ws://{club.Address}/business", neighbour);
     }
 
     [Fact]
@@ -58,5 +65,11 @@ public sealed class DoorTests
 
     private static Club With(Func<Limits, Limits> change) => new(settings => settings with { Limits = change(settings.Limits) });
 
-    private static HttpClient From(string household) => new() { DefaultRequestHeaders = { { "X-Forwarded-For", household } } };
+    private static HttpClient From(string household) => new(new SocketsHttpHandler
+    {
+        SslOptions = { RemoteCertificateValidationCallback = static (_, _, _, _) => true },
+    })
+    {
+        DefaultRequestHeaders = { { "X-Forwarded-For", household } },
+    };
 }
