@@ -1,5 +1,6 @@
 using Fletchwise.App.Boot;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Input;
 using Fletchwise.Game;
 using Fletchwise.Ui.Views;
@@ -34,12 +35,25 @@ public sealed class BackKeyTests : IDisposable
         Assert.Equal(isQuitting, game.TipText() is null);
     }
 
-    [Fact]
-    public void ARestingThumbLeavesGamesButNotTheProgram()
+    [Theory]
+    [InlineData(true, "Home")]
+    [InlineData(false, "GameChallenge")]
+    public void ARestingThumbLeavesGamesOnlyAtAStandAndNeverTheProgram(bool isStandalone, string scene)
     {
+        CommonConfig.StandaloneMode = isStandalone;
         game.Load("GameChallenge");
         for (var i = 0; i < 3; i++) Press(Key.Space);
-        Assert.Equal(("Home", false, null), (game.SceneName, game.Stage.WantsToQuit, game.TipText()));
+        Assert.Equal((scene, false, null), (game.SceneName, game.Stage.WantsToQuit, game.TipText()));
+    }
+
+    [Fact]
+    public void WhatWasOpenedSinceTheFirstPressClosesBeforeTheProgram()
+    {
+        Press();
+        var page = new Page { IsClosing = true };
+        PersistenHandler.ins.menuBackCtr.views.Add(page);
+        Press();
+        Assert.Equal((1, false), (page.Asked, game.Stage.WantsToQuit));
     }
 
     [Fact]

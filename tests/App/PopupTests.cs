@@ -3,6 +3,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 
@@ -81,6 +82,31 @@ public sealed partial class PopupTests : IDisposable
         if (button is not null) game.Stage.Find(button)!.Need<Button>().Invoke();
         game.Advance(0.2f);
         Assert.Equal([answer], answers);
+    }
+
+    [Theory]
+    [InlineData(Key.Return, "yes")]
+    [InlineData(Key.Escape, "no")]
+    public void AnInvitationIsAnsweredByKeysOnceItWasSeen(Key key, string answer)
+    {
+        game.Load("Home");
+        game.Advance(1);
+        var answers = new List<string>();
+        PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"),
+            () => answers.Add("no answer"));
+        game.Advance(0.9f);
+        Tap(Key.Left); // was meant for the page
+        Assert.Empty(answers);
+        game.Advance(0.2f);
+        Tap(key);
+        Assert.Equal((answer, "Home"), (string.Join(" ", answers), game.SceneName));
+
+        void Tap(Key pressed)
+        {
+            game.Stage.Input.Press(pressed);
+            game.Stage.Input.Release(pressed);
+            game.Advance(0.05f);
+        }
     }
 
     [Theory]

@@ -1,13 +1,17 @@
+using Fletchwise.App.Catalogues;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.App.Accounts;
 
-/// <summary>Who has chosen no name is called what the language calls a player.</summary>
+/// <summary>
+/// Who has chosen no name is called what the language calls a player. With an account he has a name and a face by its number, so
+/// that friends can tell each other apart.
+/// </summary>
 internal static class GivenName
 {
-    private const string Key = "GivenName";
+    private const int FirstFace = RoleMgr.roleCount + 1;
 
     public static void FollowLanguage()
     {
@@ -19,13 +23,18 @@ internal static class GivenName
     public static bool GoesTo(UserInfo user)
     {
         var store = Stage.Current.Store;
-        var name = TextAutoLanguage2.GetTextByKey("Player_Name");
-        var isGiven = CommonConfig.StandaloneMode || user.nickname is "" or UserInfo.NameAtFirst
-            || user.nickname == store.Text(Key);
-        if (!isGiven || user.nickname == name) return false;
+        var key = user.id == 0 ? "GivenName" : CommonConfig.KeyAtServer($"GivenNameOf{user.id}");
+        var nobody = TextAutoLanguage2.GetTextByKey("Player_Name");
+        var name = user.id == 0 ? nobody : RoleMgr.NameOf((user.id % RoleMgr.roleCount) + 1);
+        var isNamed = user.nickname is not ("" or UserInfo.NameAtFirst) && user.nickname != nobody
+            && user.nickname != store.Text(key);
+        if (isNamed || user.nickname == name) return false;
 
+        // Only with his first name: later he may have chosen the face 0.
+        if (user.id != 0 && user.avatarID == 0 && !store.Has(key))
+            user.avatarID = FirstFace + (user.id % (RoleMgr.GetAvatarListLen() - FirstFace));
         user.nickname = name;
-        store.Set(Key, name);
+        store.Set(key, name);
         return true;
     }
 

@@ -27,8 +27,9 @@ public sealed class MenuBackController(Stage stage)
         // Whoever writes leaves the field first, and a name may have blanks in it.
         if (stage.Pointers.Selected is InputField) return;
         if (stage.Input.Take(Key.Escape)) HandleKeyDownEscape();
-        // A thumb rests on the blank: it leads back, but never out of the program.
-        else if (stage.Input.Take(Key.Space) && (views.Count > 0 || IsGame(SceneName))) OnOnceBack(SceneName);
+        // At a stand the blank leads back, too, but never out of the program. Elsewhere a thumb that rests on it ends no round.
+        else if (CommonConfig.StandaloneMode && stage.Input.Take(Key.Space) && (views.Count > 0 || IsGame(SceneName)))
+            OnOnceBack(SceneName);
     }
 
     public void HandleKeyDownEscape()
@@ -36,7 +37,7 @@ public sealed class MenuBackController(Stage stage)
         var now = stage.Clock.UnixMilliseconds;
         var isSecond = now - lastPressExitTime <= SecondPressMilliseconds;
         lastPressExitTime = now;
-        if (isSecond && !CommonConfig.StandaloneMode) Quit("菜单退出APP");
+        if (isSecond && views.Count == 0 && !CommonConfig.StandaloneMode) Quit("菜单退出APP");
         else OnOnceBack(SceneName);
     }
 

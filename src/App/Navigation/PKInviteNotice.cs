@@ -2,31 +2,45 @@ using System.Numerics;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.App.Navigation;
 
 /// <summary>Another player asks for a match. Exactly one of its events comes.</summary>
-public sealed class PKInviteNotice : Component
+public sealed class PKInviteNotice : Component, MenuBackInterface
 {
     private const float SlideSeconds = 0.6f;
     private const float PatienceSeconds = 10;
+
+    // Until then a press was meant for what it came over.
+    private const float SecondsUntilKeys = 1;
+
     private const int SortOrder = 900;
 
     // Whoever looks for a match has its card in the middle.
     private static readonly Vector2 aboveMatching = Vector2.UnitY * 124;
 
     private readonly Area room;
+    private readonly IconButton yes;
     private readonly Face face = new();
     private readonly Strong name = new() { Wraps = false };
     private readonly Body tip = new() { Tone = Tone.Soft };
+    private readonly Progress patience = new() { IsThin = true, Done = 1 };
+    private double endsAtSeconds;
     private bool hasDoneDestroy;
 
-    public PKInviteNotice() => room = new Area { Children = [Item()] };
+    public PKInviteNotice()
+    {
+        yes = new IconButton { Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = Agree };
+        room = new Area { Children = [Item()] };
+    }
 
     public Action? eventOnAgree;
     public Action? eventOnReject;
@@ -56,14 +70,33 @@ public sealed class PKInviteNotice : Component
             .Wait(PatienceSeconds)
             .Next(() => GameObject.Destroy())
             .Unscaled().On(this);
+        endsAtSeconds = Clock.RealSeconds + SlideSeconds + PatienceSeconds;
+        Start(TakeKeys(sheet));
     }
 
     protected override void OnFrame()
-        => room.Rect.AnchoredPosition = PKComp.Instance.Matching is null ? Vector2.Zero : aboveMatching;
+    {
+        room.Rect.AnchoredPosition = PKComp.Instance.Matching is null ? Vector2.Zero : aboveMatching;
+        patience.Done = (float)(endsAtSeconds - Clock.RealSeconds) / PatienceSeconds;
+    }
 
     protected override void OnDestroyed()
     {
+        OpenPages.All.Remove(this);
         if (!hasDoneDestroy) eventOnAutoDestroy?.Invoke();
+    }
+
+    bool MenuBackInterface.OnMenuBack()
+    {
+        Answer(eventOnReject);
+        return true;
+    }
+
+    private IEnumerator<Wait> TakeKeys(GameObject sheet)
+    {
+        yield return Wait.RealSeconds(SecondsUntilKeys);
+        sheet.Add(new KeyBoardNavigation { IsUrgent = true, StartAt = () => yes.GameObject.Need<Selectable>() });
+        OpenPages.All.Add(this);
     }
 
     private Column Item() => new()
@@ -88,12 +121,10 @@ public sealed class PKInviteNotice : Component
                             face,
                             new Column { Share = 1, Spacing = 0, Children = [name, tip] },
                             new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
-                            new IconButton
-                            {
-                                Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = Agree,
-                            },
+                            yes,
                         ],
                     },
+                    patience,
                 ],
             },
         ],

@@ -33,8 +33,13 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
         && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || KeyBoardNavigation.GroupOf(target) is not null);
 
-    /// <summary>A card in the middle needs no mark to be where the player is.</summary>
-    private Selectable? Place => Cursor ?? (FirstGroup() is { StartAt: not null } group ? group.First : null);
+    /// <summary>A card in the middle needs no mark to be where the player is, nor does an answer that is waited for.</summary>
+    private Selectable? Place => FirstGroup() switch
+    {
+        { IsUrgent: true } group when Cursor is not { } cursor || KeyBoardNavigation.GroupOf(cursor) != group => group.First,
+        { StartAt: not null } group => Cursor ?? group.First,
+        _ => Cursor,
+    };
 
     // Keys put it down: whoever opened a page with them goes on with them.
     private bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true } && Stage.Input.HasPointer;

@@ -18,6 +18,9 @@ public sealed class ControllerHint : Section
     private readonly Caption advice = new() { Name = "Advice", Tone = Tone.Soft };
     private Hint? shown; // null: none yet
 
+    /// <summary>What can be done here beside playing; null: nothing</summary>
+    public Element? Aside { get; init; }
+
     protected override Element Build() => new Card
     {
         Padding = new(24, 8),
@@ -26,7 +29,7 @@ public sealed class ControllerHint : Section
             new Row
             {
                 Spacing = 20, Height = 88,
-                Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }],
+                Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }, .. Aside is null ? [] : (Element[])[Aside]],
             },
         ],
     };

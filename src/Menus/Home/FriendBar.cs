@@ -1,29 +1,69 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Moments;
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Home;
 
-/// <summary>A few friends, or the first of their ranking.</summary>
+/// <summary>A few friends, or the first of their ranking. Who has none yet reads how to play, and can add one.</summary>
 public sealed class FriendBar : Section
 {
     internal const string SwapButton = "friend_title", DetailButton = "FrameBtnBottom";
 
     private const int MostPeople = 3;
     private const float PersonUnits = 88;
+    private const double SecondsBetweenLooks = 60;
+
+    private static readonly Slot<KnownLists<IReadOnlyList<Friend>>> Known = new(static () => new());
 
     private readonly Row content = new() { Name = "Content", Spacing = 6, Width = MostPeople * (PersonUnits + 6) };
     private readonly Badge request = new() { Place = Place.At(Alignment.UpperRight) };
+    private readonly Badge firstRequest = new() { Place = Place.At(Alignment.UpperRight) };
     private readonly BarButton swap;
-    private bool isRanking;
+    private readonly ControllerHint hint;
+    private readonly Card card;
+    private Routine? question; // null: the server was not asked yet
+    private double askedAtSeconds;
+    private bool isRanking, wasInFront = true;
 
-    public FriendBar() => swap = new BarButton { Icon = Icons.Swap, Key = SwapButton, Clicked = OnClick_SwapFriendAndRank };
+    public FriendBar()
+    {
+        swap = new BarButton { Icon = Icons.Swap, Key = SwapButton, Clicked = OnClick_SwapFriendAndRank };
+        hint = new ControllerHint
+        {
+            Aside = new Area
+            {
+                Width = 56, Height = 56,
+                Children = [new IconButton { Name = "BtnAddFriend", Icon = Icons.Add, IsSmall = true, Clicked = AddFriend }, firstRequest],
+            },
+        };
+        card = new Card
+        {
+            Padding = 8, IsVisible = false,
+            Children =
+            [
+                new Row
+                {
+                    Spacing = 4,
+                    Children =
+                    [
+                        new Area { Width = 124, Height = 88, Children = [swap, request] },
+                        content,
+                        new IconButton { Name = DetailButton, Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
+                    ],
+                },
+            ],
+        };
+    }
 
     public void OnClick_SwapFriendAndRank()
     {
@@ -35,14 +75,20 @@ public sealed class FriendBar : Section
     public void OnClick_ShowDetail() => Doors.Show(isRanking ? "RankView" : "FriendView");
 
     /// <summary>Friends come with every list that is fetched elsewhere, too.</summary>
-    public void RefreshFriendBarAccordingCurrentBar() => Start(isRanking
-        ? Questions.Ask<List<Friend>>(static answer => RankComp.Instance.getFriendRankList(answer), RenderRankList)
-        : Questions.Ask<List<Friend>>(static answer => FriendComp.Instance.getMyFriends(answer), RenderFriendList));
+    public void RefreshFriendBarAccordingCurrentBar()
+    {
+        question?.Stop();
+        askedAtSeconds = Clock.RealSeconds;
+        question = Start(isRanking
+            ? Questions.Ask<List<Friend>>(static answer => RankComp.Instance.getFriendRankList(answer), RenderRankList)
+            : Questions.Ask<List<Friend>>(static answer => FriendComp.Instance.getMyFriends(answer), RenderFriendList));
+    }
 
     /// <summary>Nothing happens while the ranking is shown.</summary>
     public void RenderFriendList(IReadOnlyList<Friend> list)
     {
         if (isRanking) return;
+        Known.Value[Name] = list;
         Show(list, static friend =>
         {
             var (key, number) = TimeUtil.OfflineTimeKey(friend.offlineTime, friend.online);
@@ -62,40 +108,43 @@ public sealed class FriendBar : Section
         });
     }
 
-    protected override Element Build() => new Card
-    {
-        Padding = 8,
-        Children =
-        [
-            new Row
-            {
-                Spacing = 4,
-                Children =
-                [
-                    new Area { Width = 124, Height = 88, Children = [swap, request] },
-                    content,
-                    new IconButton { Name = DetailButton, Icon = Icons.Next, IsSmall = true, Clicked = OnClick_ShowDetail },
-                ],
-            },
-        ],
-    };
+    protected override Element Build() => new Column { Name = "Either", Children = [card, hint] };
 
     protected override void OnStarted()
     {
-        if (CommonConfig.Server is not null) RefreshFriendBarAccordingCurrentBar();
-        else Say("common_needs-server");
+        if (Known.Value[Name] is { } known) RenderFriendList(known);
+        LookAgain();
     }
 
-    protected override void OnFrame() => request.Count = UserPlayer.ins is { tempData.hasFriendRequest: true } ? 1 : 0;
+    protected override void OnFrame()
+    {
+        request.Count = firstRequest.Count = HasRequest ? 1 : 0;
+        var isInFront = OpenPages.All.Count == 0;
+        // Friends come and go while home stands open, and meanwhile somebody may have played a round.
+        if (isInFront && (!wasInFront || Clock.RealSeconds - askedAtSeconds >= SecondsBetweenLooks)) LookAgain();
+        wasInFront = isInFront;
+    }
+
+    private void LookAgain()
+    {
+        askedAtSeconds = Clock.RealSeconds;
+        if (CommonConfig.Server is not null) RefreshFriendBarAccordingCurrentBar();
+    }
+
+    private static bool HasRequest => UserPlayer.ins is { tempData.hasFriendRequest: true };
+
+    private static void AddFriend()
+    {
+        if (CommonConfig.Server is null) Doors.Say("common_needs-server");
+        else ViewMgr.Instance.ShowView<FriendView>("setFirstBtnTabsIndex", HasRequest ? PeopleView.RequestTab : PeopleView.SearchTab);
+    }
 
     private void Show(IReadOnlyList<Friend> people, Func<Friend, Element> toElement)
     {
         content.Fill(people.Take(MostPeople), toElement);
-        if (people.Count == 0) Say("friend_nobody");
+        card.IsVisible = people.Count > 0;
+        hint.IsVisible = people.Count == 0;
     }
-
-    private void Say(string key)
-        => content.Add(new Caption { Key = key, Tone = Tone.Soft, Share = 1, Align = Alignment.MiddleCenter });
 
     private static Column Person(Friend person, Caption state)
     {

@@ -20,7 +20,7 @@ public sealed class BoxFriendRequest : PeopleBox
     {
         var ignore = new IconButton { Name = "BtnIgnore", Icon = Icons.Close };
         var agree = new IconButton { Name = "BtnAgree", Icon = Icons.Check };
-        var card = new PersonCard { Sign = Sign, Actions = [ignore, agree] };
+        var card = new PersonCard { Sign = Sign, TellsNumber = true, Actions = [ignore, agree] };
         ignore.Clicked = () => Decide(card.Person, false);
         agree.Clicked = () => Decide(card.Person, true);
         return card;

@@ -10,7 +10,7 @@ namespace Fletchwise.Menus.Social;
 /// <summary>A screen of four lists: friends, requests, players to meet, and those that a search finds.</summary>
 public abstract class PeopleView : ViewBase
 {
-    protected const int FriendTab = 0, RequestTab = 1, SuggestedTab = 2, SearchTab = 3;
+    internal const int FriendTab = 0, RequestTab = 1, SuggestedTab = 2, SearchTab = 3;
 
     private PeopleBox[] boxes = [];
     private bool hasOtherFriends; // than the home screen shows

@@ -1,5 +1,6 @@
 using Fletchwise.App.Server;
 using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Menus.Social;
@@ -15,16 +16,23 @@ public abstract class StrangerBox : PeopleBox
     protected sealed override PersonCard NewCard()
     {
         var add = new IconButton { Name = "BtnAdd", Icon = Icons.Add };
+        var sent = new Chip { Name = "Sent", Icon = Icons.Check, Key = "friend_sent" };
         var card = new PersonCard
         {
-            Sign = Sign, TellsGames = TellsGames, Actions = [add], Shown = person => add.IsOff = asked.Contains(person.PlayerID),
+            Sign = Sign, TellsGames = TellsGames, TellsNumber = true, Actions = [add, sent], Shown = Mark,
         };
         add.Clicked = () =>
         {
             asked.Add(card.Person.PlayerID);
-            add.IsOff = true;
+            Mark(card.Person);
             FriendComp.Instance.requestAddFriend(card.Person.PlayerID);
         };
         return card;
+
+        void Mark(Friend person)
+        {
+            sent.IsVisible = asked.Contains(person.PlayerID);
+            add.IsVisible = !sent.IsVisible;
+        }
     }
 }

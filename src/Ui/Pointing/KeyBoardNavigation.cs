@@ -21,6 +21,9 @@ public sealed class KeyBoardNavigation : Component
     /// <summary>Something else shows where the player is: nothing is marked before he presses a key.</summary>
     public bool WaitsForKeys { get; init; }
 
+    /// <summary>It lies over everything for a short while, and the keys are its own meanwhile.</summary>
+    public bool IsUrgent { get; init; }
+
     /// <summary>Stands elsewhere and belongs to it for now, as the control that a guide points at. null: none</summary>
     public Selectable? Guest { get; set; }
 

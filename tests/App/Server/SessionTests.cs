@@ -1,4 +1,5 @@
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Catalogues;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -36,7 +37,7 @@ public sealed class SessionTests : IDisposable
             CopyData(killed);
             game.WaitOutside(() => IsSignedIn);
             player = LoginMgr.myUserInfo.id;
-            Assert.Equal(("Player", 88), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+            Assert.Equal((RoleMgr.NameOf((player % RoleMgr.roleCount) + 1), 88), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
             Assert.False(AuthLoginMask.ins?.IsVisiable());
             Assert.Empty(game.Errors);
         }

@@ -185,7 +185,9 @@ public sealed class HomeTests
         var server = new HeardCalls();
         server.Answers["rankComp.getFriendRankList"]
             = $$"""[[{"id":7,"avatarID":1,"avatarUrl":"","nickname":"Mika","rankNum":{{rank}}}]]""";
-        visitor.Click("FriendBar/Card/Row/Area/friend_title");
+        server.Answers["friendComp.getMyFriends"] = """[[{"friendID":7,"nickname":"Mika"}]]""";
+        visitor.Game.Advance(0.2f);
+        visitor.Click("FriendBar/Either/Card/Row/Area/friend_title");
         Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
     }
 

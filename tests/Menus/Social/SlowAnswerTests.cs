@@ -30,7 +30,7 @@ public sealed class SlowAnswerTests
         Assert.Equal((0, false, "No friends yet"), (Listed(), IsAtHome(), server.Ann.Game.TipText()));
 
         int Listed() => server.Ann.Game.Stage.FindAll<PersonCard>().Count;
-        bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Card/Row/Content/1002") is not null;
+        bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Either/Card/Row/Content/1002") is not null;
     }
 
     [Fact]
