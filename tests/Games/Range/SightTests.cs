@@ -1,4 +1,5 @@
 using System.Numerics;
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Centring;
@@ -37,7 +38,7 @@ public sealed class SightTests
     [Fact]
     public void WhoPlaysWithTheMouseSeesABowFromTheFirstPictureOn()
     {
-        using var game = new GameStage(new GameStart { Scene = "Game", IsStandalone = true });
+        using var game = new GameStage(new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() });
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
         Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.True(part.Enabled));

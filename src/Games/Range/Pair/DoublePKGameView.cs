@@ -16,7 +16,7 @@ public sealed class DoublePKGameView : ViewBase
 {
     private const float BoardHeight = 96;
 
-    private readonly PlayerPanel[] panels = [new(0) { Width = 330, Height = BoardHeight }, new(1) { Width = 330, Height = BoardHeight }];
+    private readonly PlayerPanel[] panels = [new(0) { Width = 300, Height = BoardHeight }, new(1) { Width = 300, Height = BoardHeight }];
     private readonly Battery[] batteries = [Level(), Level()];
     private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = BoardHeight, Radius = 28 };
 
@@ -68,10 +68,10 @@ public sealed class DoublePKGameView : ViewBase
         }
     }
 
-    private static Battery Level() => new() { HasNumber = true, Place = Place.At(Alignment.MiddleCenter) };
+    private static Battery Level() => new() { Place = Place.At(Alignment.MiddleCenter) };
 
     /// <summary>As wide on both sides, whatever is known: the clock stands on the border.</summary>
-    private static Area Beside(Battery battery) => new() { Width = 110, Height = BoardHeight, Children = [battery] };
+    private static Area Beside(Battery battery) => new() { Width = 56, Height = BoardHeight, Children = [battery] };
 
     private static Area Tools(GameController match, int player)
         => new() { Share = 1, Children = [new GameAssistUIDoublePlayer(match.GetArcher(player)) { Place = Place.Filling() }] };
