@@ -11,6 +11,7 @@ using Fletchwise.Game;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Targets;
+using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Staging;
 
@@ -23,12 +24,17 @@ public sealed class BowPlayer : IDisposable
 
     /// <param name="controller">the name of its model</param>
     /// <param name="server">where he signs in first, as "127.0.0.1:1234"; null: he plays without one</param>
+    /// <param name="camera">sees where he points; null: he has none</param>
     public BowPlayer(
-        int gameType, bool hasBow, string scene = "Game", string controller = "TAVRO", string? server = null)
+        int gameType, bool hasBow, string scene = "Game", string controller = "TAVRO", string? server = null,
+        ICamera? camera = null)
     {
         this.hasBow = hasBow;
         var start = server is null
-            ? new GameStart { Scene = "Canvas", IsStandalone = true }
+            ? new GameStart
+            {
+                Scene = "Canvas", IsStandalone = true, Camera = camera is null ? null : () => camera, IsCameraWanted = camera is not null,
+            }
             : new GameStart { Scene = "Home", Server = $"http://{server}", Language = 1 };
         Game = new GameStage(start, controller: controller);
         if (!hasBow) Game.Controller.PullLink();
