@@ -110,7 +110,7 @@ return options.QuitSeconds is not null && stage.Log.ErrorCount > 0 ? 1 : 0;
 Func<ICamera>? Camera()
 {
     if (options.Camera == "simulated") return () => new SimulatedCamera();
-    return OperatingSystem.IsLinux() ? () => new LinuxCamera(options.Camera, log.Warning) : null;
+    return OperatingSystem.IsLinux() ? () => new PcWebCamera(new LinuxCamera(options.Camera, log.Warning)) : null;
 }
 
 void Leave(PosixSignalContext signal)

@@ -17,6 +17,8 @@ public sealed class CameraPreview : Element
     private static readonly Vector2 Middle = new(0.5f);
 
     private readonly RawImage picture = new();
+    private readonly RectTransform frame = RectTransform.Standing(Alignment.MiddleCenter, 0, 0);
+    private readonly MaintainAspectRatio shape = new();
     private readonly LineGenerator outline = new() { Loop = true, LineThickness = 4, IsHitTarget = false };
     private readonly RectTransform[] corners = new RectTransform[4];
     private readonly RectTransform[] lights = new RectTransform[2];
@@ -32,9 +34,9 @@ public sealed class CameraPreview : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Box { Color = Color.Black, Radius = 14 });
-        Add("Picture", RectTransform.Filling(), picture, new LayoutElement { IsIgnored = true });
+        Add("Picture", frame, picture, shape, new LayoutElement { IsIgnored = true });
         outline.Color = Theme.Gold;
-        Add("Outline", RectTransform.Filling(), outline, new LayoutElement { IsIgnored = true });
+        Hang(frame, "Outline", RectTransform.Filling(), outline);
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Mark($"Corner{i}", CornerUnits, new Box { Color = Theme.Gold, Radius = CornerUnits / 2 });
         for (var i = 0; i < lights.Length; i++)
@@ -49,6 +51,7 @@ public sealed class CameraPreview : Element
     {
         picture.Texture = Still ?? Helper.GetCameraTexture();
         picture.Enabled = picture.Texture is not null;
+        shape.AdjustSize();
         ShowCorners();
         ShowLights();
     }
@@ -56,15 +59,15 @@ public sealed class CameraPreview : Element
     private RectTransform Mark(string name, float units, params Component[] components)
     {
         var place = RectTransform.Standing(Alignment.MiddleCenter, units, units);
-        Add(name, place, [.. components, new LayoutElement { IsIgnored = true }]).IsSwitchedOn = false;
+        Hang(frame, name, place, components).IsSwitchedOn = false;
         return place;
     }
 
     private void ShowCorners()
     {
         var list = ScreenLocate.quadVectorList;
-        if (list == shownCorners && size == Rect.Size) return;
-        (shownCorners, size) = (list, Rect.Size);
+        if (list == shownCorners && size == frame.Size) return;
+        (shownCorners, size) = (list, frame.Size);
         for (var i = 0; i < corners.Length; i++) Put(corners[i], list.Count == corners.Length ? list[i] : null);
         outline.Enabled = list.Count == corners.Length;
         if (list is not [var a, var b, var c, var d]) return;
@@ -85,6 +88,6 @@ public sealed class CameraPreview : Element
     {
         mark.GameObject.IsSwitchedOn = share is not null;
         if (share is { } place)
-            mark.AnchoredPosition = place.pixelToLocalPosition_AnchorCenter(Vector2.One, Rect.Size);
+            mark.AnchoredPosition = place.pixelToLocalPosition_AnchorCenter(Vector2.One, frame.Size);
     }
 }

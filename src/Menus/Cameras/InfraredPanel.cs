@@ -105,6 +105,11 @@ public sealed class InfraredPanel : ViewBase
         }
     }
 
+    public void SaveAllTexturesToLocal()
+    {
+        for (var i = 0; i < textureNames.Length; i++) SaveTextureToLocal(i);
+    }
+
     protected override Element Build() => new Page
     {
         Key = "DebugInfrared", Back = OnClick_Back,
@@ -169,6 +174,13 @@ public sealed class InfraredPanel : ViewBase
         };
     }
 
+    private static void Search()
+    {
+        Hub.ResetCenterOffset();
+        Hub.ResetPositioningData(false);
+        Helper.EnterScreenLocateManualAuto();
+    }
+
     private static void Flip(CameraMirror mirror, Action flip)
     {
         Hub.mirrorIndex.Set((int)mirror);
@@ -177,23 +189,12 @@ public sealed class InfraredPanel : ViewBase
 
     private Element[] Actions() =>
     [
-        Buttons(
-            ("find-screen_title", static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
-            ("find-screen_start", static () => WithLight(static () =>
-            {
-                Hub.ResetCenterOffset();
-                Hub.ResetPositioningData(false);
-                Helper.EnterScreenLocateManualAuto();
-            }))),
-        Buttons(
-            ("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
-            ("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically))),
-        Buttons(
-            ("infrared_save", () => SaveTextureToLocal(Math.Max(shown, 0))),
-            ("infrared_save-all", () =>
-            {
-                for (var i = 0; i < textureNames.Length; i++) SaveTextureToLocal(i);
-            })),
+        Does("find-screen_title", static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
+        Does("find-screen_start", static () => WithLight(Search)),
+        Does("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
+        Does("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically)),
+        Does("infrared_save", () => SaveTextureToLocal(Math.Max(shown, 0))),
+        Does("infrared_save-all", SaveAllTexturesToLocal),
     ];
 
     private Element[] Levels() =>
@@ -207,9 +208,9 @@ public sealed class InfraredPanel : ViewBase
         Level("infrared_delay", 0, 100, Hub.delayValue, Hub.SetDelayValue),
         Level("infrared_line", 1, 20, Hub.lineWidth, Hub.lineWidth.Set),
         Level("infrared_fan", 1, 200, Hub.fanWidth, Hub.fanWidth.Set),
-        Buttons(("infrared_usual", Reset)),
-        Buttons(("infrared_two", static () => Helper.SetSinglePoint(!Helper.IsSinglePoint()))),
-        Buttons(("infrared_forget-guides", static () => Hub.OnClickClearInfraredGuider())),
+        Does("infrared_usual", Reset),
+        Does("infrared_two", static () => Helper.SetSinglePoint(!Helper.IsSinglePoint())),
+        Does("infrared_forget-guides", static () => Hub.OnClickClearInfraredGuider()),
         new DangerButton { Key = "infrared_clear-all", Clicked = ClearAll },
     ];
 
@@ -235,8 +236,5 @@ public sealed class InfraredPanel : ViewBase
         static string Shown(float value) => value.ToString("f1", CultureInfo.InvariantCulture);
     }
 
-    private static Row Buttons(params (string Key, Action Clicked)[] buttons) => new()
-    {
-        Children = [.. buttons.Select(static one => new Button { Key = one.Key, Clicked = one.Clicked, Share = 1 })],
-    };
+    private static Button Does(string key, Action act) => new() { Key = key, Clicked = act };
 }

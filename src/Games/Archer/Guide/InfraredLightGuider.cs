@@ -12,7 +12,7 @@ public sealed class InfraredLightGuider : Popup
     {
         Children =
         [
-            new CameraPreview { Width = 480, Height = 360 },
+            new CameraPreview { Width = 400, Height = 300 },
             new CameraLevel("Brightness", InfraredDemo.Brightness),
             new CameraLevel("Contrast", InfraredDemo.Contrast),
             new InfraredResolution(),
