@@ -25,14 +25,13 @@ public static class SettingsPage
             game.Advance(1);
         }
 
-        static double Cpu() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(" ")[0]);
         void Tell(string what, Action deed)
         {
-            var cpu = Cpu(); var start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             deed();
             game.Stage.Step(1 / 60f);
             game.Stage.Canvases.Paint();
-            Console.WriteLine($"{what,-12} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,8:0.0} ms {(Cpu() - cpu) / 1e6:0.0}");
+            Console.WriteLine($"{what,-12} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,8:0.0} ms");
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Fletchwise.Menus.Settings;
 /// <summary>A number to change with shots; who has keys at hand may also type it.</summary>
 internal sealed class NumberField : Section
 {
-    private const float FieldUnits = 120, SliderUnits = 316;
+    private const float FieldUnits = 148, SliderUnits = 296;
 
     private readonly NumberSetting setting;
     private readonly Slider slider;

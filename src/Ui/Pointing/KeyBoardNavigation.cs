@@ -33,7 +33,7 @@ public sealed class KeyBoardNavigation : Component
         get
         {
             if (StartAt?.Invoke() is { IsUsable: true } start) return start;
-            return buttons.Find(static control => control.IsUsable && control is InputField { Text.Length: 0 })
+            return buttons.Find(static control => control.IsUsable && IsToBeFilled(control))
                 ?? Main
                 ?? Next(null, 1);
         }
@@ -88,6 +88,10 @@ public sealed class KeyBoardNavigation : Component
     protected override void OnEnabled() => Groups.Value.Add(this);
 
     protected override void OnDisabled() => Groups.Value.Remove(this);
+
+    /// <summary>A field that shows the value that stands can stay as it is.</summary>
+    private static bool IsToBeFilled(Selectable control)
+        => control is InputField { Text.Length: 0 } && control.GameObject.GetAbove<TextField>() is not { Hint.Length: > 0 };
 
     private void Gather(Transform place)
     {

@@ -64,6 +64,20 @@ public sealed class MeViewTests
     }
 
     [Fact]
+    public void WhoSignsOutChoosesWhoPlaysNextAlsoWithoutALine()
+    {
+        using var server = new HeldAnswers();
+        var ann = server.Ann;
+        ann.Open(ViewManager2.Path_SettingsView);
+        UserPlayer.ins?.Close();
+        ann.Press("BtnSignOut");
+        Assert.NotEqual("", LoginToken.Value);
+        ann.Press("BtnAgree");
+        ann.Game.Advance(1);
+        Assert.Equal(("Login", ""), (ann.Game.SceneName, LoginToken.Value));
+    }
+
+    [Fact]
     public async Task APictureOfOnesOwnIsChosenAndSeenByFriends()
     {
         var folder = Directory.CreateTempSubdirectory("pictures-");

@@ -8,6 +8,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
+using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Settings;
 using Fletchwise.Menus.Settings.Older;
@@ -215,6 +216,43 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(rows, string.Join(' ', Stage.Find("Title0")!.Transform.Parent!.Children.Select(static row => row.GameObject.Name)));
         visitor.Click("Title0/Btn");
         Assert.NotNull(NewUserGuiderManager.ins?.curConfigKey);
+    }
+
+    [Fact]
+    public void EveryWordHasRoom()
+    {
+        var misfits = new List<string>();
+        string[] entries =
+            ["BtnLanguage", "BtnNewUser", "BtnScreenDistance", "BtnLevel", "BtnUserAgreement", "BtnPrivacyPolicy", "BtnAboutUs"];
+        foreach (var (width, height) in new[] { (1280, 720), (1280, 580), (1024, 768) })
+            foreach (var language in Enum.GetValues<LanguageEnum>())
+            {
+                Stage.Screen.Resize(width, height);
+                LanguageSwitch.To(language);
+                ViewManager2.ShowView(ViewManager2.Path_SettingsView);
+                Look();
+                foreach (var entry in entries)
+                {
+                    visitor.Click(entry);
+                    Look();
+                }
+
+                ViewManager2.HideView(ViewManager2.Path_SettingsView);
+                ViewMgr.Instance.ShowView<SettingsGameView>();
+                Look();
+                ViewMgr.Instance.DestroyView<SettingsGameView>();
+                ViewMgr.Instance.ShowView<MeView>();
+                Look();
+                ViewMgr.Instance.DestroyView<MeView>();
+            }
+
+        Assert.Equal("", string.Join('\n', misfits.Distinct()));
+
+        void Look()
+        {
+            Game.Advance(0.4f);
+            misfits.AddRange(Misfits.In(Stage).Where(static text => !text.Contains("/HomeView/")));
+        }
     }
 
     [Fact]
