@@ -20,6 +20,7 @@ namespace Fletchwise.App.Server;
 public sealed class UserPlayer : KdEntity
 {
     private const int MostRetries = 3;
+    private const int LongestTurnSeconds = 8;
     private const float ReconnectSeconds = 0.1f;
     private const float FarewellSeconds = 1.5f;
 
@@ -210,9 +211,10 @@ public sealed class UserPlayer : KdEntity
 
     private static void Enter(RequestResult result)
     {
-        if (result.code == RequestResult.NotReached && _RetryLoginByTokenCount < MostRetries)
+        if (!result.IsAnswered && _RetryLoginByTokenCount < MostRetries)
         {
-            LoginByToken();
+            if (result.code == RequestResult.TurnedAway) TaskStarter.Start(WaitItsTurn());
+            else LoginByToken();
             return;
         }
 
@@ -224,6 +226,13 @@ public sealed class UserPlayer : KdEntity
         }
         else if (result.code == 0 && LoginToken.Keep(result.DataText)) Begin();
         else handleAuthExpire();
+    }
+
+    /// <summary>A whole hall may have come at once: not all of them shall come again at once.</summary>
+    private static IEnumerator<Wait> WaitItsTurn()
+    {
+        yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
+        LoginByToken();
     }
 
     /// <summary>The token is worth nothing any more.</summary>

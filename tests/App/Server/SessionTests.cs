@@ -83,6 +83,22 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatIsBusyIsAskedAgainLater()
+    {
+        using var server = new PretendServer();
+        var isBusy = true;
+        server.Answer = path => isBusy && path == "/gameLogin/loginNormal"
+            ? (429, """{"code":1,"msg":"操作过于频繁"}""")
+            : (200, path == "/gameLogin/getUserInfo"
+                ? """{"code":0,"data":"{\"id\":7}"}"""
+                : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount == 1);
+        isBusy = false;
+        game.WaitOutside(() => IsSignedIn);
+    }
+
+    [Fact]
     public void OnlyARefusedSecretSendsThePlayerAway()
     {
         using var server = new PretendServer();

@@ -50,6 +50,15 @@ public sealed class TwoGamesTests : IAsyncLifetime
         Invite();
         party.Wait(() => screen.IsRejected);
 
+        // Two at one machine need no invitation.
+        party.At(Bob, () =>
+        {
+            PKComp.Instance.onInviteFriendGamePK(new() { playerID = ann }, GameTypes.RabbitHuntLocalPK, "key");
+            return 0;
+        });
+        party[Bob].Advance(1);
+        Assert.Null(party[Bob].Stage.Find("BtnYes"));
+
         Invitation? accepted = null;
         party.At(Bob, () => PKComp.Instance.OpenMatching = invitation => accepted = invitation);
         Invite("BtnYes");
