@@ -1,6 +1,8 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Vision.Cameras;
+using Fletchwise.Vision.Screens;
+using Lu.Project;
 using LuInfraredLocate.Vek;
 
 namespace Fletchwise.Device.Cameras;
@@ -32,6 +34,22 @@ public static class PictureTextures
         var level = 255;
         while (level > 0 && (left -= counts[level]) >= 1) level--;
         return level == 0 ? null : picture.ToTexture(0.85f * 256 / level);
+    }
+
+    /// <summary>For lights: a picture without any is not torn up to white.</summary>
+    public static Texture vekAutoLightSpot(this CameraPicture picture)
+    {
+        byte brightest = 0;
+        foreach (var pixel in picture.Pixels) brightest = Math.Max(brightest, pixel);
+        return picture.ToTexture(brightest >= 128 ? 255f / brightest : 1.3f);
+    }
+
+    /// <summary>Spreads the brightnesses, in red, so that each of so many steps has as many pixels.</summary>
+    /// <returns>null: all of it is black</returns>
+    public static Texture? vekAutoLevelEqualization(this CameraPicture picture, int bit)
+    {
+        var mat = picture.ToLuMat();
+        return Levels.Equalize(mat.Element, bit) ? mat.ToTex(ColorChannel.Red) : null;
     }
 
     /// <summary>Writes a picture into a texture, which is made anew only for another size.</summary>

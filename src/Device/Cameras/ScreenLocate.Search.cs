@@ -51,6 +51,7 @@ public sealed partial class ScreenLocate
         {
             ScreenIdentification.Cancel("the player went back");
             ToMode(Mode.InfraredLocate);
+            Cover(null);
         };
         return flash;
     }

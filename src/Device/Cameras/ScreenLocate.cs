@@ -32,6 +32,9 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         shownSpots = [new(ScreenIdentification.Screen, InfraredMatch.Match0), new(ScreenIdentification.Screen, InfraredMatch.Match1)];
     }
 
+    /// <summary>For who wants to look at each picture himself. Its memory is used again for the next one.</summary>
+    public event Action<CameraPicture>? PictureCame;
+
     /// <summary>null: there is no camera view</summary>
     public static ScreenLocate? Main { get => sole.Value; private set => sole.Value = value; }
 
@@ -83,6 +86,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         if (mUVCCameraInfo is not { } camera) return;
         if (!isReady) GetReady(camera);
+        PictureCame.Tell(picture);
         if (!camera.IsPreviewing || Searches(picture)) return;
         if (RefreshCameraSize()) KeepCorners();
         if (IsAimedByMotion) return;

@@ -49,12 +49,13 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
         return Best(candidates);
     }
 
+    public int SideOf(LineIdentified line) => SideOf(line.Line, line.GradientDegree, middle);
+
     /// <summary>The side whose brighter half is the display; -1: it is brighter on the side that leads away from the middle</summary>
-    public int SideOf(LineIdentified line)
+    public static int SideOf(Line line, float degrees, Point middle)
     {
-        var inwards = middle - (line.Line.A + line.Line.B) / 2;
-        var degrees = line.GradientDegree;
-        if (Angles.Apart(VekMath.DegreeToXAxis(inwards), degrees) >= TowardsMiddleDegrees) return -1;
+        var inwards = middle - (line.A + line.B) / 2;
+        if (!(Angles.Apart(VekMath.DegreeToXAxis(inwards), degrees) < TowardsMiddleDegrees)) return -1;
         return degrees switch { > 45 and < 135 => 0, > 135 and < 225 => 1, > 225 and < 315 => 2, _ => 3 };
     }
 
@@ -65,23 +66,9 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
 
     private float Score(LineIdentified line, float distanceRatio)
     {
-        var step = Step(line) / (line.Batch == 0 ? 1 : 3);
+        var step = pictures[line.Batch].StepAcross(line.Line, window, MathF.Floor(minLength / 5)) / (line.Batch == 0 ? 1 : 3);
         return line.VekGradient = (10 - distanceRatio * distanceRatio) / 10
             + step * MathF.Sqrt(MathF.Ceiling(line.Line.Length / minLength));
-    }
-
-    /// <summary>How much brighter one side of a line is than the other, as a share of full brightness.</summary>
-    private float Step(LineIdentified found)
-    {
-        var (picture, line) = (pictures[found.Batch], found.Line);
-        var along = (line.B - line.A).Normalized;
-        var beside = new Point(-along.y, along.x) * (window / 2f);
-        var (sum, count) = (0f, 0);
-        for (var way = 0f; way <= line.Length; way += MathF.Floor(minLength / 5), count++)
-            sum += At(line.A + along * way + beside) - At(line.A + along * way - beside);
-        return MathF.Abs(sum / count);
-
-        float At(Point point) => picture[(int)point.x, (int)point.y];
     }
 
     private LineIdentified?[] Best(Candidates candidates)
