@@ -8,6 +8,9 @@ public interface IHeldController
     /// <summary>A camera sees where it points; else its motion tells.</summary>
     bool ThrowsLight { get; }
 
+    /// <summary>It has no hardware: a player wants to be told which keys move it.</summary>
+    bool IsKeys => false;
+
     /// <summary>The present pose becomes straight ahead.</summary>
     void Centre();
 }

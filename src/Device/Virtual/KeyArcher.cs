@@ -22,6 +22,8 @@ internal sealed class KeyArcher : IHeldController
 
     bool IHeldController.IsLinked => true;
 
+    bool IHeldController.IsKeys => true;
+
     /// <summary>Both players without hardware hold the same.</summary>
     bool IHeldController.ThrowsLight => PlayerAim.First.FollowsLight;
 

@@ -1,5 +1,8 @@
 using Fletchwise.App.Moments;
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Shooting;
@@ -20,6 +23,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
 
     private readonly Marksman[] archers = new Marksman[2];
     private readonly TargetBody[] targets = new TargetBody[2];
+    private bool? hasKeys; // the second player; null: nobody has looked yet
 
     public float[] scores { get; } = new float[2];
 
@@ -91,6 +95,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
     public override void FrameUpdate()
     {
         if (!gameStart || gameOver) return;
+        TellKeys();
         if (time > 0)
         {
             time = MathF.Max(time - gameMgr.Clock.FrameSeconds, 0);
@@ -105,6 +110,13 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
     {
         gameMgr.Stage.Scenes.Load("Home");
         return true;
+    }
+
+    private void TellKeys()
+    {
+        if (PlayerAim.Second.Controller is not { IsKeys: var isKeys } || isKeys == hasKeys) return;
+        if (isKeys) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
+        hasKeys = isKeys;
     }
 
     private void Open(string view) => gameMgr.Stage.Templates.Make(view);
