@@ -26,7 +26,7 @@ public sealed class BackKeyTests : IDisposable
     public void ASecondPressAtHomeQuitsIfItComesSoon(float seconds, bool isQuitting)
     {
         Press();
-        Assert.Equal("Press back again to quit", game.TipText());
+        Assert.Equal("Once more to quit", game.TipText());
         game.Advance(seconds);
         Assert.Null(game.TipText());
 

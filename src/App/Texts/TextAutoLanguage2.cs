@@ -46,8 +46,7 @@ public sealed class TextAutoLanguage2 : Component
     /// <summary>
     /// For texts whose key is the Chinese text itself, as the server's messages: what has no translation stays as it is.
     /// </summary>
-    public static string GetTextByCNKey(string textKey)
-        => GetLanguage() == LanguageEnum.Chinese ? textKey : Followers.Value.Table.Find(textKey) ?? textKey;
+    public static string GetTextByCNKey(string textKey) => Followers.Value.Table.Find(textKey) ?? textKey;
 
     public void SetTextKey(string key)
     {

@@ -20,12 +20,15 @@ public sealed partial class TextTableTests
     {
         var (chinese, other) = (Read(chinesePath), Read(otherPath));
 
-        Assert.Equal(chinese.Keys.Where(key => key != "text0"), other.Keys.Where(key => key != "text0" && !IsChinese(key)));
+        // What has a Chinese text for its key needs a row there only where players are to read something else.
+        Assert.Equal(KeysOf(chinese), KeysOf(other));
         foreach (var key in other.Keys)
         {
             Assert.Equal(PlacesIn(chinese.Find(key) ?? key), PlacesIn(other.Of(key)));
             Assert.True(key == "text0" || !string.IsNullOrWhiteSpace(other.Of(key)), $"'{key}' is empty in {otherPath}.");
         }
+
+        static IEnumerable<string> KeysOf(TextTable table) => table.Keys.Where(key => key != "text0" && !IsChinese(key));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class FreePracticeTests : IDisposable
         var start = archer.Stage.Clock.GameSeconds;
         archer.Wait(() => arrow.Transform.Position.Z >= 120);
         Assert.Equal(2.5, archer.Stage.Clock.GameSeconds - start, 0.05);
-        Assert.True(archer.Stage.Find("Canvas/OutTip")?.IsActive);
+        Assert.True(archer.Stage.Find("Canvas/Aim/OutTip")?.IsActive);
         var height = arrow.Transform.Position.Y;
         archer.Game.Advance(0.1f);
         Assert.True(arrow.Transform.Position.Y < height);

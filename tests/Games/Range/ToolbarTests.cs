@@ -2,6 +2,7 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Toolbar;
@@ -115,6 +116,26 @@ public sealed class ToolbarTests
 
         string Figure(string name)
             => summary.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;
+    }
+
+    [Fact]
+    public void ToolsSayWhatTheyAreInTheFirstThreeRoundsAndWhenPointedAt()
+    {
+        using var archer = new Archer();
+        var rounds = new List<bool>();
+        for (var round = 2; round <= 4; round++)
+        {
+            archer.Game.Load("Game").Advance(1);
+            rounds.Add(IsNamed());
+        }
+
+        Assert.Equal([true, true, false], rounds);
+        var scope = archer.Stage.Find("Button2")!.Need<RectTransform>();
+        archer.Stage.Input.Move(scope.ToWorld(default).XY());
+        archer.Game.Advance(0.5f);
+        Assert.True(IsNamed());
+
+        bool IsNamed() => archer.Stage.Find("Button2/ToolWord")!.Need<CanvasGroup>().Alpha == 1;
     }
 
     private static void Equip(int? prop)

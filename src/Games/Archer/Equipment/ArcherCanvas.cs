@@ -64,7 +64,7 @@ public static class ArcherCanvas
     private static GameObject CrossHairSign(Marksman archer)
     {
         var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
-        var dot = AimDot(isGun ? 4 : 5);
+        var dot = AimDot(isGun ? 14 : 16);
         return new GameObject("CrossHair", RectTransform.Standing(Alignment.MiddleCenter, 260, 260))
         {
             With =
@@ -78,16 +78,19 @@ public static class ArcherCanvas
         };
     }
 
-    /// <summary>The point that will be hit: red is rare on a lawn and in a wood, and its white rim shows on red.</summary>
+    /// <summary>
+    /// Round the point that will be hit, which stays free: from afar the gold is no larger than a dot. Red is rare on a lawn and in a
+    /// wood, and its white rim shows on red.
+    /// </summary>
     private static GameObject AimDot(float size) => new("Dot", RectTransform.Standing(Alignment.MiddleCenter, size, size))
     {
         IsSwitchedOn = false,
-        With = [new Box { Color = Color.White, Radius = size, Spread = 2, IsHitTarget = false }],
+        With = [new Arc { Color = Color.White, Width = 4, IsHitTarget = false }],
         Children =
         [
-            new GameObject("Core", RectTransform.Filling())
+            new GameObject("Core", RectTransform.Filling(1))
             {
-                With = [new Box { Color = "#F0242B", Radius = size / 2, IsHitTarget = false }],
+                With = [new Arc { Color = "#F0242B", Width = 2, IsHitTarget = false }],
             },
         ],
     };

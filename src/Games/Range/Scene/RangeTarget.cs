@@ -31,12 +31,13 @@ internal static class RangeTarget
     private const int CloseUpPixels = 480;
 
     private static readonly Lazy<Mesh> stand = new(() => TargetStand.Build(10).ToMesh());
-    private static readonly Lazy<Mesh> banner = new(() => LaneBanner.Build().ToMesh());
+    private static readonly Lazy<Mesh> pole = new(() => LaneBanner.BuildPole().ToMesh());
+    private static readonly Lazy<Mesh> cloth = new(() => LaneBanner.BuildCloth().ToMesh());
     private static readonly Lazy<Mesh> boss = new(() => Ring(0, BossRadius, "#FFFFFF"));
     private static readonly Lazy<Mesh> aimedPoint = new(() => Ring(0.028f, 0.036f, "#FF3B30"));
     private static readonly Lazy<Mesh> lastHit = new(() => Ring(0.045f, 0.056f, "#FFFFFF"));
 
-    public static void Prepare() => _ = (stand.Value, banner.Value, boss.Value, aimedPoint.Value, lastHit.Value);
+    public static void Prepare() => _ = (stand.Value, pole.Value, cloth.Value, boss.Value, aimedPoint.Value, lastHit.Value);
 
     /// <param name="x">the lane that it stands on</param>
     public static TargetBody Build(float x = 0)
@@ -60,9 +61,20 @@ internal static class RangeTarget
     {
         foreach (var (_, side) in Side.Both)
         {
-            var pole = new GameObject("Banner") { With = [new MeshRenderer(banner.Value, Surfaces.Solid())] };
-            pole.Transform.SetParent(target.Transform, keepWorldPose: false);
-            pole.Transform.LocalPosition = new(side * BannerX, -TargetStand.GoldHeight, BannerZ);
+            var banner = new GameObject("Banner")
+            {
+                With = [new MeshRenderer(pole.Value, Surfaces.Solid())],
+                Children =
+                [
+                    new GameObject("Cloth")
+                    {
+                        At = new(0, LaneBanner.Top, 0),
+                        With = [new MeshRenderer(cloth.Value, Surfaces.Solid()), new InTheWind { Phase = side }],
+                    },
+                ],
+            };
+            banner.Transform.SetParent(target.Transform, keepWorldPose: false);
+            banner.Transform.LocalPosition = new(side * BannerX, -TargetStand.GoldHeight, BannerZ);
         }
     }
 
