@@ -13,6 +13,7 @@ using Fletchwise.Device;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
+using Fletchwise.Device.Diagnosis;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Virtual;
@@ -64,6 +65,7 @@ public static class GameSetup
         var camera = InfraredCameraHelper.GetInstance();
         (camera.Plug, camera.IsWanted) = (start.Camera, start.IsCameraWanted);
         BluetoothHolder.Init();
+        if (start.IsForDevelopers) SensorScene.AddTo(stage, start.Relay);
         SimulateMouseController.Init();
         LostLink.Init();
         if (!CommonConfig.bHideInfraredDemoBtnSee) stage.Scenes.FirstLoaded += InfraredPanel.AddButton;

@@ -22,6 +22,9 @@ public sealed record GameStart
     /// <summary>Shows what is there to try things out.</summary>
     public bool IsForDevelopers { get; init; }
 
+    /// <summary>The machine that passes the raw frames of controllers on to developers; null: none leaves this one</summary>
+    public string? Relay { get; init; }
+
     /// <summary>No login and no server: the player's record stays on this machine.</summary>
     public bool IsStandalone { get; init; }
 

@@ -7,6 +7,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Diagnosis;
 using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Scenes;
@@ -183,7 +184,11 @@ public sealed partial class BluetoothAim : Component
         }
     }
 
-    private static void Hear(ReadOnlySpan<byte> frame) => AimHandler.ins?.OnDataReceived(frame);
+    private static void Hear(ReadOnlySpan<byte> frame)
+    {
+        BluetoothClient.UploadData(BluetoothClient.Aim, frame);
+        AimHandler.ins?.OnDataReceived(frame);
+    }
 
     private void OnAddressTold(string mac)
     {

@@ -52,6 +52,9 @@ public sealed class LinkKeeper : Component
     /// <summary>Whether the device of this address may stay. Many share a name.</summary>
     public Func<string, bool> IsOwn { get; init; } = static _ => true;
 
+    /// <summary>Wakes a device that is linked; null: with the letters for a controller</summary>
+    public Action? Awaken { get; init; }
+
     /// <summary>How often it looks for the device before it says that there is none.</summary>
     public int ScansInAll { get; init; } = 5;
 
@@ -182,6 +185,7 @@ public sealed class LinkKeeper : Component
             End();
         }
         else if (CommonConfig.EnableDecryption && NeedsProof) DemandProof();
+        else if (Awaken is not null) Awaken();
         else startUp = Stage.Tweens.After(Radio.Pause(RestSeconds, OwnRadio), Commands.InitWhenConenct).Unscaled().On(this);
     }
 

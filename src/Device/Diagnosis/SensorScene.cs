@@ -1,0 +1,55 @@
+using System.Numerics;
+using Fletchwise.Content.Models;
+using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
+
+namespace Fletchwise.Device.Diagnosis;
+
+/// <summary>What a controller's sensors say, for developers.</summary>
+public static class SensorScene
+{
+    private const int PlotUnits = 560, PlotHeight = 120;
+
+    // Far from the readings: no camera sees both.
+    private static readonly Vector3 bowPlace = new(0, 0, 500);
+
+    /// <param name="relay">see <see cref="BluetoothClient"/>; null: none</param>
+    public static void AddTo(Stage stage, string? relay)
+    {
+        stage.Scenes.Add("Sensors", Build, static () => Task.Run(HeldBow.Prepare));
+        var tools = new GameObject("Diagnosis") { With = [new BluetoothShoot()] };
+        tools.Persist();
+        if (relay is not null) tools.Add(new BluetoothClient(relay));
+    }
+
+    private static void Build()
+    {
+        var bow = HeldBow.Build();
+        bow.Transform.Position = bowPlace;
+        new GameObject("Eye")
+        {
+            With = [new Camera { Viewport = new(0, 0, 0.5f, 0.5f), Clear = ClearKind.Colour, Depth = 4, FieldOfViewDegrees = 45 }],
+        }.Transform.Position = bowPlace - Vector3.UnitZ * 2;
+        var (turn, arrow) = (new LuUIRawImageTester(PlotUnits, PlotHeight), new LuUIRawImageTester(PlotUnits, PlotHeight));
+        Sheets.Make("Sensors", new Column
+        {
+            Width = PlotUnits, Spacing = 12, Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 24, 0)),
+            Children = [new DebugConnectArrow(), new Plot(turn), new Plot(arrow)],
+        }, Theme.Night);
+        _ = new GameObject("Sensors") { With = [new Ellipse(), new SensorDisplay(bow.Transform, turn, arrow)] };
+    }
+
+    private sealed class Plot : Element
+    {
+        private readonly LuUIRawImageTester plot;
+
+        public Plot(LuUIRawImageTester plot) => (this.plot, Height) = (plot, PlotHeight);
+
+        protected override void Compose(Surround surround) => GameObject.Add(plot);
+    }
+}
