@@ -13,6 +13,9 @@ internal sealed class Scores(Database records)
 
     private static readonly FormattableString Town = $"country || '/' || state || '/' || city";
 
+    private static readonly FormattableString MoveToPlayers
+        = $"UPDATE scores SET (country, town) = (SELECT country, {Town} FROM players WHERE id = player)";
+
     private static readonly FormattableString Columns
         = $"id, score, avatar_id, avatar_url, nickname, players.country FROM scores JOIN players ON id = player";
 
@@ -39,9 +42,9 @@ internal sealed class Scores(Database records)
         """;
 
     /// <summary>He lives elsewhere now.</summary>
-    public static Task Move(Database records, int player) => records.Change($"""
-        UPDATE scores SET (country, town) = (SELECT country, {Town} FROM players WHERE id = player) WHERE player = {player}
-        """);
+    public static Task Move(Database records, int player) => records.Change($"{MoveToPlayers} WHERE player = {player}");
+
+    public static Task MoveAll(Database records) => records.Change(MoveToPlayers);
 
     /// <param name="place">null: everybody counts</param>
     /// <returns>the best, and the player himself; null: he is not on the list</returns>
