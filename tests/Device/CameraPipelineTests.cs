@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 
@@ -66,6 +67,23 @@ public sealed class CameraPipelineTests : IDisposable
         Assert.False(camera.IsScreenLoateOK());
         Assert.Empty(ScreenLocate.quadVectorList);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ACameraThatIsOffShowsNothingUntilItIsOnAgain()
+    {
+        painted.Lights.Add((120, 150));
+        game.Load("Home").Advance(1);
+        var (seen, updates) = (0, 0);
+        camera.OnPositionUpdate += (_, _) => seen++;
+        camera.OnUVCIsUpdate += () => updates++;
+        camera.onStopPreview();
+        game.Stage.Find<MouseArcher>()?.Destroy();
+        game.Advance(1);
+        Assert.Equal((0, false), (seen, camera.GetUVCCameraInfo()?.IsPreviewing));
+        camera.onStartPreview();
+        game.Advance(1);
+        Assert.Equal((true, 1), (seen > 10, updates));
     }
 
     [Fact]

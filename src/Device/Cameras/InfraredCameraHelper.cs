@@ -18,6 +18,7 @@ public sealed class InfraredCameraHelper
     private ScreenLocate? screenLocate; // null: there is no camera view
     private UVCManager? uvcManager;
     private Texture? shown;
+    private int shownNumber; // of its picture
 
     private InfraredCameraHelper() { }
 
@@ -92,7 +93,9 @@ public sealed class InfraredCameraHelper
     /// <summary>The newest picture, to be shown; null: none came yet</summary>
     public Texture? GetCameraTexture()
     {
-        screenLocate?.mUVCTexture?.DrawOn(ref shown);
+        if (GetUVCCameraInfo() is not { previewTexture: { } picture, PictureNumber: var number } || number == shownNumber) return shown;
+        shownNumber = number;
+        picture.DrawOn(ref shown);
         return shown;
     }
 

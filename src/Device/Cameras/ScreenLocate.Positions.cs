@@ -8,6 +8,7 @@ namespace Fletchwise.Device.Cameras;
 public sealed partial class ScreenLocate
 {
     private const string CameraLocation = "CameraLocation";
+    private const double SecondsOfSight = 0.3; // slow cameras send some pictures in it
 
     private readonly InfraredSpot[] shownSpots; // of who needs no camera
     private readonly Vector2[] _targetPoints2 = new Vector2[2], _targetCameraLocationPoints2 = new Vector2[2];
@@ -26,7 +27,7 @@ public sealed partial class ScreenLocate
         => isShown ? shownSpots : IsSinglePoint() ? infraredLocate.InfraredSpots : spotsOfTwo;
 
     /// <summary>The camera has seen a light just now.</summary>
-    public bool SeesLight => Clock.RealSeconds - seenSeconds < 0.3;
+    public bool SeesLight => Clock.RealSeconds - seenSeconds < SecondsOfSight;
 
     public Vector2 CameraLocationOffset
     {
@@ -109,13 +110,8 @@ public sealed partial class ScreenLocate
     private void TellPositions()
     {
         var spots = infraredLocate.InfraredSpots;
-        if (spots[0].Location is null && spots[1].Location is null)
-        {
-            if (!isShown && !IsSinglePoint()) TellPositions(filterDis);
-            return;
-        }
-        (isShown, seenSeconds) = (false, Clock.RealSeconds);
-        TellPositions(filterDis);
+        if ((spots[0].Location ?? spots[1].Location) is not null) (isShown, seenSeconds) = (false, Clock.RealSeconds);
+        if (!isShown) TellPositions(filterDis);
     }
 
     private void TellPositions(float filter)

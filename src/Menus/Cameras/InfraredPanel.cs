@@ -209,6 +209,11 @@ public sealed class InfraredPanel : ViewBase
         Level("infrared_line", 1, 20, Hub.lineWidth, Hub.lineWidth.Set),
         Level("infrared_fan", 1, 200, Hub.fanWidth, Hub.fanWidth.Set),
         Does("infrared_usual", Reset),
+        Does("infrared_off-on", static () =>
+        {
+            if (Helper.GetUVCCameraInfo()?.IsPreviewing == true) Helper.onStopPreview();
+            else Helper.onStartPreview();
+        }),
         Does("infrared_two", static () => Helper.SetSinglePoint(!Helper.IsSinglePoint())),
         Does("infrared_forget-guides", static () => Hub.OnClickClearInfraredGuider()),
         new DangerButton { Key = "infrared_clear-all", Clicked = ClearAll },

@@ -18,6 +18,9 @@ public sealed partial class UVCManager
         /// <summary>null: none came yet</summary>
         public CameraPicture? previewTexture { get; private set; }
 
+        /// <summary>Grows with every picture, as their memory is used again.</summary>
+        public int PictureNumber { get; private set; }
+
         public bool IsPreviewing => isActive && previewTexture is not null;
 
         public int CurrentWidth { get; private set; }
@@ -109,7 +112,11 @@ public sealed partial class UVCManager
 
         public override string ToString() => $"CameraInfo({CurrentWidth}x{CurrentHeight},IsPreviewing={IsPreviewing})";
 
-        internal void Show(CameraPicture picture) => (previewTexture, isActive) = (picture, true);
+        internal void Show(CameraPicture picture)
+        {
+            (previewTexture, isActive) = (picture, true);
+            PictureNumber++;
+        }
 
         internal void Stop()
         {

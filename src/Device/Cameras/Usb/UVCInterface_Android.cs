@@ -11,10 +11,10 @@ namespace MARLUVC;
 [Order(-900)]
 public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeeded) : Component
 {
-    private ICamera? camera; // null: it was not needed yet
+    private ICamera? camera; // null: it is off
     private CameraPicture picture = new();
-    private (int Width, int Height) size; // of the last picture
-    private bool isOpen, wasAllowed;
+    private (int Width, int Height) size, wanted; // of the last picture, and of those that were asked for
+    private bool wasAllowed;
     private CameraMirror mirror = CameraMirror.VERTICAL;
 
     /// <summary>Somebody needs the camera: now it may be switched on.</summary>
@@ -33,26 +33,33 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
 
     public IEnumerable<string> GetSupportedResolutions() => camera?.Sizes.Select(size => $"{size.Width}x{size.Height}") ?? [];
 
-    public bool GetIsPreviewing() => isOpen && camera is { IsPresent: true };
+    public bool GetIsPreviewing() => camera is { IsPresent: true };
 
     public void InitCamera(int width, int height, CameraMirror cameraMirror = CameraMirror.VERTICAL)
     {
-        mirror = cameraMirror;
-        camera ??= plug();
-        ChangeCameraInfo(width, height);
-        isOpen = true;
+        (mirror, wanted) = (cameraMirror, (width, height));
+        OpenCamera();
     }
 
-    public void OpenCamera() => isOpen = true;
+    public void OpenCamera()
+    {
+        camera ??= plug();
+        camera?.Resize(wanted.Width, wanted.Height);
+    }
 
+    /// <summary>Its light goes out.</summary>
     public void CloseCamera()
     {
-        isOpen = false;
-        (CameraTexture, size) = (null, default);
+        camera?.Dispose();
+        (camera, CameraTexture, size) = (null, null, default);
     }
 
     /// <summary>Pictures of the new size come when the camera has changed.</summary>
-    public void ChangeCameraInfo(int width, int height) => camera?.Resize(width, height);
+    public void ChangeCameraInfo(int width, int height)
+    {
+        wanted = (width, height);
+        camera?.Resize(width, height);
+    }
 
     /// <returns>0: it is set; -1: the camera can't</returns>
     public int SetCtrlValue(string type, int value) => camera?.Set(type, value) == true ? 0 : -1;
@@ -68,7 +75,7 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
             wasAllowed = true;
             systemCameraPermissionHandle.Tell();
         }
-        if (!isOpen || camera?.Trade(ref picture) != true) return;
+        if (camera?.Trade(ref picture) != true) return;
 
         picture.Mirror(mirror.HasFlag(CameraMirror.HORIZONTAL), !mirror.HasFlag(CameraMirror.VERTICAL));
         CameraTexture = picture;
