@@ -6,7 +6,7 @@ namespace Fletchwise.Engine.Rendering;
 public static class Photo
 {
     // More takes longer than a moment, or more memory than a game should ask for.
-    private const long MostPixels = 100_000_000, MostUnfolded = 4096 * 4096;
+    private const long MostPixels = 64_000_000, MostUnfolded = 4096 * 4096;
 
     private static readonly SKSamplingOptions smoothly = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

@@ -2,7 +2,6 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
-using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Tests.Home;
@@ -121,14 +120,5 @@ public sealed class MeViewTests
         using var game = new GameStage();
         CommonConfig.PictureStore = store;
         Assert.Equal(number, OwnPicture.NumberOf(url));
-    }
-
-    private sealed class Desk(string picture) : IShell
-    {
-        public void Open(string webAddress) { }
-
-        public FileChoice ChoosePicture(string title) => new(Task.FromResult<string?>(picture));
-
-        public void Restart() { }
     }
 }

@@ -2,7 +2,6 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
-using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
@@ -107,17 +106,25 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((LanguageEnum.Chinese, "设置"), (TextAutoLanguage2.GetLanguage(), Stage.Find("Title")!.Need<TextGraphic>().Content));
     }
 
+    [Fact]
+    public void ADocumentThatCantBeHadSaysSo()
+    {
+        Open("BtnPrivacyPolicy");
+        Game.WaitOutside(() => Stage.Find("BoxPrivacyPolicy/Card/Text")?.Need<TextGraphic>().Content
+            == "This text comes from the server, which can’t be reached now.");
+    }
+
     [Theory]
     [InlineData(0, 207, "know-bow.html", "认识你的弓")]
     [InlineData(1, 14, "all.html", "Add a second controller")]
     [InlineData(2, 206, "second-controller.html", "2台目をつなぐ")]
     public void ATutorialOpensAsAPageOfItsOwn(int language, int title, string file, string heading)
     {
-        var browser = new Browser();
+        var browser = new Desk();
         Stage.Shell = browser;
         LanguageSwitch.To((LanguageEnum)language);
         Tutorials.Open(title);
-        var page = new Uri(browser.Address).LocalPath;
+        var page = new Uri(browser.Page).LocalPath;
         Assert.Equal(file, Path.GetFileName(page));
         var text = File.ReadAllText(page);
         Assert.Contains(heading, text);
@@ -127,7 +134,7 @@ public sealed class SettingsTests : IDisposable
         string PageOf(int title)
         {
             Tutorials.Open(title);
-            return browser.Address;
+            return browser.Page;
         }
     }
 
@@ -288,16 +295,5 @@ public sealed class SettingsTests : IDisposable
         Game.Advance(1);
         Press(control);
         return Stage.FindAll<SoundSource>().Exists(static source => source is { IsPlaying: true, Clip.Path: "Audios/btn" });
-    }
-
-    private sealed class Browser : IShell
-    {
-        public string Address { get; private set; } = "";
-
-        public void Open(string webAddress) => Address = webAddress;
-
-        public FileChoice ChoosePicture(string title) => new(Task.FromResult<string?>(null));
-
-        public void Restart() { }
     }
 }

@@ -19,6 +19,7 @@ public sealed class MeView : ViewBase
     private readonly Throttler throttlerSave = new(3000);
     private readonly ProfileForm form = new() { Name = "Form", Edited = static () => { }, Changed = ShowAtHome };
     private readonly Strong number = new() { Name = "UserId", Key = "friend_own-number", Arguments = [User.id], Share = 1 };
+    private WrittenProfile? shown; // null: nothing yet
     private ModalView? question; // null: nobody was asked yet
 
     private static UserInfo User => LoginMgr.myUserInfo;
@@ -67,7 +68,7 @@ public sealed class MeView : ViewBase
 
     protected override void OnStarted()
     {
-        form.Show(User);
+        Show();
         LoginMgr.UserChanged += ShowUser;
     }
 
@@ -81,11 +82,18 @@ public sealed class MeView : ViewBase
         HomeView.ins.Alive()?.RenderMyAvatarSprite();
     }
 
+    private void Show()
+    {
+        form.Show(User);
+        shown = form.Written;
+        number.Arguments = [User.id];
+    }
+
     /// <summary>The server told anew who he is: what he has written meanwhile stays.</summary>
     private void ShowUser()
     {
-        number.Arguments = [User.id];
-        form.ShowRecord();
+        if (form.Written == shown) Show();
+        else form.ShowRecord();
     }
 
     /// <returns>false: it was refused, and the player was told why</returns>
@@ -100,7 +108,7 @@ public sealed class MeView : ViewBase
 
         form.Written.GiveTo(User);
         Complaints.Tell(User.Save() ? "保存成功" : "me_kept-here");
-        form.Show(User);
+        Show();
         ShowAtHome();
         return true;
     }
