@@ -106,6 +106,7 @@ public sealed class AutoResetView : Component
         allSeconds = prepareTime = bInfraredGuider ? GuideSeconds : UserSettings.ins.calibrationTime;
         Log.Info($"弓箭重置时间：{prepareTime}");
         Show();
+        ChallengeTargetForResetView.Show();
         if (!IsOnHalf) AimHandler.ins?.Centres.TellAsked(this);
     }
 

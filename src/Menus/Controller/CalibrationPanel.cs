@@ -13,7 +13,7 @@ namespace Fletchwise.Menus.Controller;
 public sealed class CalibrationPanel : Section
 {
     private const string Interference = "tip_mag-calibrate_please-leave-interfere";
-    private const float PictureUnits = 430;
+    private const float PictureUnits = 430, PreviewUnits = 270;
 
     private readonly bool isGyroscope;
     private readonly PlayerLink link;
@@ -58,6 +58,9 @@ public sealed class CalibrationPanel : Section
     /// <summary>Whoever can't or won't calibrate now may go on all the same.</summary>
     public bool IsOptional { get; init; }
 
+    /// <summary>The sensor itself is shown, in the place of a drawing: whoever has his bow at hand knows that.</summary>
+    public bool HasPreview { get; init; }
+
     /// <summary>null: there is nothing before it</summary>
     public Action? Back { get => back.Clicked; init => back.Clicked = value; }
 
@@ -71,7 +74,7 @@ public sealed class CalibrationPanel : Section
         Spacing = 48, Stretches = true,
         Children =
         [
-            ring,
+            HasPreview ? new Area { Width = PictureUnits, Children = [Preview(), ring] } : ring,
             new Column
             {
                 Share = 1, Spacing = 16, Align = Alignment.MiddleLeft,
@@ -106,6 +109,12 @@ public sealed class CalibrationPanel : Section
         if (IsMeasuring) run.Cancel();
         else if (link.IsLinked) run.Begin();
         else PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("device-calibrate_n-connect"));
+    }
+
+    private ModulePicture Preview()
+    {
+        ring.Path = null;
+        return new(isGyroscope ? 0 : 1) { Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter) };
     }
 
     private void SayWhy()

@@ -12,7 +12,7 @@ namespace Fletchwise.Menus.Guide;
 /// <summary>Darkens everything but one control, which is in a golden ring and can be pressed as if nothing lay over it.</summary>
 public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
 {
-    private const float FaintAlpha = 0.12f;
+    private const float FaintAlpha = 0.05f;
 
     private readonly Veil veil = new() { Color = Theme.Scrim };
 

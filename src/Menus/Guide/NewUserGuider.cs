@@ -40,7 +40,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     private NewUserGuider(GuideStep step)
     {
         this.step = step;
-        keys = new KeyBoardNavigation { StartAt = () => keys?.Guest, WaitsForKeys = step.Key == GuideSteps.Gold };
+        keys = new KeyBoardNavigation { StartAt = () => keys?.Guest, WaitsForKeys = step.IsInGame };
         mask = new HollowOutMask
         {
             TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly, IsFaint = step.IsSilent,

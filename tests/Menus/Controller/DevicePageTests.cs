@@ -39,7 +39,7 @@ public sealed class DevicePageTests
         var game = visitor.Game;
         foreach (var bow in bows) game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
         game.Advance(2);
-        visitor.Click("Connect_BLE_Connect");
+        BluetoothAim.ins?.DoConnect();
         game.Wait(() => BluetoothAim.ins is { curMac: not null }, 20);
         game.Advance(1);
 

@@ -3,7 +3,9 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
@@ -166,6 +168,7 @@ public sealed class HomeTests
         Assert.Equal(1, visitor.Game.Stage.Store.Whole("Location-Prominent"));
         Assert.Equal(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
 
+        visitor.Game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, "{C4:64:E3:00:00:07}", AimDeviceType.TAVRO);
         visitor.Click("Connect_BLE_Connect");
         Assert.NotEqual(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using AdaptUI;
 using Fletchwise.App.Playing;
 using Fletchwise.Content.Places;
+using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Rendering;
@@ -88,6 +89,7 @@ public static class HuntScene
             TakesLensOfSettings = true,
             Soil = place.Soil, Follow = Follow,
         });
+        ChallengeTargetForResetView.Hang();
         var environment = BuildElements(place, archer.Eye.Lens);
         var canvas = ArcherCanvas.Build(archer, []);
         var mist = new ToolSwitch { Name = "Fog", Icon = Icons.Mist, IsOn = true };
