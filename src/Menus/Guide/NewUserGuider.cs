@@ -223,7 +223,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         waitingSeconds += Clock.UnscaledFrameSeconds;
         IsHidden = waitingSeconds > ShortSeconds;
         // Rules come first in some games, and take as long as somebody reads.
-        if (waitingSeconds < PatientSeconds || GameMgr.ins is { guideFinish: false }) return;
+        if (waitingSeconds < (step.IsAtHome ? ShortSeconds : PatientSeconds) || GameMgr.ins is { guideFinish: false }) return;
         Log.Warning($"The guide leaves out '{step.Key}': its control is missing");
         GoOn();
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Input;
@@ -16,15 +17,17 @@ public sealed class GuideTests
 {
     /// <summary>Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold.</summary>
     [Theory]
-    [InlineData(false, 22)]
-    [InlineData(true, 19)]
-    public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int steps)
+    [InlineData(false, 1, 22)]
+    [InlineData(false, 0, 20)]
+    [InlineData(true, 0, 19)]
+    public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int friends, int steps)
     {
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
         using var visitor = new Visitor(isStandalone, bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
         var game = visitor.Game;
         var seen = new List<string>();
         game.Advance(2);
+        if (friends > 0) visitor.Home.RenderFriendList([new Friend { nickname = "Ann" }]);
         visitor.Click("IconGuider");
 
         Go("投屏建议");
@@ -37,9 +40,10 @@ public sealed class GuideTests
         foreach (var key in new[] { "陀螺仪校准-完成", "设备-地磁计校准", "地磁计校准-开始" }) Go(key);
         bow.Tumble();
         foreach (var key in new[] { "地磁计校准-完成", "查看设置", "查看商城", "查看新手指导" }) Go(key);
-        if (!isStandalone)
-            foreach (var key in new[] { "切换好友/排行榜", "展开好友/排行榜", "联机游戏" })
+        if (friends > 0)
+            foreach (var key in new[] { "切换好友/排行榜", "展开好友/排行榜" })
                 Go(key);
+        if (!isStandalone) Go("联机游戏");
         foreach (var key in new[] { "开始游戏", "开始-限时游戏" }) Go(key);
         Await("限时游戏-选择距离");
         game.Advance(0.5f);
@@ -59,7 +63,8 @@ public sealed class GuideTests
         Assert.Equal(steps, seen.Count);
         Assert.Null(NewUserGuiderManager.ins?.curConfigKey);
         Assert.Null(game.Stage.Find("NewUserGuider"));
-        Assert.DoesNotContain(game.Logged, static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal));
+        // Without friends there is nothing to say about them.
+        Assert.Equal(isStandalone ? 0 : 22 - steps, game.Logged.Count(static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal)));
         Assert.Empty(game.Errors);
 
         void Await(string key)
