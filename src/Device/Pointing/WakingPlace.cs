@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Device.Pointing;
@@ -15,25 +16,31 @@ internal sealed class WakingPlace
     // A hand that holds a bow is never quite still.
     private const float StillPixels = 3;
 
-    private bool isNew;
+    // So long a screen may take to come to its place.
+    private const double ArrivalSeconds = 1;
+
+    private double? arrival; // null: nothing to rest on was there yet
+    private bool isResting;
     private Vector2 lead;
     private Vector2? lastAimed; // null: it has just woken
 
-    public void Wake() => (isNew, lead, lastAimed) = (true, Vector2.Zero, null);
+    public void Wake() => (isResting, arrival, lead, lastAimed) = (true, null, Vector2.Zero, null);
 
     /// <param name="aimed">in pixels from the lower left corner</param>
     public Vector2 For(Vector2 aimed)
     {
-        if (isNew && MainButton() is { } button)
+        if (isResting && MainButton() is { } button)
         {
             // Beside its words, where it has a sign.
             var rest = button.GameObject.GetBelow<Symbol>()?.Need<RectTransform>() ?? button.Rect;
-            (lead, isNew) = (rest.ToWorld(new Vector3(rest.Rect.Centre, 0)).XY() - aimed, false);
+            lead = rest.ToWorld(new Vector3(rest.Rect.Centre, 0)).XY() - aimed;
+            var now = Stage.Current.Clock.RealSeconds;
+            isResting = now - (arrival ??= now) < ArrivalSeconds;
         }
 
         var moved = Vector2.Distance(aimed, lastAimed ??= aimed);
         if (moved < StillPixels) return aimed + lead;
-        (isNew, lastAimed) = (false, aimed);
+        (isResting, lastAimed) = (false, aimed);
         lead = moved < lead.Length() ? lead * (1 - moved / lead.Length()) : Vector2.Zero;
         return aimed + lead;
     }
