@@ -36,7 +36,7 @@ public sealed class TargetDrillTests
         AwaitCue();
         drill.Advance(3.1f);
         Assert.True(drill.Handle.IsComplete);
-        Assert.Equal((2.5, 2), (drill.Metric(MetricsType.ReactionTime), drill.Metric(MetricsType.FalseAlarms)));
+        Assert.Equal((1.67, 2), (drill.Metric(MetricsType.ReactionTime), drill.Metric(MetricsType.FalseAlarms)));
 
         void AwaitCue()
         {

@@ -15,7 +15,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
 
     private bool hasCue;
     private double totaleObserveTime, gunSoundTime; // the cue, on the clock of the drill
-    private int answers, falseAlarms;
+    private int cues, falseAlarms; // a cue is over once it was answered, or nobody did in time
 
     protected CueDrill(BaseTrainCallBack? callBack, BaseTrainInfo info, DifficultyType difficultyType)
         : base(callBack, info, difficultyType)
@@ -24,12 +24,12 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
     public override void ResetTrain()
     {
         base.ResetTrain();
-        (hasCue, totaleObserveTime, answers, falseAlarms) = (false, 0, 0, 0);
+        (hasCue, totaleObserveTime, cues, falseAlarms) = (false, 0, 0, 0);
     }
 
     public override void CalculateTrainResult()
     {
-        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totaleObserveTime, answers));
+        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totaleObserveTime, cues));
         SetResultMetricsDataValue(MetricsType.FalseAlarms, falseAlarms);
     }
 
@@ -61,7 +61,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
         }
 
         var seconds = gunSoundTime - RemainingTime;
-        answers++;
+        cues++;
         totaleObserveTime += seconds;
         EndLimit();
         if (Math.Round(seconds, 3) <= SecondsOfQuickAnswer)
@@ -78,6 +78,7 @@ public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, T
     protected override void ObserveTimerTimeOut()
     {
         comboNums = 0;
+        cues++;
         totaleObserveTime += SecondsToAnswer;
         if (FinishRound()) StartNewRound();
     }

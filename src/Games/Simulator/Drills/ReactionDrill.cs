@@ -11,24 +11,34 @@ public abstract class ReactionDrill<TDifficulty, TScore>(
     where TScore : BaseScoreData
 {
     private double totalReactionTime;
+    private int timedTargets; // hit in time, or not; a shot beside one measures nothing
 
     public override void ResetTrain()
     {
         base.ResetTrain();
-        totalReactionTime = 0;
+        (totalReactionTime, timedTargets) = (0, 0);
     }
 
     public override void CalculateTrainResult()
     {
         base.CalculateTrainResult();
-        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, TotalHitNum + MissHitNum));
+        SetResultMetricsDataValue(MetricsType.ReactionTime, Ratio(totalReactionTime, timedTargets));
     }
 
-    protected override void Hit(BaseShotTarget target) => totalReactionTime += EndLimit();
+    protected override void Hit(BaseShotTarget target)
+    {
+        if (IsLimited) Count(EndLimit());
+    }
 
     protected override void ObserveTimerTimeOut()
     {
         base.ObserveTimerTimeOut();
-        totalReactionTime += LimitSeconds;
+        Count(LimitSeconds);
+    }
+
+    private void Count(double seconds)
+    {
+        totalReactionTime += seconds;
+        timedTargets++;
     }
 }

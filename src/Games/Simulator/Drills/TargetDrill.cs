@@ -153,6 +153,8 @@ public abstract class TargetDrill : BaseTrainHandle
         return timer;
     }
 
+    protected bool IsLimited => m_ObserveTimer is { } timer && timers.Contains(timer);
+
     /// <summary>So long the player now has for a hit, or for an answer.</summary>
     protected void LimitTo(double seconds) => m_ObserveTimer = After(seconds, ObserveTimerTimeOut);
 

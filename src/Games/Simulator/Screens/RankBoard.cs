@@ -18,6 +18,9 @@ public sealed class RankBoard : Section
     private readonly OwnPlace own;
     private int asked;
 
+    /// <summary>There is a board, and not only a word on why there is none.</summary>
+    public bool IsFilled => !message.IsVisible;
+
     public RankBoard() => own = new OwnPlace(selfRankingItem) { IsVisible = false };
 
     /// <summary>Whoever fills it asks for this first: an answer that comes after a later question counts no more.</summary>

@@ -81,7 +81,10 @@ public sealed class TrainSettlementUIView : BaseUIView
         GameOverInterface.OnGameOver(GameMgr.gameType);
         tabs.Chosen = 0;
         toRanking?.Kill();
-        toRanking = After(SecondsToRanking, () => tabs.Chosen = 1);
+        toRanking = After(SecondsToRanking, () =>
+        {
+            if (board.IsFilled) tabs.Chosen = 1;
+        });
     }
 
     protected override void UpdateArguments(object?[] args) => handle = args.FirstOrDefault() as BaseTrainHandle;

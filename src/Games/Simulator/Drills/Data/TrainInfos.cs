@@ -72,7 +72,7 @@ public static class TrainInfos
             metrics =
             [
                 new(Score, 0, 1500, 7500), new(Precision, 0.2f, 0.6f, 1), new(KillTotal, 0, 20, 60),
-                new(ReactionTime, 2, 1, 0.4f),
+                new(ReactionTime, 3.5f, 1.8f, 0.9f),
             ],
             Difficulties = [new() { duration = 4 }, new() { duration = 2.2f }, new() { duration = 1.2f }],
             Points = new()
