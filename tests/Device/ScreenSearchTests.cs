@@ -77,6 +77,40 @@ public sealed class ScreenSearchTests
         Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(1280, 720)), 0, 20);
     }
 
+    /// <summary>The last picture of a search is counted, and the corner that the camera sees best leads on.</summary>
+    [Fact]
+    public void ASearchTakesAsManyPicturesAsItIsTold()
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera);
+        var search = new ScreenIdentification(Locate);
+        search.LocateScreen(3, 2);
+        Assert.Equal(15, Count(static _ => 0));
+
+        search.LocateSingleStep = false;
+        var lit = new List<Vector2>();
+        search.LocateScreen(1, 0);
+        float[] brightness = [0.2f, 0.5f, 0.5f, 0.1f];
+        Count(index =>
+        {
+            if (index >= 10 && camera.Cover is { } cover) lit.Add(new Vector2(MathF.Round(cover.From.X, 3), cover.From.Y));
+            return index is >= 10 and < 14 ? brightness[index - 10] : 0;
+        });
+        Assert.Equal([new(0, 0), new(0.5f, 0), new(0, 0.5f), new(0.5f, 0.5f), new(0.7f, 0), new(0.6f, 0), new(0.5f, 0)], lit);
+
+        int Count(Func<int, float> shown)
+        {
+            for (var index = 0; ; index++)
+            {
+                var picture = new CameraPicture().Resize(160, 120);
+                picture.Pixels.Fill((byte)(255 * shown(index)));
+                if (!search.Update(picture)) return index;
+                search.AwaitFit();
+                search.Tend();
+            }
+        }
+    }
+
     private static GameStage Start(SimulatedCamera camera)
     {
         var game = new GameStage(

@@ -47,8 +47,13 @@ public sealed partial class InfraredScreenPositioningView
             return;
         }
 
-        // Marked from the upper left round the screen; the handles begin at the lower left and go the other way.
-        for (var i = 0; i < pointMarker.MarkedPoints.Count; i++) handles.onManualNewPos(3 - i, pointMarker.MarkedPoints[i]);
+        // Some players go another way round, and a screen never stands on its head.
+        var byHeight = pointMarker.MarkedPoints.OrderBy(static point => point.Y).ToArray();
+        var (lower, upper) = (byHeight[..2], byHeight[2..]);
+        Array.Sort(lower, static (one, other) => one.X.CompareTo(other.X));
+        Array.Sort(upper, static (one, other) => other.X.CompareTo(one.X));
+        Vector2[] round = [.. lower, .. upper];
+        for (var i = 0; i < round.Length; i++) handles.onManualNewPos(i, round[i]);
         onFinishManualToAutomatic();
     }
 

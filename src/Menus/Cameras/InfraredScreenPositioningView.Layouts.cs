@@ -18,6 +18,7 @@ public sealed partial class InfraredScreenPositioningView
     private const float NudgeUnits = 3, CauseUnits = 150, ResultUnits = 480;
 
     private readonly Strong headline = new() { Name = "Headline" };
+    private readonly Strong markerTitle = new() { Arguments = [""], Key = "TitleTipMarker2" };
     private readonly PrimaryButton start, autoEndConfirmBtn;
     private readonly SeenScreen automatic = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
@@ -60,7 +61,7 @@ public sealed partial class InfraredScreenPositioningView
                     Share = 1, Spacing = 8,
                     Children =
                     [
-                        new Strong { Key = "TitleTipMarker2", Arguments = [Words.Of(KeyOfController)] },
+                        markerTitle,
                         new Body { Key = "find-screen_mouse", Tone = Tone.Soft },
                     ],
                 },

@@ -153,6 +153,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
                 break;
             case ScreenPositioningStep.Marker:
                 bMarkerFinish = false;
+                markerTitle.Arguments = [Words.Of(KeyOfController)];
                 pointMarker.UndoAllPoints();
                 break;
             case ScreenPositioningStep.Manual:

@@ -28,6 +28,8 @@ internal sealed class TriggerPress(Func<bool>? takes = null) : Component
 
     private void Press()
     {
+        // The mouse plays a gun too, and presses buttons by itself.
+        if (SimulateMouseController.ins is { IsMouseInHand: true }) return;
         if (takes?.Invoke() != true) KeyBoardSelector.ins?.PressMarked();
     }
 }

@@ -18,6 +18,8 @@ public sealed class ScreenWizardTests
     // Of the simulated camera's display in a picture of 320 x 240, round it from the upper left, a little inside.
     private static readonly Vector2[] Seen = [new(0.185f, 0.755f), new(0.828f, 0.795f), new(0.855f, 0.185f), new(0.158f, 0.225f)];
 
+    private static readonly Vector2 Window = new(1280, 720);
+
     private static ScreenLocate Locate => InfraredCameraHelper.GetInstance().getScreenLocate()!;
 
     [Theory]
@@ -119,31 +121,45 @@ public sealed class ScreenWizardTests
         var wizard = Open(game);
         wizard.OnClick_EnterMarker();
         game.Advance(0.5f);
-        Tap(0.35f, Seen[0]);
-        Tap(0.25f, Seen[0]); // only this one was quick
-        Assert.Equal(1, Marked());
-        foreach (var corner in Seen[1..]) Tap(0.25f, corner);
-        Assert.Equal(4, Marked());
+        Tap(game, 0.35f, Seen[0] * Window);
+        Tap(game, 0.25f, Seen[0] * Window); // only this one was quick
+        Assert.Equal(1, Marked(game));
+        foreach (var corner in Seen[1..]) Tap(game, 0.25f, corner * Window);
+        Assert.Equal(4, Marked(game));
 
         Press(game, "find-screen_use");
         game.Advance(5);
         Assert.Equal(ScreenPositioningStep.Successful, wizard.curStepView);
         Assert.NotNull(Locate.ScreenIdentification.QuadSemiAuto);
+    }
 
-        void Tap(float seconds, Vector2 share)
+    private static void Tap(GameStage game, float seconds, Vector2 place)
+    {
+        game.Advance(1);
+        for (var press = 0; press < 2; press++)
         {
-            game.Advance(1);
-            for (var press = 0; press < 2; press++)
-            {
-                game.Stage.Input.Move(share * new Vector2(1280, 720));
-                game.Stage.Input.Press();
-                game.Advance(0.05f);
-                game.Stage.Input.Release();
-                game.Advance(seconds - 0.05f);
-            }
+            game.Stage.Input.Move(place);
+            game.Stage.Input.Press();
+            game.Advance(0.05f);
+            game.Stage.Input.Release();
+            game.Advance(seconds - 0.05f);
         }
+    }
 
-        int Marked() => game.Stage.Find("PointMarker")!.Transform.Children.Count(static part => part.GameObject.Name == "Marker");
+    private static int Marked(GameStage game)
+        => game.Stage.Find("PointMarker")!.Transform.Children.Count(static part => part.GameObject.Name == "Marker");
+
+    [Theory]
+    [InlineData(400, 4)]
+    [InlineData(300, 3)] // too small: the last corner has to be marked again
+    public void AMarkedScreenHasASize(float width, int marked)
+    {
+        using var game = Start();
+        Open(game).OnClick_EnterMarker();
+        game.Advance(0.5f);
+        foreach (var side in new Vector2[] { new(-1, 1), new(1, 1), new(1, -1), new(-1, -1) })
+            Tap(game, 0.2f, new Vector2(640, 360) + side * new Vector2(width, 300) / 2);
+        Assert.Equal(marked, Marked(game));
     }
 
     /// <summary>Whatever is pressed, dragged and pulled out: in the end the game is seen, and what it knows of its screen makes sense.</summary>
@@ -242,7 +258,7 @@ public sealed class ScreenWizardTests
         game.Stage.Input.Move(game.PlaceOf(handle));
         game.Stage.Input.Press();
         game.Advance(0.1f);
-        game.Stage.Input.Move(share * new Vector2(1280, 720) - corner);
+        game.Stage.Input.Move(share * Window - corner);
         game.Advance(0.1f);
         game.Stage.Input.Release();
         game.Advance(0.1f);
