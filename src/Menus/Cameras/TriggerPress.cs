@@ -1,5 +1,6 @@
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Menus.Cameras;
@@ -28,8 +29,8 @@ internal sealed class TriggerPress(Func<bool>? takes = null) : Component
 
     private void Press()
     {
-        // The mouse plays a gun too, and presses buttons by itself.
-        if (SimulateMouseController.ins is { IsMouseInHand: true }) return;
+        // A mouse that plays a gun presses buttons by itself.
+        if (MouseArcher.IsPlaying && SimulateMouseController.ins is { IsMouseInHand: true }) return;
         if (takes?.Invoke() != true) KeyBoardSelector.ins?.PressMarked();
     }
 }
