@@ -50,7 +50,8 @@ public static class Lists
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
 
-            Console.WriteLine($"{name,-38} {string.Join(' ', values),-14} first {times[0],7:N1} ms, usually {times.Order().ElementAt(Rounds / 2),6:N1} ms");
+            Console.WriteLine($"{name,-38} {string.Join(' ', values),-14} "
+                + $"first {times[0],7:N1} ms, usually {times.Order().ElementAt(Rounds / 2),6:N1} ms");
         }
     }
 
@@ -60,7 +61,8 @@ public static class Lists
         if (await records.Read($"SELECT count(*) FROM players", row => row.GetInt64(0)) is [>= Players]) return;
 
         await records.Change($"""
-            INSERT INTO players (id, name, password, phone, email, nickname, avatar_id, avatar_url, country, state, city, record, seen_at)
+            INSERT INTO players (
+                id, name, password, phone, email, nickname, avatar_id, avatar_url, country, state, city, record, seen_at)
             SELECT id, 'player-' || id, '', '', '', 'Player ' || id, 1, '',
                 CASE WHEN id % 2 = 0 THEN 'C1' ELSE 'C' || (id % 1000 * 79 % 100) * (id % 1000 * 79 % 100) / 100 END,
                 'S' || id % 10, 'T' || id % 77, {"{}"}, id
@@ -83,8 +85,10 @@ public static class Lists
     /// <summary>She has as many friends as anybody may.</summary>
     private static async Task Befriend(Database records, int ann)
     {
-        await records.Change($"INSERT INTO friends (player, friend) SELECT {ann}, id * 17 FROM generate_series(1001, 1500) AS id");
-        await records.Change($"INSERT INTO requests (receiver, sender) SELECT {ann}, id * 19 FROM generate_series(1001, 1100) AS id");
-        await records.Change($"INSERT INTO scores (season, game, player, score, country, town) VALUES ('', 9, {ann}, 3, 'C1', 'C1/S1/T1')");
+        await records.Change($"INSERT INTO friends (player, friend) SELECT {ann}, id * 17 FROM generate_series(1001, 1500) id");
+        await records.Change($"INSERT INTO requests (receiver, sender) SELECT {ann}, id * 19 FROM generate_series(1001, 1100) id");
+        await records.Change($"""
+            INSERT INTO scores (season, game, player, score, country, town) VALUES ('', 9, {ann}, 3, 'C1', 'C1/S1/T1')
+            """);
     }
 }

@@ -49,9 +49,10 @@ public static class OnlineMatches
                 server.Refresh();
                 hosts = server.TotalProcessorTime - hosts;
                 players = Process.GetCurrentProcess().TotalProcessorTime - players;
-                Console.WriteLine($"{most,4} matches: a move takes {delays[delays.Length / 2],6:N2} ms, one in a hundred "
-                    + $"{delays[delays.Length * 99 / 100],7:N2} ms; it costs the server {hosts.TotalMicroseconds / delays.Length:N0} µs "
-                    + $"and the players {players.TotalMicroseconds / delays.Length:N0} µs; {delays.Length / Seconds} came each second");
+                var moves = delays.Length;
+                Console.WriteLine($"{most,4} matches: a move takes {delays[moves / 2],6:N2} ms, one in a hundred "
+                    + $"{delays[moves * 99 / 100],7:N2} ms; it costs the server {hosts.TotalMicroseconds / moves:N0} µs "
+                    + $"and the players {players.TotalMicroseconds / moves:N0} µs; {moves / Seconds} came each second");
             }
         }
         finally { server.Kill(); }
@@ -65,10 +66,10 @@ public static class OnlineMatches
         await Task.Delay(BetweenCalls);
         await ann.Ask("pkComp.randomMatch", new { }, 9);
         await bob.Ask("pkComp.randomMatch", new { }, 9);
-        var players = (await Enter(await ann.Hear("PKComp.onGamePKMatchSuccess")), await Enter(await bob.Hear("PKComp.onGamePKMatchSuccess")));
-        // Both are there.
-        foreach (var player in new[] { players.Item1, players.Item2 }) await player.ReceiveAsync(new byte[1024], CancellationToken.None);
-        return players;
+        var first = await Enter(await ann.Hear("PKComp.onGamePKMatchSuccess"));
+        var second = await Enter(await bob.Hear("PKComp.onGamePKMatchSuccess"));
+        foreach (var player in new[] { first, second }) await player.ReceiveAsync(new byte[1024], CancellationToken.None); // ready
+        return (first, second);
     }
 
     private static async Task<ClientWebSocket> Enter(JsonArray match)
@@ -91,14 +92,16 @@ public static class OnlineMatches
         var hearing = Hear();
         for (; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; moves++)
         {
-            await from.SendAsync(Encoding.UTF8.GetBytes($"{Beginning}{Stopwatch.GetTimestamp()}{End}"),
-                WebSocketMessageType.Text, true, CancellationToken.None);
+            await Say(Stopwatch.GetTimestamp());
             await Task.Delay(BetweenMoves);
         }
 
         isOver = true;
-        await from.SendAsync(Encoding.UTF8.GetBytes($"{Beginning}0{End}"), WebSocketMessageType.Text, true, CancellationToken.None);
+        await Say(0);
         return await hearing;
+
+        Task Say(long moment) => from.SendAsync(
+            Encoding.UTF8.GetBytes($"{Beginning}{moment}{End}"), WebSocketMessageType.Text, true, CancellationToken.None);
 
         async Task<List<double>> Hear()
         {
@@ -106,7 +109,8 @@ public static class OnlineMatches
             while (true)
             {
                 var length = (await to.ReceiveAsync(buffer.AsMemory(), CancellationToken.None)).Count - End.Length;
-                var made = long.Parse(buffer.AsSpan((buffer.AsSpan(0, length).LastIndexOf((byte)',') + 1)..length), CultureInfo.InvariantCulture);
+                var comma = buffer.AsSpan(0, length).LastIndexOf((byte)',');
+                var made = long.Parse(buffer.AsSpan((comma + 1)..length), CultureInfo.InvariantCulture);
                 if (made == 0 && isOver) return delays;
                 delays.Add(Stopwatch.GetElapsedTime(made).TotalMilliseconds);
             }

@@ -84,7 +84,8 @@ internal sealed record StartOptions
 
             var isSwitch = known.GetValueOrDefault(name[2..]) == typeof(bool);
             var hasNext = i + 1 < arguments.Length && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal);
-            said[name[2..]] = value ?? (hasNext ? arguments[++i] : isSwitch ? "true" : throw new WrongOptionException($"{name} needs a value"));
+            said[name[2..]] = value ?? (hasNext ? arguments[++i]
+                : isSwitch ? "true" : throw new WrongOptionException($"{name} needs a value"));
         }
 
         if (said.Keys.FirstOrDefault(name => !known.ContainsKey(name)) is { } unknown)

@@ -10,7 +10,8 @@ public sealed class OptionTests
     [InlineData("--proxies 10.0.0.0/99", "IP network")]
     public async Task WhatItDoesNotUnderstandOpensNoDoor(string options, string complaint)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Fletchwise.Host.dll"), .. options.Split(' ')])
+        var host = Path.Combine(AppContext.BaseDirectory, "Fletchwise.Host.dll");
+        var start = new ProcessStartInfo("dotnet", [host, .. options.Split(' ')])
         {
             RedirectStandardError = true,
         };

@@ -36,7 +36,10 @@ public sealed class AccountTests
         using var bob = (await club.Join("Bob")).Line;
         Assert.Equal("[]", (await bob.Ask("rankComp.getRankList", 0, 15, "", "", ""))[0]!.ToJsonString());
         var left = await club.Records.Read(
-            $"SELECT name, password, phone, email, nickname, avatar_url, country, state, city, record, avatar_id, seen_at FROM players WHERE id = {ann.Id}",
+            $"""
+            SELECT name, password, phone, email, nickname, avatar_url, country, state, city, record, avatar_id, seen_at
+            FROM players WHERE id = {ann.Id}
+            """,
             row => string.Concat(Enumerable.Range(0, row.FieldCount).Select(row.GetValue)));
         Assert.Equal(["{}00"], left);
     }
@@ -66,7 +69,8 @@ public sealed class AccountTests
             if (!isAtOnce) await first;
             await Task.WhenAll(first, devices[1].Ask("userComp.saveUserInfo", records[1]));
 
-            var kept = (await club.Records.Read($"SELECT record FROM players WHERE id = {ann.Id}", row => JsonNode.Parse(row.GetString(0))))[0]!;
+            var kept = (await club.Records.Read(
+                $"SELECT record FROM players WHERE id = {ann.Id}", row => JsonNode.Parse(row.GetString(0))))[0]!;
             var levels = kept["challengeLevels"]!;
             Assert.Equal($"{time} {time} {time} {time}", $"{kept["diamond"]} {kept["birthday"]} {levels["3"]} {levels["5"]}");
         }

@@ -130,8 +130,9 @@ public sealed class UserInfo
         T Newer<T>(Func<UserInfo, T> field)
             => known is not null && AreEqual(field(unsent), field(known)) ? field(this) : field(unsent);
 
-        static bool AreEqual<T>(T one, T other)
-            => one is System.Collections.IList ? Json.Write(one) == Json.Write(other) : EqualityComparer<T>.Default.Equals(one, other);
+        static bool AreEqual<T>(T one, T other) => one is System.Collections.IList
+            ? Json.Write(one) == Json.Write(other)
+            : EqualityComparer<T>.Default.Equals(one, other);
     }
 
     public void SetChallengeLevelPass(int gameType, int level)

@@ -159,8 +159,8 @@ public sealed class UserPlayer : KdEntity
         if (hasGetUserInfo) CatchUp();
     }
 
-    public void onAnyMessage(string text)
-        => SideTipView.ShowTip(TextAutoLanguage2.GetTextByCNKey(text), text.EndsWith("失败", StringComparison.Ordinal) ? Yellow : Color.White);
+    public void onAnyMessage(string text) => SideTipView.ShowTip(
+        TextAutoLanguage2.GetTextByCNKey(text), text.EndsWith("失败", StringComparison.Ordinal) ? Yellow : Color.White);
 
     public void onRequestAddFriend()
     {

@@ -21,7 +21,8 @@ internal sealed class SignIn(
         gate.Add("/gameLogin/deleteUserByApple", form => Delete(form, OutsideServices.Platform, form["identityToken"]));
     }
 
-    private async Task<Answer> ByPassword(Form form) => await accounts.Check(form["username"], form["password"], form.Sender.Household) is { } player
+    private async Task<Answer> ByPassword(Form form)
+        => await accounts.Check(form["username"], form["password"], form.Sender.Household) is { } player
         ? Answer.Done(Phrases.SignedIn, await accounts.NewToken(player, form.Sender.SessionAddress))
         : Answer.Refused(Phrases.WrongPassword);
 

@@ -59,7 +59,8 @@ internal sealed class Scores(Database records)
         var best = await records.Read($"SELECT {Columns} WHERE {here} ORDER BY score DESC, player LIMIT {MostRows}", Read);
         best = [.. best.Select((one, index) => one with { Rank = index + 1 })];
         if (best.Find(one => one.Player == player) is { } listed) return (best, listed);
-        if (await records.Read($"SELECT {Columns} WHERE {here} AND player = {player}", Read) is not [var own]) return (best, null);
+        if (await records.Read($"SELECT {Columns} WHERE {here} AND player = {player}", Read) is not [var own])
+            return (best, null);
 
         var above = await CountAbove(own.Score, $"{season} {game} {place}", here);
         return (best, own with { Rank = Math.Max(best.Count, above) + 1 });

@@ -10,7 +10,7 @@ public static class RecordFile
     private const int Corrupt = 11; // as the database numbers its errors
     private const int NoDatabase = 26;
 
-    /// <summary>The one to keep elsewhere, too: the file itself is no whole without its companions while the server runs.</summary>
+    /// <summary>The one to keep elsewhere, too: the file itself is not whole while the server runs.</summary>
     public static string BackupOf(string path) => $"{path}.backup";
 
     /// <summary>Lays a damaged file aside and goes on from the last copy: who wants to play can't mend it.</summary>
@@ -24,12 +24,14 @@ public static class RecordFile
         {
             var time = File.GetLastWriteTime(backup);
             File.Copy(backup, path);
-            log.LogError("The accounts in '{Path}' are damaged. They are kept beside it, and those of {Time} take their place: {Reason}",
+            log.LogError(
+                "The accounts in '{Path}' are damaged. They are kept beside it, and those of {Time} take their place: {Reason}",
                 path, time, damage);
         }
         else
         {
-            log.LogError("The accounts in '{Path}' are damaged. They are kept beside it, and new ones begin: {Reason}", path, damage);
+            log.LogError("The accounts in '{Path}' are damaged. They are kept beside it, and new ones begin: {Reason}",
+                path, damage);
         }
 
         return Open(path);
