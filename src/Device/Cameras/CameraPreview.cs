@@ -18,6 +18,7 @@ public sealed class CameraPreview : Element
 
     private readonly RawImage picture = new();
     private readonly RectTransform frame = RectTransform.Standing(Alignment.MiddleCenter, 0, 0);
+    private readonly RectTransform marks = RectTransform.Filling();
     private readonly MaintainAspectRatio shape = new();
     private readonly LineGenerator outline = new() { Loop = true, LineThickness = 4, IsHitTarget = false };
     private readonly RectTransform[] corners = new RectTransform[4];
@@ -36,7 +37,8 @@ public sealed class CameraPreview : Element
         GameObject.Add(new Box { Color = Color.Black, Radius = 14 });
         Add("Picture", frame, picture, shape, new LayoutElement { IsIgnored = true });
         outline.Color = Theme.Gold;
-        Hang(frame, "Outline", RectTransform.Filling(), outline);
+        Hang(frame, "Marks", marks);
+        Hang(marks, "Outline", RectTransform.Filling(), outline);
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Mark($"Corner{i}", CornerUnits, new Box { Color = Theme.Gold, Radius = CornerUnits / 2 });
         for (var i = 0; i < lights.Length; i++)
@@ -52,6 +54,8 @@ public sealed class CameraPreview : Element
         picture.Texture = Still ?? Helper.GetCameraTexture();
         picture.Enabled = picture.Texture is not null;
         shape.AdjustSize();
+        // Pictures of a search show more of the room.
+        if (marks.GameObject.IsSwitchedOn != Still is null) marks.GameObject.IsSwitchedOn = Still is null;
         ShowCorners();
         ShowLights();
     }
@@ -59,7 +63,7 @@ public sealed class CameraPreview : Element
     private RectTransform Mark(string name, float units, params Component[] components)
     {
         var place = RectTransform.Standing(Alignment.MiddleCenter, units, units);
-        Hang(frame, name, place, components).IsSwitchedOn = false;
+        Hang(marks, name, place, components).IsSwitchedOn = false;
         return place;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Vision.Cameras;
+using Fletchwise.Vision.Screens;
 using LuInfraredLocate.Vek;
 
 namespace Fletchwise.Device.Cameras;
@@ -8,25 +9,40 @@ namespace Fletchwise.Device.Cameras;
 /// <summary>Pictures for people who look at how the display and the lights are found. Nobody else pays for them.</summary>
 public sealed partial class ScreenLocate
 {
-    public const int SpotPicture = 6, BrightPicture = 7;
+    private const int SpotPicture = 6, BrightPicture = 7, Slots = 8;
 
-    private const int Slots = 8;
+    private static readonly SearchPicture[] searchPictures =
+    [
+        SearchPicture.Camera, SearchPicture.AllLines, SearchPicture.Difference, SearchPicture.Result, SearchPicture.Overlay,
+        SearchPicture.Choosable,
+    ];
 
     // The larger light and its halo, then the smaller one's.
     private static readonly Tint[] SpotColors = [new(255, 235, 4), new(0, 255, 0)], HaloColors = [new(255, 255, 255), new(0, 0, 255)];
 
-    /// <summary>0 to 5 are the search's, 6 shows the lights, 7 the room; null: there is none yet</summary>
-    public Texture?[] OutputTextures { get; } = new Texture?[Slots];
+    private readonly Texture?[] outputTextures = new Texture?[Slots];
+    private ScreenFinder? drawnSearch;
 
     /// <summary>Somebody looks at them.</summary>
     public bool DebugOnVekDemo { get; set; }
 
-    public static void DebugTexture(int index, Texture? texture) => Main?.OutputTextures[index] = texture;
+    /// <param name="index">0 to 5 are the last search's, 6 shows the lights, 7 the room</param>
+    /// <returns>null: there is none yet</returns>
+    public Texture? OutputTexture(int index)
+    {
+        if (drawnSearch != ScreenIdentification.LastSearch)
+        {
+            drawnSearch = ScreenIdentification.LastSearch;
+            outputTextures.AsSpan(0, searchPictures.Length).Clear();
+        }
+        if (index < searchPictures.Length) outputTextures[index] ??= drawnSearch?.Draw(searchPictures[index]);
+        return outputTextures[index];
+    }
 
     private void DrawDebug(CameraPicture picture)
     {
         if (!DebugOnVekDemo) return;
-        DebugTexture(BrightPicture, picture.vekAutoLightSimple());
+        outputTextures[BrightPicture] = picture.vekAutoLightSimple();
         DebugPixelSpotArea(picture);
     }
 
@@ -47,6 +63,6 @@ public sealed partial class ScreenLocate
                         && Vector2.Distance(Map.TransformToScreen(new Vector2(x, y)), areas[i].Centroid) <= reach)
                         texture.Pixels[y * picture.Width + x] = (kind == PixelKind.Spot ? SpotColors : HaloColors)[i];
         }
-        DebugTexture(SpotPicture, texture);
+        outputTextures[SpotPicture] = texture;
     }
 }

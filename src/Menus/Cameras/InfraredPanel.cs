@@ -35,7 +35,7 @@ public sealed class InfraredPanel : ViewBase
     private static readonly string[] textureNames =
     [
         "ScreenAOriginal", "SemiAutoSegmentB", "BlackWhiteContrastC", "RecognitionResultD", "ColorContrastOverlayE",
-        "SemiAutoAlternativeF",
+        "SemiAutoAlternativeF", "infrared_lights", "infrared_room",
     ];
 
     private readonly CameraPreview preview = new() { Width = LeftUnits, Height = LeftUnits * 3 / 4 };
@@ -84,13 +84,13 @@ public sealed class InfraredPanel : ViewBase
     /// <summary>Keeps a picture of the search in the data folder.</summary>
     public void SaveTextureToLocal(int index)
     {
-        if (ScreenLocate.Main?.OutputTextures.ElementAtOrDefault(index) is not { } texture)
+        if (ScreenLocate.Main?.OutputTexture(index) is not { } texture)
         {
             Log.Warning($"Invalid texture index or texture is null.index:{index}");
             return;
         }
 
-        var name = index < textureNames.Length ? TextAutoLanguage2.GetTextByKey(textureNames[index]) : $"Texture_{index}";
+        var name = TextAutoLanguage2.GetTextByKey(textureNames[index]);
         var time = DateTime.Now.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture);
         var path = Path.Combine(Stage.Installation.DataFolder, $"{time}_Texture_{index}_{name}.png");
         try
@@ -138,7 +138,7 @@ public sealed class InfraredPanel : ViewBase
 
     protected override void OnFrame()
     {
-        preview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTextures[shown];
+        preview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);
         if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
         if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
         if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;

@@ -1,0 +1,44 @@
+using Fletchwise.App.Navigation;
+using Fletchwise.Device.Cameras;
+using Fletchwise.Game;
+using Fletchwise.Menus.Cameras;
+using Fletchwise.Menus.Dialogs;
+using Fletchwise.Vision.Cameras;
+
+namespace Fletchwise.Menus.Tests.Cameras;
+
+public sealed class InfraredPanelTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void DevelopersSeeAndSetTheCamera(int language)
+    {
+        using var game = new GameStage(
+            new GameStart
+            {
+                IsStandalone = true, IsForDevelopers = true, Language = language, Camera = static () => new SimulatedCamera(),
+                IsCameraWanted = true,
+            },
+            controller: "Pistol K7");
+        game.Load("Home").Advance(2);
+        InfraredPanel.OnClick_See();
+        game.Advance(1);
+        Assert.Empty(Misfits.In(game.Stage));
+        InfraredDemo.ins!.SetShakeFilterValue(9);
+
+        game.Stage.Find("infrared_clear-all")!.Need<Ui.Controls.DangerButton>().Clicked!();
+        game.Advance(1);
+        Assert.NotNull(game.Stage.Find<ModalView>()); // it asks first
+        Assert.Equal(9, game.Stage.Store.Number("ic_shakeFilterValue2"));
+        game.Stage.Find<ModalView>()!.onAgree!();
+        Assert.Equal(0, game.Stage.Store.Number("ic_shakeFilterValue2"));
+
+        InfraredPanel.OnClick_See();
+        game.Advance(0.1f);
+        Assert.Null(game.Stage.Find<InfraredPanel>());
+        Assert.False(ScreenLocate.Main?.DebugOnVekDemo);
+        Assert.Empty(game.Errors);
+    }
+}
