@@ -19,12 +19,14 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game.Gallery;
+using Fletchwise.Game.Tuning;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Hunt.Scene;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Scene;
+using Fletchwise.Games.Range.Targets;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Wall;
 using Fletchwise.Menus.Account;
@@ -127,6 +129,7 @@ public static class GameSetup
         SimulatorScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
+        if (start.IsForDevelopers) stage.Scenes.Loaded += static (_, _) => { if (TargetBody.ins.Exists()) TuningPanel.Open(); };
         LoginScene.AddTo(stage);
     }
 }
