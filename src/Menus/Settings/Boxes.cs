@@ -4,6 +4,7 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
+using Fletchwise.Menus.Cameras;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -87,6 +88,7 @@ internal static class Boxes
         Children =
         [
             PlayerSettings.Model.WithOptions(),
+            Way("DebugInfrared", InfraredPanel.OnClick_See),
             Way("home_controller", static () => Doors.Show(Doors.DevicePage)),
             Way("set_centring", AutoResetView.onInfraredGuiderAutoResetViewOrBg),
             Way("find-screen_title", static () => Doors.ShowPath(ViewManager2.Path_InfraredView)),
