@@ -31,6 +31,9 @@ public sealed record GameCard
     /// <summary>In "Textures/GameIcon/".</summary>
     public required string Picture { get; init; }
 
+    /// <summary>With a gun in hand, as "art/duck"; null: the same picture</summary>
+    public string? PictureForGuns { get; init; }
+
     /// <summary>How results write its name.</summary>
     public int LanguageType { get; init; } = 1;
 
@@ -60,6 +63,8 @@ public sealed record GameCard
     public Action<AudioMgr>? Voice { get; init; }
 
     public string PicturePath => "Textures/GameIcon/" + Picture;
+
+    public string PictureNow => GlobalData.MyDeviceMode == DeviceMode.Gun ? PictureForGuns ?? PicturePath : PicturePath;
 
     /// <summary>In the player's hands now.</summary>
     public string TextNow => GlobalData.MyDeviceMode == DeviceMode.Gun ? TextForGuns ?? Text : Text;

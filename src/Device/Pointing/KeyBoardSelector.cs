@@ -159,12 +159,13 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             else MarkFirst();
         }
         else if (Nearest(group, from, way) is { } next) Mark(next);
-        else if (way.X != 0) HandleInput((int)way.X);
+        else if (way.X != 0 && Nearest(group, from, -way, isFarthest: true) is { } end) Mark(end);
         else from.GameObject.GetAbove<ScrollView>()?.Roll(way.Y);
     }
 
-    /// <summary>null: there is nothing on that side</summary>
-    private static Selectable? Nearest(KeyBoardNavigation group, Selectable from, Vector2 way)
+    /// <param name="isFarthest">the other end of the row in its place</param>
+    /// <returns>null: there is nothing on that side</returns>
+    private static Selectable? Nearest(KeyBoardNavigation group, Selectable from, Vector2 way, bool isFarthest = false)
     {
         var (best, least) = ((Selectable?)null, float.PositiveInfinity);
         var start = BoundsOf(from);
@@ -177,6 +178,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             // In a row one goes to the side; everything else is above or below.
             if (isBeside != (way.X != 0) || Vector2.Dot(apart, way) <= 0) continue;
             var distance = MathF.Abs(way.X != 0 ? apart.X : apart.Y) + (way.X != 0 ? 0 : MathF.Abs(apart.X) * AsideWeight);
+            if (isFarthest) distance = -distance;
             if (distance < least) (best, least) = (control, distance);
         }
 

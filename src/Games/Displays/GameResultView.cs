@@ -19,6 +19,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
 
     private readonly Heading gameName = new() { Name = "gameName" };
     private readonly Number hour = Figure("hour"), min = Figure("min"), second = Figure("second");
+    private readonly Caption hours = Unit("result_hours"), minutes = Unit("result_minutes"), seconds = Unit("result_seconds");
     private readonly Number shootCount = Figure("shootCount"), calories = Figure("calories");
 
     public Action? OnBackClicked { get; set; }
@@ -32,6 +33,10 @@ public sealed class GameResultView : ViewBase, IGameResultView
         gameName.IsVisible = gameNameID != "";
         if (gameNameID != "") gameName.Key = gameNameID;
         (hour.Value, min.Value, second.Value) = (time / 3600, Math.Max(0, time % 3600 / 60), Math.Max(0, time % 60));
+        // What is nought says nothing, unless all is.
+        hour.IsVisible = hours.IsVisible = hour.Value > 0;
+        min.IsVisible = minutes.IsVisible = min.Value > 0;
+        second.IsVisible = seconds.IsVisible = second.Value > 0 || time < 1;
         this.shootCount.Value = shootCount;
         calories.Text = (shootCount * (IsGun ? CaloriesOfShot : CaloriesOfArrow)).ToString("G7", CultureInfo.InvariantCulture);
     }
@@ -46,7 +51,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
             gameName,
             Line(
                 Icons.Timer, "result_time",
-                hour, Unit("result_hours"), min, Unit("result_minutes"), second, Unit("result_seconds")),
+                hour, hours, min, minutes, second, seconds),
             new Rule(),
             IsGun ? Line(Icons.Bullet, "result_shots", shootCount) : Line(Icons.Arrow, "result_arrows", shootCount),
             new Rule(),

@@ -163,7 +163,11 @@ public sealed class HomeView : ViewBase
         BluetoothHolder.Init();
         AudioMgr.Init();
         TopBarView.NeedShowIt(this);
-        GameObject.Add(new KeyBoardNavigation { StartAt = () => challengeOption.MiddleCard });
+        GameObject.Add(new KeyBoardNavigation
+        {
+            StartAt = () => challengeOption.MiddleCard,
+            Annex = static () => OpenPages.All.Count == 0 ? TopBarView.ins.Alive()?.Transform : null,
+        });
         ShowUser();
         OpenWhatGameWants();
         Start(Reconnect());

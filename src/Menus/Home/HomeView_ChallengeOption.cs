@@ -36,8 +36,9 @@ public sealed class HomeView_ChallengeOption : Section
 
         var count = games.Count * Rounds;
         Log.Info($"图标生成的数量是：{count}");
-        scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => CellOf(GameAt(index)))]);
-        scrollView.SelectCell(0, true);
+        // Whoever comes back from a game finds it in the middle.
+        var played = Math.Max(0, games.FindIndex(static card => card.Number == GlobalData.singlePlayerGameType));
+        scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => CellOf(GameAt(index)))], played);
     }
 
     public void StartGame(int gameType)
@@ -103,10 +104,10 @@ public sealed class HomeView_ChallengeOption : Section
     private static ItemData CellOf(GameCard card)
     {
         if (!Doors.HasGame(card.Number))
-            return new ItemData(card.PicturePath, card.Name, card.TextNow, Doors.ComingSoon) { IsLocked = true };
+            return new ItemData(card.PictureNow, card.Name, card.TextNow, Doors.ComingSoon) { IsLocked = true };
         return card.Number == HomeOrder.AtTarget && BestScore.Arguments is { } best
-            ? new ItemData(card.PicturePath, card.Name, card.TextNow, BestScore.Key, best)
-            : new ItemData(card.PicturePath, card.Name, card.TextNow);
+            ? new ItemData(card.PictureNow, card.Name, card.TextNow, BestScore.Key, best)
+            : new ItemData(card.PictureNow, card.Name, card.TextNow);
     }
 
     private IconButton Turner(Icon icon, Alignment side, Action turn)

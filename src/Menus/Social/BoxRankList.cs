@@ -23,6 +23,7 @@ public sealed class BoxRankList : Section
     private readonly Strong seasonBar = new() { Name = "SeasonBar", Align = Alignment.MiddleCenter };
     private readonly Podium podium = new() { Share = 1 };
     private readonly LongList<RankEntry, RankRow> list;
+    private readonly Scroll scroll;
     private readonly RankRow own;
     private readonly Card myRankItem;
     private readonly Row ranking;
@@ -35,6 +36,7 @@ public sealed class BoxRankList : Section
         own = NewRow();
         myRankItem = new Card { Name = "MyRankItem", Padding = new Edges(12, 8), Frame = Tone.Blue, Children = [own], IsVisible = false };
         list = new() { Row = NewRow, RowUnits = RankRow.Units };
+        scroll = new Scroll { Name = "ScrollView", Share = 1, Children = [list] };
         ranking = new Row
         {
             Name = "Ranking", Spacing = 32, Stretches = true, Share = 1, IsVisible = false, Children = [BuildBest(), BuildAll()],
@@ -60,6 +62,7 @@ public sealed class BoxRankList : Section
     public void Choose(RankArea area, int gameType)
     {
         (rankArea, rankGameType) = (area, gameType);
+        scroll.GoToTop();
         Refresh();
     }
 
@@ -111,7 +114,7 @@ public sealed class BoxRankList : Section
         Name = "All", Share = 1,
         Children =
         [
-            new Card { Padding = 12, Share = 1, Children = [new Scroll { Name = "ScrollView", Share = 1, Children = [list] }] },
+            new Card { Padding = 12, Share = 1, Children = [scroll] },
             myRankItem,
         ],
     };

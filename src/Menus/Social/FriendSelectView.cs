@@ -1,5 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
+using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -41,7 +43,7 @@ internal sealed class FriendSelectView : Popup
             scroll,
             nobody,
             loading,
-            new Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
+            new Ui.Controls.Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
         ],
     };
 
@@ -53,12 +55,19 @@ internal sealed class FriendSelectView : Popup
         if (!this.Exists()) return;
         (loading.IsVisible, scroll.IsVisible, nobody.IsVisible) = (false, friends.Count > 0, friends.Count == 0);
         list.Items = friends;
+        // Who goes by keys stands at the only button that there was until now.
+        if (Stage.Input.HasPointer) return;
+        Stage.Canvases.Rebuild();
+        if (friends.Find(friend => friend.online && friend.PlayerID != chosen) is { } first
+            && scroll.GameObject.GetAllBelow<PersonCard>().FirstOrDefault(card => card.Person == first) is { } card
+            && card.Actions[0].GameObject.Get<Selectable>() is { } pick)
+            KeyBoardSelector.ins?.Mark(pick);
         nobody.Arguments = [LoginMgr.myUserInfo.id];
     }
 
     private PersonCard NewCard()
     {
-        var pick = new Button { Name = "BtnPK", Key = "pk-match_choose" };
+        var pick = new Ui.Controls.Button { Name = "BtnPK", Key = "pk-match_choose" };
         var card = new PersonCard
         {
             Sign = OnlineSign.Words, Actions = [pick], Shown = friend => pick.IsOff = friend.PlayerID == chosen,

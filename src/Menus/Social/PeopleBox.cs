@@ -73,7 +73,8 @@ public abstract class PeopleBox : Section
         var people = answer.FindAll(person => !gone.Contains(person.PlayerID));
         Known.Value[Name] = people;
         ShowKnown();
-        if (people.Count == 0) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(NobodyText));
+        // Where there is a way to others, the list says so itself.
+        if (people.Count == 0 && nobody is null) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(NobodyText));
         OnAnswer(people);
     }
 

@@ -48,6 +48,11 @@ public sealed class Scroll : Group
     public override void Clear()
     {
         base.Clear();
+        GoToTop();
+    }
+
+    public void GoToTop()
+    {
         turning?.Kill();
         content.AnchoredPosition = default;
     }

@@ -27,6 +27,9 @@ public sealed class KeyBoardNavigation : Component
     /// <summary>Stands elsewhere and belongs to it for now, as the control that a guide points at. null: none</summary>
     public Selectable? Guest { get; set; }
 
+    /// <summary>What stands elsewhere on the screen and belongs to it, as a bar over several pages. null: nothing</summary>
+    public Func<Transform?>? Annex { get; init; }
+
     /// <summary>null: there is nothing to do</summary>
     public Selectable? First
     {
@@ -53,6 +56,7 @@ public sealed class KeyBoardNavigation : Component
         {
             controls.Clear();
             Gather(Transform);
+            if (Annex?.Invoke() is { } annex) Gather(annex);
             if (Guest.Alive() is { } guest) controls.Add(guest);
             return controls;
         }
@@ -62,9 +66,17 @@ public sealed class KeyBoardNavigation : Component
     public static KeyBoardNavigation? GroupOf(Selectable control)
     {
         foreach (var host in Groups.Value)
-            if (host.Guest == control)
+            if (host.Guest == control || (host.Annex?.Invoke() is { } annex && Stands(control, annex)))
                 return host;
         return control.GameObject.GetAbove<KeyBoardNavigation>() is { IsRunning: true } group ? group : null;
+    }
+
+    private static bool Stands(Selectable control, Transform place)
+    {
+        for (Transform? above = control.Transform; above is not null; above = above.Parent)
+            if (above == place)
+                return true;
+        return false;
     }
 
     /// <param name="from">null: it begins at the end that it would come from</param>

@@ -34,6 +34,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private float dragSpeed; // in cards a second
     private int named = -1;
     private int chosen = -1;
+    private int lifted = -1;
 
     public CarouselCard[] Cards
     {
@@ -45,14 +46,29 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
         }
     }
 
+    /// <summary>Which card is in the middle when new ones come.</summary>
+    public int First { get; set; }
+
+    /// <summary>The card that the player points at: beside the middle it rises a little. -1: none</summary>
+    public int Lifted
+    {
+        get => lifted;
+        set
+        {
+            if (lifted >= 0 && lifted < cards.Length) cards[lifted].IsLifted = false;
+            lifted = value;
+            if (value >= 0 && value < cards.Length) cards[value].IsLifted = value != chosen;
+        }
+    }
+
     /// <summary>Another card comes to the middle. null: nobody wants to know</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>The one card that shows its name: the chosen one, until somebody names another. -1: none</summary>
+    /// <summary>The one card that shows its name: the chosen one. -1: none</summary>
     public int Named
     {
         get => named;
-        set
+        private set
         {
             if (named >= 0 && named < cards.Length) cards[named].IsNamed = false;
             named = value;
@@ -117,7 +133,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
         foreach (var box in boxes) box.GameObject.Destroy();
         boxes = new RectTransform[cards.Length];
         // So that its name stands there from the first picture on.
-        if (cards.Length > 0) cards[0].IsNamed = true;
+        if (cards.Length > 0) cards[First].IsNamed = true;
         for (var i = 0; i < cards.Length; i++)
         {
             boxes[i] = new RectTransform { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1) };
@@ -125,8 +141,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
             cards[i].Raise(boxes[i], Surround with { Flow = null });
         }
 
-        (place, named, chosen) = (0, -1, -1);
-        if (cards.Length > 0) MakeChosen(0);
+        (place, named, chosen, lifted) = (First, -1, -1, -1);
+        if (cards.Length > 0) MakeChosen(First);
         Arrange();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -12,7 +13,7 @@ public sealed class CarouselCard : PushButton
     internal const float FooterUnits = 82;
 
     private const float RadiusUnits = 28;
-    private const float NameSeconds = 0.2f;
+    private const float NameSeconds = 0.2f, LiftUnits = 18;
 
     /// <summary>The footer covers the round corners at the lower end of the picture.</summary>
     private const float GrowthUnits = FooterUnits - RadiusUnits;
@@ -22,6 +23,7 @@ public sealed class CarouselCard : PushButton
     private readonly RectTransform footer = AtBottom(0);
     private readonly CanvasGroup fade = new();
     private RectTransform? picture; // null: it stands on no screen yet
+    private float lift; // 0: at its place, 1: as high as it goes
     private float naming; // 0: a picture alone, 1: its whole footer is open
 
     /// <summary>Of a drawing that came with the game, as "art/archery".</summary>
@@ -44,6 +46,8 @@ public sealed class CarouselCard : PushButton
     public bool IsLocked { get; init; }
 
     internal bool IsNamed { get; set; }
+
+    internal bool IsLifted { get; set; }
 
     protected override string UsualName => title.Key ?? base.UsualName;
 
@@ -79,10 +83,11 @@ public sealed class CarouselCard : PushButton
 
     protected override void OnFrame()
     {
-        var goal = IsNamed ? 1 : 0;
-        if (naming == goal) return;
+        var (name, height) = (IsNamed ? 1 : 0, IsLifted ? 1 : 0);
+        if (naming == name && lift == height) return;
         var change = Clock.UnscaledFrameSeconds / NameSeconds;
-        Open(IsNamed ? MathF.Min(1, naming + change) : MathF.Max(0, naming - change));
+        lift = Vectors.Towards(lift, height, change);
+        Open(Vectors.Towards(naming, name, change));
     }
 
     private static RectTransform AtBottom(float height) => new()
@@ -94,7 +99,8 @@ public sealed class CarouselCard : PushButton
     {
         naming = share;
         var eased = 1 - (1 - share) * (1 - share);
-        Rect.OffsetMin = new Vector2(0, GrowthUnits * (1 - eased));
+        Rect.OffsetMin = new Vector2(0, GrowthUnits * (1 - eased) + LiftUnits * lift);
+        Rect.OffsetMax = new Vector2(0, LiftUnits * lift);
         if (picture is not null) picture.OffsetMin = new Vector2(0, GrowthUnits * eased);
         footer.SizeDelta = new Vector2(0, FooterUnits * eased);
         footer.GameObject.IsSwitchedOn = eased > 0;

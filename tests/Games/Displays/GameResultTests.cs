@@ -10,7 +10,7 @@ public sealed class GameResultTests
 {
     [Theory]
     [InlineData(DeviceMode.Archery, 3725, "1:2:5, 4.44 of 10")]
-    [InlineData(DeviceMode.Gun, 59, "0:0:59, 0.2664 of 3")]
+    [InlineData(DeviceMode.Gun, 59, "59, 0.2664 of 3")]
     public void ASessionIsSummedUp(DeviceMode mode, int seconds, string summary)
     {
         using var game = new GameStage(new GameStart { IsStandalone = true, Scene = "Canvas" });
@@ -20,9 +20,9 @@ public sealed class GameResultTests
         var result = game.Find<GameResultView>();
         result.setGameResultInfo("", seconds, mode == DeviceMode.Gun ? 3 : 10);
         Assert.Equal(summary,
-            $"{Figure("hour")}:{Figure("min")}:{Figure("second")}, {Figure("calories")} of {Figure("shootCount")}");
+            $"{string.Join(':', new[] { "hour", "min", "second" }.Select(Figure).Where(text => text != ""))}, {Figure("calories")} of {Figure("shootCount")}");
 
         string Figure(string name)
-            => result.GameObject.GetAllBelow<TextGraphic>().Single(text => text.GameObject.Name == name).Content;
+            => result.GameObject.GetAllBelow<TextGraphic>().SingleOrDefault(text => text.GameObject.Name == name && text.IsRunning)?.Content ?? "";
     }
 }

@@ -13,7 +13,7 @@ public sealed class PersonalViewTests
     private const string Times = "UserGameAnalyseComp.getUserGamePlayTime", Deletion = "userComp.deleteAccount";
 
     [Theory]
-    [InlineData("1 600, 9 300, 3 3725", "0 h 15 min 0 s, 1 h 2 min 5 s")]
+    [InlineData("1 600, 9 300, 3 3725", "15 min, 1 h 2 min 5 s")]
     [InlineData("0 600, 16 300, 17 20", "")]
     public void TimesOfAGameAreOneSum(string told, string shown)
     {

@@ -144,13 +144,14 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void TheAimNamesACardAndAShotChoosesIt()
+    public void TheAimLiftsACardAndAShotChoosesIt()
     {
         using var visitor = new Visitor();
         visitor.Game.Advance(3);
         visitor.Game.Controller.AimAt(12, -4);
         visitor.Game.Advance(1);
-        Assert.Equal("WolfHunt", visitor.Carousel.Cards[visitor.Carousel.Named].Key);
+        Assert.Equal(("WolfHunt", "OlynpicArchery"),
+            (visitor.Carousel.Cards[visitor.Carousel.Lifted].Key, visitor.Carousel.Cards[visitor.Carousel.Named].Key));
         Assert.Null(visitor.Game.TipText());
 
         visitor.Game.Controller.Shoot();

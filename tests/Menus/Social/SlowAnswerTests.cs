@@ -27,7 +27,7 @@ public sealed class SlowAnswerTests
         server.Ann.Press("friend_mine");
         Assert.Equal(1, Listed());
         server.Answer(Friends, "[[]]", 3);
-        Assert.Equal((0, false, "No friends yet"), (Listed(), IsAtHome(), server.Ann.Game.TipText()));
+        Assert.Equal((0, false, null), (Listed(), IsAtHome(), server.Ann.Game.TipText()));
 
         int Listed() => server.Ann.Game.Stage.FindAll<PersonCard>().Count;
         bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Either/Card/Row/Content/1002") is not null;

@@ -22,6 +22,7 @@ public sealed class GameRuleView : ViewBase
     private readonly Strong content = new() { Name = "Content", Height = 104 };
     private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
     private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
+    private Picture? picture; // null: it doesn't stand yet
     private int ruleLookIndex;
     private double _lastShootTime = -SecondsBetweenPages;
 
@@ -52,9 +53,7 @@ public sealed class GameRuleView : ViewBase
         Children =
         [
             new Heading { Name = "Title", Text = TextAutoLanguage.GetText(TitleText) },
-            // A long phone is low: there the picture gives way to the words.
-            new Picture { Path = "art/archery", Height = Margins.Of(Stage.Screen) == Margins.Long ? 150 : 270 },
-            content, page,
+            picture = NewPicture(), content, page,
             new Row { Align = Alignment.MiddleCenter, Children = [next] },
         ],
     };
@@ -75,8 +74,21 @@ public sealed class GameRuleView : ViewBase
         GameMgr.ins?.removeLockerForGamePause(this);
     }
 
+    private Picture NewPicture()
+    {
+        // A long phone is low: there the picture gives way to the words.
+        var isLow = Margins.Of(Stage.Screen) == Margins.Long;
+        return new Picture { Path = PictureOf(0), Height = isLow ? 150 : 270, IsWhole = isLow };
+    }
+
+    private static string PictureOf(int text) => "art/rule-" + text switch
+    {
+        1000 => "clock", 2000 => "turns", 2001 => "sets", 2002 => "points", 2003 => "six", _ => "best",
+    };
+
     private void Show(int text)
     {
+        picture?.Path = PictureOf(text);
         content.Text = TextAutoLanguage.GetText(text);
         page.Text = $"{ruleLookIndex} / {Rules.Count}";
         var isLast = ruleLookIndex == Rules.Count;

@@ -70,7 +70,7 @@ public sealed class BoxPersonalProfile : Section
         [
             new Picture { Path = game.Card.PicturePath, Width = PictureUnits, Height = PictureUnits / 16 * 9 },
             new Strong { Name = "Label", Key = game.Card.TextNow, Share = 1, Wraps = false },
-            new Caption { Name = "time", Key = "Personal_RecordTime2", Arguments = game.Time, IsSteady = true, Wraps = false },
+            new Caption { Name = "time", Text = game.Time, IsSteady = true, Wraps = false },
         ],
     };
 

@@ -29,10 +29,12 @@ public sealed class ScrollView : Section
     /// <param name="callback">told the card, and whether the choice goes on to its game</param>
     public void OnSelectionChanged(Action<int, bool> callback) => onSelectionChanged = callback;
 
-    public void UpdateData(IReadOnlyList<ItemData> items)
+    /// <param name="first">the card in the middle</param>
+    public void UpdateData(IReadOnlyList<ItemData> items, int first = 0)
     {
         context.SelectedIndex = heard = -1;
         Cell[] cells = [.. items.Select((item, index) => new Cell(index, context, item))];
+        scroller.First = first;
         scroller.Cards = [.. cells.Select(cell => cell.Card)];
         foreach (var cell in cells) cell.FollowAim();
     }
@@ -61,7 +63,7 @@ public sealed class ScrollView : Section
 
     private void Click(int index, bool isGoingOn)
     {
-        context.SelectedIndex = scroller.Named = index;
+        context.SelectedIndex = scroller.Lifted = index;
         onSelectionChanged?.Invoke(index, isGoingOn);
     }
 
