@@ -111,7 +111,7 @@ public sealed class HomeTests
     public void KeysFindTheWayInAndOut()
     {
         using var visitor = new Visitor();
-        visitor.Game.PlayUntil(4.5f, "3 move 640 700", "3.1 key Return", "4 key Left");
+        visitor.Game.PlayUntil(4.5f, "3 move 640 700", "3.1 key Return", "4 key Up");
         Assert.NotNull(ModeSelectView.ins);
         visitor.Game.PlayUntil(5, "4.5 key Return");
         Assert.Null(ModeSelectView.ins);
