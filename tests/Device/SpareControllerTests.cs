@@ -77,6 +77,32 @@ public sealed class SpareControllerTests : IDisposable
     }
 
     [Fact]
+    public void TheMouseAimsForAGunWhoseLightNoCameraSees()
+    {
+        var gun = new VirtualController("Pistol K7", Address);
+        using var range = new GameStage(
+            new GameStart { IsStandalone = true, Mouse = new VirtualController(), Controller = gun.Name },
+            bluetooth: new VirtualBluetooth(gun));
+        range.Stage.Scenes.Add("GameQuiet", static () => { });
+        range.Load("GameQuiet");
+        var (pulled, points) = (new List<float>(), new List<Vector2>());
+        range.Find<ShootCheck>().OnGameShoot += pulled.Add;
+        PlayerAim.First.Follow(turned: null, points.Add);
+        range.Find<BluetoothAim>().DoConnect();
+        range.Advance(3);
+
+        range.Stage.Input.Move(new Vector2(300, 500));
+        range.Stage.Input.Press();
+        range.Stage.Input.Release();
+        range.Advance(1);
+        Assert.Empty(pulled);
+        Assert.InRange(Vector2.Distance(new Vector2(300, 500), points[^1]), 0, 10);
+        gun.Shoot();
+        range.Advance(0.1f);
+        Assert.Single(pulled);
+    }
+
+    [Fact]
     public void TheMouseLeavesNothingToTheBow()
     {
         Assert.Empty(aim.Devices.aimDeviceInfos.arry);

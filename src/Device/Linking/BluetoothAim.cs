@@ -82,7 +82,10 @@ public sealed partial class BluetoothAim : Component
     /// <summary>Connects, or disconnects.</summary>
     public void DoConnect()
     {
-        if (action_DoConnectInterceptor?.Invoke() != true) Link.Toggle();
+        if (action_DoConnectInterceptor?.Invoke() == true) return;
+        // Whoever presses before the home screen has asked means his own controller, too.
+        if (Devices is { aimDeviceInfos.arry.Count: 0 } devices) devices.OnGetAimDeviceInfos();
+        Link.Toggle();
     }
 
     /// <summary>The controller of last time is still to be looked for.</summary>
