@@ -81,6 +81,9 @@ public static class SoundCatalogue
         new("FruitMaster/Audios/GunFire_1", Blast, dice => Firearms.Pistol(dice, Place.Room, 0.3)),
         new("FruitMaster/Audios/GunFire_2", Blast, dice => Firearms.Pistol(dice, Place.Room, 0.4)),
         new("FruitMaster/Audios/CannonFire", Blast, Firearms.Cannon),
+        // Each one in a row a step higher.
+        .. ((string[])["g5", "a5", "b5", "d6", "e6", "g6"]).Select(static (note, i) => new Clip(
+            $"FruitMaster/Audios/Bullseye_{i + 1}", Cue, dice => Jingles.Line(dice, note + ":2", 0.09, Instruments.Chime))),
         new("FruitMaster/Audios/LooseLife", Cue, Arcade.LoseLife),
         new("FruitMaster/Audios/GameOver", Cue, dice => Jingles.Line(dice, "b4 g4 e4 c4:2 d4 g3:5", 0.14, Instruments.Marimba)),
 

@@ -35,6 +35,7 @@ public sealed class GamingManager : Component
     private Tween? pendingEnd; // null: the game goes on
     private FruitBehavior? ActiveComboPomegarante; // null: nothing holds the field
     private float MakeNewWaveCountdown, TimeSinceLastFruitSpawn, ComboTimeEclipsed, FireCooldownTime_Current;
+    private int bullseyes; // in a row
     private bool bGameStarted, bGamePaused, bComboTime, bAddCountScore;
 
     public required Camera Cam { get; init; }
@@ -150,12 +151,15 @@ public sealed class GamingManager : Component
     {
         Combos++;
         var isPomegranate = fruit.GetFruitType() == FruitType.ComboPomegranate;
-        if (GainScore(isPomegranate ? PomegranatePoints : bCritical ? CriticalPoints : Points)) UpdateLife(bDecrease: false);
+        var points = isPomegranate ? PomegranatePoints : bCritical ? CriticalPoints : Points;
+        if (GainScore(points)) UpdateLife(bDecrease: false);
+        if (!isPomegranate) UI.ShowPoints(points, Cam.ToScreen(hitPoint), bCritical);
         if (bCritical && !isPomegranate)
         {
-            UI.ShowCritical(Cam.ToScreen(hitPoint));
+            AudioManager.PlayBullseye(++bullseyes);
             HoldBreath();
         }
+        else bullseyes = 0;
 
         if (Combos > 1) UI.ShowCombo(Combos);
 
@@ -190,7 +194,7 @@ public sealed class GamingManager : Component
         return fruit;
     }
 
-    public void MissShoot() => Combos = 0;
+    public void MissShoot() => Combos = bullseyes = 0;
 
     /// <summary>A bomb ends the game, anything else costs a life. The game goes on until the end comes.</summary>
     public void AFruitArrived(FruitBehavior fruit)

@@ -11,6 +11,7 @@ public static class AudioManager
     public const string BackgroundMusic = "Music/arcade";
 
     private const string Folder = "FruitMaster/Audios/";
+    private const int BullseyeTones = 6;
     private const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver";
 
     private static readonly string[][] sounds =
@@ -30,6 +31,9 @@ public static class AudioManager
 
     /// <param name="from">where it is heard; null: in the middle</param>
     public static void Play(SoundCategory cat, Transform? from = null) => Play(GetRandomSound(cat), from);
+
+    /// <param name="inARow">1: the first one</param>
+    public static void PlayBullseye(int inARow) => Play(Find($"{Folder}Bullseye_{Math.Min(inARow, BullseyeTones)}"));
 
     public static void Play(Clip? clip, Transform? from = null)
     {

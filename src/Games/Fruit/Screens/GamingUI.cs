@@ -118,9 +118,11 @@ public sealed class GamingUI : Section
     }
 
     /// <param name="screen">where the hit is seen</param>
-    public void ShowCritical(Vector3 screen)
+    /// <param name="isCritical">through the middle</param>
+    public void ShowPoints(int points, Vector3 screen, bool isCritical)
     {
-        var text = Say("CriticalText", Alignment.UpperCenter, default, gold, "fruit_critical");
+        var text = Say("PointsText", Alignment.UpperCenter, default, isCritical ? gold : Color.White);
+        text.Content = isCritical ? $"{TextAutoLanguage2.GetTextByKey("fruit_critical")} +{points}" : $"+{points}";
         // Beside the juice: high up under it, where no combo is told.
         text.Rect.Pivot = new Vector2(0.5f, screen.Y > Stage.Screen.Height / 2f ? 2.2f : -1.2f);
         text.Transform.Position = screen with { Z = 0 };

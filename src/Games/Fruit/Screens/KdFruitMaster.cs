@@ -15,7 +15,7 @@ namespace Fletchwise.Games.Fruit.Screens;
 /// <summary>The crosshair of the game, which follows the aim. In the menu the aim moves a pointer instead.</summary>
 public sealed class KdFruitMaster : Component, ICrosshairSwitch
 {
-    private const float Diameter = 84, RingWidth = 7, PointDiameter = 14;
+    private const float Diameter = 84, RingWidth = 7, PointDiameter = 7;
     private const int Order = 3;
 
     private static readonly Color dark = "#4A2340C0";
@@ -154,7 +154,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
             [
                 Part(Diameter + 6, new Arc { Width = RingWidth + 6, Color = dark, IsHitTarget = false }),
                 Part(Diameter, new Arc { Width = RingWidth, Color = Color.White, IsHitTarget = false }),
-                Part(PointDiameter + 8, new Box { Radius = PointDiameter / 2 + 4, Color = Color.White, IsHitTarget = false }),
+                Part(PointDiameter + 5, new Box { Radius = PointDiameter / 2 + 2.5f, Color = Color.White, IsHitTarget = false }),
                 Part(PointDiameter, new Box { Radius = PointDiameter / 2, Color = "#F0453C", IsHitTarget = false }),
             ],
         };
