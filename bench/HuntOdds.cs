@@ -12,7 +12,7 @@ namespace Fletchwise.Bench;
 /// </summary>
 public static class HuntOdds
 {
-    private const int LongestSeconds = 900;
+    private const int LongestSeconds = 900, AtOnce = 3;
 
     private static readonly (string Name, float ErrorDegrees, float RestSeconds, bool Leads)[] skills =
         [("first evening", 0.9f, 1.5f, false), ("some weeks", 0.4f, 0.8f, true), ("archer", 0.15f, 0.5f, true)];
@@ -26,14 +26,15 @@ public static class HuntOdds
                   where Asked.Wants("level", level)
                   from skill in skills
                   select (gameType, level, skill);
-        foreach (var line in all.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(one => $"game {one.gameType}, level {one.level}, {one.skill.Name,-13}: {Play(one.gameType, one.level, hunts, one.skill)}"))
-            Console.WriteLine(line);
+        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(one => Play(one.gameType, one.level, hunts, one.skill));
+        foreach (var line in played) Console.WriteLine(line);
     }
 
-    private static string Play(int gameType, int level, int hunts, (string Name, float ErrorDegrees, float RestSeconds, bool Leads) skill)
+    private static string Play(
+        int gameType, int level, int hunts, (string Name, float ErrorDegrees, float RestSeconds, bool Leads) skill)
     {
-        var (_, errorDegrees, restSeconds, leads) = skill;
+        var (name, errorDegrees, restSeconds, leads) = skill;
         var (won, arrows, hits, bitten, seconds) = (0, 0, 0, 0, 0.0);
         using var hunter = new Hunter(gameType);
         for (var hunt = 0; hunt < hunts; hunt++)
@@ -58,7 +59,7 @@ public static class HuntOdds
             if (hunter.Hunt is WolfHuntGameMode wolves) bitten += wolves.hpMax - wolves.hp;
         }
 
-        return $"{won * 100 / hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)hunts:0.0} arrows hit, "
+        return $"game {gameType}, level {level}, {name,-13}: {won * 100 / hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)hunts:0.0} arrows hit, "
             + $"{seconds / hunts:0} s{(gameType == 5 ? $", bitten for {bitten / (float)hunts:0.0} hp" : "")}";
     }
 

@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -37,7 +38,7 @@ public sealed class LostLink : Component
         for (var player = 0; player < told.Length; player++)
         {
             var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
-            if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseInHand()) Forget(player);
+            if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseTaken()) Forget(player);
             else if (wasLinked[player]) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
         }
@@ -46,8 +47,14 @@ public sealed class LostLink : Component
     private bool IsForOne(GameCard card) => GlobalData.pkMatchType == PKMatchType.None
         && card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
 
-    private bool IsMouseInHand()
-        => Stage.Input.WasPressed(Engine.Input.MouseButton.Left) || Vector2.Distance(Stage.Input.Pointer, pointer) > HandPixels;
+    private bool IsMouseTaken()
+    {
+        var input = Stage.Input;
+        if (!input.WasPressed(MouseButton.Left) && Vector2.Distance(input.Pointer, pointer) < HandPixels) return false;
+        // At once, though the lost one is still looked for.
+        BluetoothAim.ins?.Spare?.Play(true);
+        return true;
+    }
 
     private void Tell(int player, bool isForOne)
     {

@@ -1,7 +1,10 @@
 using System.Numerics;
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Game;
 
 namespace Fletchwise.Games.Tests.Displays;
 
@@ -40,6 +43,27 @@ public sealed class LostLinkTests
         Assert.Null(Word());
 
         string? Word() => game.Stage.Find("LostLinkWord")?.Need<TextGraphic>().Content;
+    }
+
+    [Fact]
+    public void WhoTakesTheMouseInPlaceOfALostBowAimsWithItAtOnce()
+    {
+        var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
+        using var game = new GameStage(
+            new GameStart { IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(bow));
+        game.Advance(4);
+        var link = game.Find<BluetoothAim>();
+        link.DoConnect();
+        game.Wait(() => link.curMac == bow.MacText, mostSeconds: 20);
+        game.Load("DuckHunter", GameTypes.DuckHunt);
+        game.Advance(4);
+        bow.PullLink();
+        game.Wait(() => game.Stage.Find("LostLinkWord") is not null, mostSeconds: 6);
+
+        game.Stage.Input.Move(game.Stage.Input.Pointer + new Vector2(90, 0));
+        game.Wait(() => link.Spare is { IsLinked: true }, mostSeconds: 3);
+        game.Advance(0.1f);
+        Assert.Null(game.Stage.Find("LostLinkWord"));
     }
 
     [Theory]
