@@ -1,0 +1,79 @@
+using ArclumeSDK.Virtual;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Menus.Controller;
+using Fletchwise.Menus.Tests.Home;
+
+namespace Fletchwise.Menus.Tests.Controller;
+
+/// <summary>Before a first game, a bow that was unpacked is calibrated.</summary>
+public sealed class FirstGameTests : IDisposable
+{
+    private readonly VirtualController bow = new("TAVRO", "C4:64:E3:00:00:07");
+    private readonly Visitor visitor;
+    private readonly GameStage game;
+
+    public FirstGameTests()
+    {
+        visitor = new Visitor(bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
+        game = visitor.Game;
+        game.Advance(1);
+    }
+
+    public void Dispose() => visitor.Dispose();
+
+    [Fact]
+    public void TheMousesIsGoodByNatureAndSaysNothingOfABowThatComesLater()
+    {
+        game.Load("Game", GameTypes.TimeLimit);
+        Assert.Null(DeviceCalibrateView.ins?.Panel);
+        Assert.False(UserSettings.ins.deviceCalibrateGuideFinish);
+    }
+
+    [Fact]
+    public void WhatIsMissingIsAskedForOnePageAfterTheOther()
+    {
+        Link();
+        game.Load("Game", GameTypes.TimeLimit);
+        game.Advance(0.5f);
+        Assert.Equal([DeviceCalibrateItem.Gyr, DeviceCalibrateItem.Mag], DeviceCalibrateView.ins?.deviceCalibrateItemForGuide);
+
+        bow.HoldStill();
+        Press(DeviceCalibrateView.ins?.Panel?.BeginControl);
+        Assert.False(DeviceCalibrateView.ins?.OnMenuBack());
+        game.Wait(() => DeviceCalibrateView.ins?.Panel is { IsDone: true }, 30);
+        Press(DeviceCalibrateView.ins?.Panel?.NextControl);
+        Assert.False(UserSettings.ins.deviceCalibrateGuideFinish);
+
+        // Whoever can't turn it now plays all the same.
+        visitor.Click("Leave");
+        Assert.Null(DeviceCalibrateView.ins);
+        Assert.True(UserSettings.ins.deviceCalibrateGuideFinish);
+    }
+
+    [Fact]
+    public void AGoodOneIsNotAskedForAgain()
+    {
+        game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
+        Link();
+        game.Load("Game", GameTypes.TimeLimit);
+        game.Advance(0.1f);
+        Assert.Null(DeviceCalibrateView.ins);
+        Assert.True(UserSettings.ins.deviceCalibrateGuideFinish);
+    }
+
+    private void Link()
+    {
+        BluetoothAim.ins?.DoConnect();
+        game.Wait(() => BluetoothAim.ins is { curMac: not null }, 20);
+        game.Advance(1);
+    }
+
+    private void Press(RectTransform? control)
+    {
+        control?.GameObject.Need<Engine.Controls.Button>().Invoke();
+        game.Advance(0.3f);
+    }
+}
