@@ -70,9 +70,6 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     /// <summary>What the last search saw; null: nobody who would look at it has searched</summary>
     public ScreenFinder? LastSearch { get; private set; }
 
-    /// <summary>Writes the pictures of each search into the data folder.</summary>
-    public bool SavesPictures { get; set; }
-
     private static Log Log => Stage.Current.Log;
 
     private Vector2 Size => new(black.Width, black.Height);
@@ -241,8 +238,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     {
         Log.Info($"[Log][ScreenLocate Auto] Size: ({Size.X},{Size.Y}), 最小线段长度: {found.ShortestLine}, "
             + $"识别到的线段数量为: {string.Join(", ", found.LinesSeen)}, 根据梯度阈值筛选，最终线段数量为: {found.Lines.Count}");
-        if (!CommonConfig.ReleaseVersion2) LastSearch = found;
-        if (SavesPictures) found.Save(Log);
+        if (!CommonConfig.ReleaseVersion2) Keep(found);
         if (found.Automatic.Sides.All(static side => side is not null)) QuadAuto = Quad(found.Automatic.Corners);
         if (found.Guided is { } guided)
         {
@@ -252,6 +248,14 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
         if ((QuadAuto ?? QuadSemiAuto ?? Screen.QuadInCamera) is { } best) quadTemp.Add(best);
 
         QuadrilateralInCamera? Quad(Corners? corners) => corners is { } seen ? new(seen, Size) : null;
+    }
+
+    /// <summary>For developers: to be looked at now, and later in the data folder.</summary>
+    private void Keep(ScreenFinder found)
+    {
+        LastSearch = found;
+        var (log, folder) = (Log, Path.Combine(Stage.Current.Installation.DataFolder, "Debug_屏幕定位"));
+        _ = Task.Run(() => found.Save(folder, log));
     }
 
     /// <summary>Where the corners would be if the whole display had turned white: they moved away from the one that all share.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Fletchwise.Engine.Rendering;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Vision.Screens;
 using Lu;
 using Lu.Project;
@@ -33,11 +32,10 @@ public static class SearchPictures
         _ => null,
     };
 
-    /// <summary>Into the data folder. A disk that is full spoils no search.</summary>
-    public static void Save(this ScreenFinder search, Log log)
+    /// <summary>A disk that is full spoils no search.</summary>
+    public static void Save(this ScreenFinder search, string folder, Log log)
     {
         var stamp = DateTime.Now.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture);
-        var folder = Path.Combine(Stage.Current.Installation.DataFolder, "Debug_屏幕定位");
         try
         {
             Directory.CreateDirectory(folder);

@@ -77,7 +77,8 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
         }
         if (camera?.Trade(ref picture) != true) return;
 
-        picture.Mirror(mirror.HasFlag(CameraMirror.HORIZONTAL), !mirror.HasFlag(CameraMirror.VERTICAL));
+        // HasFlag would put both on the heap until the runtime has improved this.
+        picture.Mirror((mirror & CameraMirror.HORIZONTAL) != 0, (mirror & CameraMirror.VERTICAL) == 0);
         CameraTexture = picture;
         if (size != (picture.Width, picture.Height))
         {
