@@ -61,7 +61,7 @@ public static class Showrooms
         scenes.Add("Halls", () => HallShow.Build(firstPage), () => HallShow.Prepare());
         scenes.Add("Tour", () => new GameObject("Tour") { With = [new Tour()] });
         scenes.Add("Controllers", () => ControllerShow.Build(GameMgr.gameType));
-        scenes.Add("FirstGame", static () =>
+        scenes.Add("GameGuided", static () =>
         {
             RangeShow.Build();
             ViewTemplates.Make(new InfraredGuider());

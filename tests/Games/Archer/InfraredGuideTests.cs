@@ -11,12 +11,15 @@ namespace Fletchwise.Games.Tests.Archer;
 
 public sealed class InfraredGuideTests
 {
-    [Fact]
-    public void APlayerIsLedThroughHisFirstGameWithAGun()
+    [Theory]
+    [InlineData("Pistol K7", false)]
+    [InlineData("TAVRO Pro", false)]
+    [InlineData("MELQORA Pro", true)]
+    public void APlayerIsLedThroughHisFirstGame(string controller, bool hasMouse)
     {
         using var game = new GameStage(
             new GameStart { IsStandalone = true, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
-            controller: "Pistol K7");
+            controller: controller);
         game.Advance(4);
         game.Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
         (GameMgr.bNavBack, GameMgr.bShowDistance, GameMgr.turnOffTimer) = (true, false, true);
@@ -25,10 +28,13 @@ public sealed class InfraredGuideTests
         foreach (var target in new[] { "UpperCenter", "UpperRight", "LowerCenter", "LowerRight" })
         {
             Assert.Equal(TipStep.None, guide.mTipStep);
-            var yawAndPitch = AimedPoint.DegreesTo(new Vector2(1280, 720), game.PlaceOf("Target" + target));
-            game.Controller.AimAt(yawAndPitch.X, yawAndPitch.Y);
+            var place = game.PlaceOf("Target" + target);
+            var (yaw, pitch) = (AimedPoint.DegreesTo(new Vector2(1280, 720), place).X, AimedPoint.DegreesTo(new Vector2(1280, 720), place).Y);
+            if (hasMouse) game.Stage.Input.Move(place);
+            else game.Controller.AimAt(yaw, pitch);
             game.Advance(2);
-            game.Controller.Shoot();
+            if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.2f, "0 press", "0.1 release");
+            else game.Controller.Shoot();
             game.Advance(0.5f);
         }
 
@@ -37,7 +43,8 @@ public sealed class InfraredGuideTests
         Assert.Equal("Game", game.SceneName);
         for (var i = 0; i < 2; i++)
         {
-            game.Controller.PressKey();
+            if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.1f, "0 key F");
+            else game.Controller.PressKey();
             game.Advance(1);
         }
 
