@@ -12,13 +12,13 @@ namespace Fletchwise.Games.Tests.Archer;
 public sealed class InfraredGuideTests
 {
     [Theory]
-    [InlineData("Pistol K7", false)]
-    [InlineData("TAVRO Pro", false)]
-    [InlineData("MELQORA Pro", true)]
-    public void APlayerIsLedThroughHisFirstGame(string controller, bool hasMouse)
+    [InlineData("Pistol K7", false, 1)]
+    [InlineData("TAVRO Pro", false, 0)]
+    [InlineData("MELQORA Pro", true, 2)]
+    public void APlayerIsLedThroughHisFirstGame(string controller, bool hasMouse, int language)
     {
         using var game = new GameStage(
-            new GameStart { IsStandalone = true, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
+            new GameStart { IsStandalone = true, Language = language, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
             controller: controller);
         game.Advance(4);
         game.Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
@@ -29,9 +29,8 @@ public sealed class InfraredGuideTests
         {
             Assert.Equal(TipStep.None, guide.mTipStep);
             var place = game.PlaceOf("Target" + target);
-            var (yaw, pitch) = (AimedPoint.DegreesTo(new Vector2(1280, 720), place).X, AimedPoint.DegreesTo(new Vector2(1280, 720), place).Y);
             if (hasMouse) game.Stage.Input.Move(place);
-            else game.Controller.AimAt(yaw, pitch);
+            else game.Controller.PointAt(place.X / 1280, 1 - place.Y / 720);
             game.Advance(2);
             if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.2f, "0 press", "0.1 release");
             else game.Controller.Shoot();
@@ -46,16 +45,20 @@ public sealed class InfraredGuideTests
             if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.1f, "0 key F");
             else game.Controller.PressKey();
             game.Advance(1);
+            AssertFits();
         }
 
         Assert.Equal(TipStep.CalibrationOffset, guide.mTipStep);
         game.Controller.HoldKey();
         game.Advance(15);
         Assert.Equal(TipStep.Finish, guide.mTipStep);
+        AssertFits();
         Hit();
         game.Wait(() => game.SceneName == "Home", 5);
         Assert.Contains(game.Stage.Store.Keys, static key => key.StartsWith("hideInfraredGuider-"));
         Assert.Empty(game.Errors);
+
+        void AssertFits() => Assert.DoesNotContain(Misfits.In(game.Stage), static misfit => misfit.Contains(nameof(InfraredGuider)));
 
         void Hit()
         {
