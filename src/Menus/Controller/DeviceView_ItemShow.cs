@@ -114,6 +114,8 @@ public sealed class DeviceView_ItemShow : Section
     {
         var (look, isEmpty) = (isMouse ? null : ModelLook.Of(held.Type), held.Type == AimDeviceType.NONE);
         foreach (var picture in pictures) picture.Path = look?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
+        // Beside the first player's and two families of models there is only room for the question.
+        pictures[0].IsVisible = Player == BluetoothPlayer.FIRST_PLAYER || !isEmpty;
         foreach (var name in names)
         {
             if (look is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
