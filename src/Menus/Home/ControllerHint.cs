@@ -1,3 +1,4 @@
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Ui.Elements;
@@ -36,7 +37,7 @@ public sealed class ControllerHint : Section
 
     protected override void OnFrame()
     {
-        var hint = BluetoothAim.ins is not { isTouchMode: false } ? Nothing
+        var hint = PlayerAim.First.Controller is not { IsLinked: true } ? Nothing
             : !BluetoothStatus.IsAllConnected() || SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
             : Controller;
         if (hint == shown) return;

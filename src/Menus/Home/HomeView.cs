@@ -6,6 +6,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
@@ -83,7 +84,7 @@ public sealed class HomeView : ViewBase
 
     public void GoTo(string target)
     {
-        var isConnected = BluetoothAim.ins is { isTouchMode: false };
+        var isConnected = PlayerAim.First.Controller is { IsLinked: true };
         switch (target)
         {
             case "开始游戏" when isConnected || (!CommonConfig.isReleaseVersion && !CommonConfig.StandaloneMode):

@@ -43,6 +43,8 @@ public sealed class PlayerAimTests
         game.Wait(static () => PlayerAim.First.FollowsLight, 20);
         game.Advance(0.1f);
         Assert.Equal(1, changes);
+        // The buttons of a light are there, and not only its aim.
+        if (scene == "DuckHunter") Assert.True(game.Stage.Find("BtnCrosshair") is { IsActive: true });
         AssertFollows(game, scene);
         Assert.Empty(game.Errors);
     }
