@@ -96,8 +96,8 @@ public static class SoundCatalogue
         new("Hyperspace/Audios/Start_3", Cue, _ => Arcade.Countdown(784, 0.9)),
 
         // Shooting simulator
-        new("Audio/音效/手枪射击1", Blast, dice => Firearms.Pistol(dice, Place.Range, 0.6), takes: 3),
-        new("Audio/音效/步枪射击", Blast, dice => Firearms.Rifle(dice, Place.Range, 0.7), takes: 3),
+        new("Audio/音效/手枪射击1", Shot, dice => Firearms.Pistol(dice, Place.Range, 0.6), takes: 3),
+        new("Audio/音效/步枪射击", Shot, dice => Firearms.Rifle(dice, Place.Range, 0.7), takes: 3),
         new("Audio/音效/手枪没子弹", Small, Firearms.Empty),
         new("Audio/音效/上膛", Small, Firearms.Chamber),
         new("Audio/音效/装卸弹匣", Small, Firearms.Magazine),

@@ -18,7 +18,8 @@ public sealed class Mixer(Log log, int seed = 1)
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = new(64);
-    private readonly Limiter limiter = new(Knee: 0.8f, Ceiling: 0.98f);
+    // Speakers overshoot between two samples: 1 dB is left for that.
+    private readonly Limiter limiter = new(Knee: 0.74f, Ceiling: 0.89f);
     private readonly Dice dice = new(seed);
     private readonly Ducking ducking = new();
 

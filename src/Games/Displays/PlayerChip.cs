@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
@@ -34,9 +35,11 @@ public sealed class PlayerChip : Section
 
     public void RenderDeviceNames()
     {
+        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        bow.Key = isGun ? "player_gun" : TextOfBow;
         if (DeviceMgr.ins.GetCurrentFletchwiseInfo().Arrow?.config is { } config) arrow.Key = $"{config.name}";
         // Only Chinese is short enough for both.
-        arrow.IsVisible = arrow.Key is not null && TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese;
+        arrow.IsVisible = arrow.Key is not null && !isGun && TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese;
     }
 
     protected override Element Build()

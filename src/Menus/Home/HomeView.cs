@@ -128,6 +128,7 @@ public sealed class HomeView : ViewBase
         var (side, end) = Margins.Of(Stage.Screen);
         var shape = HomeShape.Of(Margins.Of(Stage.Screen));
         topBarView.onChangeTypeEvent += challengeOption.refreshList;
+        topBarView.onChangeTypeEvent += _ => RenderDeviceNames();
         return new Area
         {
             Children =
