@@ -30,6 +30,23 @@ public sealed class DevicePageTests
             image => image.Sprite == visitor.Game.Stage.Resources.Sprite("art/" + picture));
     }
 
+    /// <summary>One that talks all the time is left in peace.</summary>
+    [Fact]
+    public void OnlyAQuietControllerIsAskedForItsBattery()
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Advance(8);
+        visitor.Game.Controller.BatteryPercent = 50;
+        visitor.Game.Advance(12);
+        Assert.Equal(85, DeviceBatteryView.ins?.batteryValue);
+
+        BluetoothAim.ins?.WriteData("4");
+        visitor.Game.Advance(4.9f);
+        Assert.Equal(85, DeviceBatteryView.ins?.batteryValue);
+        visitor.Game.Advance(5.3f);
+        Assert.Equal(50, DeviceBatteryView.ins?.batteryValue);
+    }
+
     /// <summary>What one player does to his bow leaves the other one's as it was.</summary>
     [Fact]
     public void ASecondPlayerJoinsAndCalibratesHisOwn()
