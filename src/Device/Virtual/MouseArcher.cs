@@ -127,8 +127,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void PlayForSecond(PlayerInput input)
     {
         if (!PlayerAim.Second.IsWanted) return;
-        PlayerAim.Second.Controller ??= second;
-        if (PlayerAim.Second.Controller == second) second.Play(input, Clock.UnscaledFrameSeconds);
+        var held = PlayerAim.Second.Controller ??= second;
+        if (held == second || !held.IsLinked) second.Play(input, Clock.UnscaledFrameSeconds);
     }
 
     /// <summary>

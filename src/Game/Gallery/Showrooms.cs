@@ -46,6 +46,8 @@ public static class Showrooms
         ("Wolves", HuntPages.Wolves),
         ("Pheasants in the air", HuntPages.FlyingPheasants),
         ("Pheasants at rest", HuntPages.RestingPheasants),
+        ("Controller 1", static () => BLEView.Build(0)),
+        ("Controller 2", static () => BLEView.Build(1)),
     ];
 
     /// <param name="firstPage">of the gallery, counted from 0; in the herd, the number of animals</param>

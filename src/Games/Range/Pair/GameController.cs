@@ -114,7 +114,8 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
 
     private void TellKeys()
     {
-        if (PlayerAim.Second.Controller is not { IsKeys: var isKeys } || isKeys == hasKeys) return;
+        var isKeys = PlayerAim.Second.Controller is null or { IsKeys: true } or { IsLinked: false };
+        if (isKeys == hasKeys) return;
         if (isKeys) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
         hasKeys = isKeys;
     }
