@@ -88,6 +88,24 @@ public sealed class PairTests : IDisposable
     }
 
     [Fact]
+    public void ASlowArrowFallsShortAtTheFarthestDistanceAndItsArcherIsTold()
+    {
+        Choose(70);
+        Left.Helps!.CloseSpeed();
+        Right.Helps!.CloseSpeed();
+        Ready();
+        PlayerAim.First.Shoot(70);
+        PlayerAim.Second.Shoot(60);
+        game.Advance(0.1f);
+        Assert.Equal([false, true], new[] { Left, Right }.Select(static archer => archer.ReachTip!.outTip.IsSwitchedOn));
+        var aimed = Right.Eye.Ahead.At(70).Y;
+        game.Wait(static () => Match.scores is [> 0, > 0], 10);
+        Assert.InRange(Match.scores[0], 9, 10.9f);
+        var short60 = Arrow.arrowSet.Single(static arrow => arrow.armBow == Right.Bow);
+        Assert.InRange(aimed - short60.Head.Position.Y, 0.45f, 0.75f);
+    }
+
+    [Fact]
     public void WhatOnePlayerDoesLeavesTheOtherAlone()
     {
         Choose(30);
