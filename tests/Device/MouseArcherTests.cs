@@ -75,6 +75,40 @@ public sealed class MouseArcherTests : IDisposable
         Assert.InRange(Vector2.Distance(new Vector2(400, 300), pointer), 0, 10);
     }
 
+    [Fact]
+    public void AWokenPointerStaysAwakeFromMenuToMenu()
+    {
+        game.Stage.Scenes.Add("Menu", static () => { });
+        game.Load("Menu");
+        var states = new List<bool>();
+        HoldKey();
+        game.Load("Menu");
+        See();
+        SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame); // a round
+        See();
+        SimulateMouseController.ins?.AddOpenLocker("result");
+        See();
+        HoldKey();
+        game.Load("Menu");
+        See();
+        Assert.Equal([true, false, true, false], states);
+
+        void HoldKey()
+        {
+            game.Stage.Input.Press(Key.F);
+            game.Advance(0.7f);
+            game.Stage.Input.Release(Key.F);
+            game.Advance(0.1f);
+        }
+
+        void See()
+        {
+            game.Stage.Input.Move(game.Stage.Input.Pointer + Vector2.One);
+            game.Advance(0.1f);
+            states.Add(SB_EventSystem.ins is { simulateMouseIsAwaked: true });
+        }
+    }
+
     private void AssertAimIsAtMouse() => AssertIsAtMouse(new Vector2(960, 540), game.Find<AimHandler>().newRotation);
 
     private void AssertIsAtMouse(Vector2 mouse, Quaternion aim)

@@ -190,7 +190,7 @@ public sealed class AimHandler : Component, IHeldController
 
     private void OnKeyHeld()
     {
-        if (bRuning9Axis()) SB_EventSystem.ins?.AwakenSimulateMouse();
+        if (bRuning9Axis()) SimulateMouseController.ins?.SwitchPointer();
         else if (KeyGuide is { } guide) guide.onLongClickDevice();
         else AutoResetView.DoIdentity();
     }

@@ -17,7 +17,7 @@ public static class CentringButton
         {
             if (PlayerAim.First.FollowsLight) return;
             AudioMgr.ins.PlayBtn();
-            SB_EventSystem.ins?.AwakenSimulateMouse();
+            SimulateMouseController.ins?.SwitchPointer();
         };
         button.Clicked = () =>
         {

@@ -15,6 +15,7 @@ public sealed class SimulateMouseController
     private readonly HashSet<object> openLockerSet = [];
     private bool bleConnected;
     private bool isMouseInHand;
+    private bool isWoken; // by the player, who has the mouse in his hand all the same
 
     private SimulateMouseController() { }
 
@@ -45,7 +46,7 @@ public sealed class SimulateMouseController
         {
             stage.Scenes.Loaded -= last.OnSceneLoaded;
             GlobalEventCenter.ins.onGameStart -= last.OnGameStart;
-            (next.bleConnected, next.isMouseInHand) = (last.bleConnected, last.isMouseInHand);
+            (next.bleConnected, next.isMouseInHand, next.isWoken) = (last.bleConnected, last.isMouseInHand, last.isWoken);
         }
 
         stage.Scenes.Loaded += next.OnSceneLoaded;
@@ -65,6 +66,16 @@ public sealed class SimulateMouseController
         openLockerSet.Remove(locker);
         stage.Log.Info($"RemoveOpenLock-{locker}");
         CheckAndOpenOrClose();
+    }
+
+    /// <summary>
+    /// The player wakes the pointer, or sends it to sleep. What he wants in one menu holds in the next ones, also after a round.
+    /// </summary>
+    public void SwitchPointer()
+    {
+        if (SB_EventSystem.ins is not { } pointer) return;
+        pointer.AwakenSimulateMouse();
+        if (IsWanted) isWoken = isMouseInHand && pointer.simulateMouseIsAwaked;
     }
 
     public void SetBleConnected(bool isConnected)
@@ -88,7 +99,7 @@ public sealed class SimulateMouseController
     {
         stage.Log.Info($"RemoveOpenLock after openLockerSet-{bleConnected} == {openLockerSet.Count}");
         if (SB_EventSystem.ins is not { } pointer) return;
-        var isOpen = bleConnected && IsWanted && !isMouseInHand;
+        var isOpen = bleConnected && IsWanted && (!isMouseInHand || isWoken);
         if (pointer.simulateMouseIsAwaked != isOpen) pointer.AwakenSimulateMouse();
     }
 }
