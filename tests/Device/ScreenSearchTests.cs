@@ -17,19 +17,23 @@ public sealed class ScreenSearchTests
 
     [Theory]
     [InlineData(3)]
+    [InlineData(3, false)]
     [InlineData(75)]
+    [InlineData(150)]
     [InlineData(400)] // longer than anybody waits: the small pictures have to do
-    public void TheGameFindsItsScreen(int picturesForChange)
+    public void TheGameFindsItsScreen(int picturesForChange, bool hasControls = true)
     {
-        using var camera = new SimulatedCamera { PicturesForChange = picturesForChange };
+        using var camera = new SimulatedCamera { PicturesForChange = picturesForChange, HasControls = hasControls };
         using var game = Start(camera);
         Helper.ClearInfraredPositioningData(true);
         camera.Set(SimulatedCamera.Brightness, 40);
         Locate.UVCCameraInfo!.UpdateCtrls();
 
         Search(game);
+        Search(game); // again at once, while the camera still changes back
         Assert.Null(camera.Cover);
-        Assert.Equal([40, 50], camera.Controls.Select(static control => control.Value));
+        Assert.NotNull(Locate.ScreenIdentification.QuadAuto);
+        Assert.Equal(hasControls ? [40, 50] : [], camera.Controls.Select(static control => control.Value));
         // Far finer than a pixel of the small pictures that the corners are told for.
         game.Advance(2 * picturesForChange / 60f + 1);
         Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);
@@ -39,32 +43,35 @@ public sealed class ScreenSearchTests
 
     /// <summary>Pulled out, or stopped by the player, at any time: the game is seen again, and everybody hears that nothing was found.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(25)]
-    [InlineData(60)]
-    [InlineData(110)]
-    [InlineData(118)]
-    public void ASearchAlwaysEnds(int picture)
+    [InlineData(3)]
+    [InlineData(75)]
+    public void ASearchAlwaysEnds(int picturesForChange)
     {
-        using var camera = new SimulatedCamera();
+        using var camera = new SimulatedCamera { PicturesForChange = picturesForChange };
         using var game = Start(camera);
         var told = new List<int>();
         Helper.OnUVCPosUpdate += corners => told.Add(corners.Count);
-        Helper.EnterScreenLocateManualAuto();
-        game.Advance(picture / 60f);
-        Assert.NotNull(camera.Cover);
+        for (var picture = 1; picture < 2 * (Locate.Capture + Locate.Delay); picture += picture == 1 ? 9 : 10)
+        {
+            Helper.EnterScreenLocateManualAuto();
+            game.Advance(picture / 60f);
+            Assert.NotNull(camera.Cover);
 
-        camera.IsPulled = true;
-        Helper.EnterScreenLocateManualAuto(); // one search at a time
-        game.Wait(static () => !Locate.ScreenIdentification.IsLocating, LongestSeconds);
-        Assert.Null(camera.Cover);
-        Assert.NotEmpty(told);
-        Assert.True(Helper.IsScreenLoateOK()); // what was known before counts again
+            told.Clear();
+            camera.IsPulled = true;
+            Helper.EnterScreenLocateManualAuto(); // one search at a time
+            game.Wait(static () => !Locate.ScreenIdentification.IsLocating, LongestSeconds);
+            Assert.Null(camera.Cover);
+            Assert.NotEmpty(told);
+            Assert.True(Helper.IsScreenLoateOK()); // what was known before counts again
 
-        camera.IsPulled = false;
-        game.Advance(1);
+            camera.IsPulled = false;
+            game.Advance(1); // a slow camera still changes back
+        }
         Search(game);
         Assert.NotNull(Locate.ScreenIdentification.QuadAuto);
+        game.Advance(2);
+        Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);
     }
 
     [Fact]

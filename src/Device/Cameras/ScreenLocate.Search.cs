@@ -12,7 +12,7 @@ public sealed partial class ScreenLocate
     private const double LongestResizeSeconds = 3;
 
     private readonly Dictionary<string, int> enterLevels = []; // of what is set at the camera
-    private Vector2 enterResolution;
+    private Vector2 enterResolution = UsualSize;
     private bool awaitsResize;
     private bool isLate; // the camera may still change its size for a search that is over
     private double enteredSeconds;
@@ -70,7 +70,8 @@ public sealed partial class ScreenLocate
         awaitsResize = true;
         enteredSeconds = Clock.RealSeconds;
         ResetScreenIdentification();
-        enterResolution = camera.Size;
+        // Who searches again at once may find the camera not back yet, or pulled out.
+        if (camera.Size != camera.CurrentCalibrationResolution && camera.Size != Vector2.Zero) enterResolution = camera.Size;
         enterLevels.Clear();
         foreach (var control in (ReadOnlySpan<string>)[InfraredDemo.Brightness, InfraredDemo.Contrast])
         {

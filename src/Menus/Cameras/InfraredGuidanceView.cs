@@ -12,7 +12,7 @@ namespace Fletchwise.Menus.Cameras;
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_InfraredView)]
 public sealed class InfraredGuidanceView : ViewBase
 {
-    private const float PictureUnits = 400;
+    private const float PictureUnits = 340;
 
     private readonly TriggerPress trigger = new();
     private readonly Row layout1, layout2;

@@ -24,6 +24,7 @@ public sealed partial class InfraredScreenPositioningView
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
     private readonly Button searchAgain, markAfterAll;
+    private readonly IconButton searchInThisLight;
     private readonly Row causes;
     private readonly Glass markerHow;
     private readonly CardButton[] results;
@@ -43,6 +44,7 @@ public sealed partial class InfraredScreenPositioningView
         start = new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto };
         autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
+        searchInThisLight = new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto };
         causes = new Row
         {
             Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
@@ -89,7 +91,7 @@ public sealed partial class InfraredScreenPositioningView
                         [
                             new CameraLevel("Brightness", InfraredDemo.Brightness) { Share = 1 },
                             new CameraLevel("Contrast", InfraredDemo.Contrast) { Share = 1 },
-                            new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto },
+                            searchInThisLight,
                         ],
                     },
                 ],
@@ -132,6 +134,7 @@ public sealed partial class InfraredScreenPositioningView
         // A gun has a light to mark the corners with.
         ScreenPositioningStep.AutoEnd when autoEndConfirmBtn.IsOff
             => (GlobalData.MyDeviceMode == DeviceMode.Gun ? markAfterAll : searchAgain).Get<Selectable>(),
+        ScreenPositioningStep.LightCtrl => searchInThisLight.Get<Selectable>(),
         ScreenPositioningStep.Successful => results[selected].Get<Selectable>(),
         _ => null,
     };

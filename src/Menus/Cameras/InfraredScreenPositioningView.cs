@@ -210,7 +210,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
             start.IsOff = picture is null;
             if (curStepView == ScreenPositioningStep.Start) headline.Key = StartKey;
         }
-        sheet.Light = LightShare;
+        sheet.Light = curStepView == ScreenPositioningStep.Successful ? null : LightShare;
     }
 
     protected override void OnDestroyed()

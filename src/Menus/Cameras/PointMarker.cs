@@ -16,7 +16,7 @@ namespace Fletchwise.Menus.Cameras;
 internal sealed class PointMarker : Element
 {
     private const double doubleClickThreshold = 0.3;
-    private const float LeastArea = 100_000, MarkerUnits = 44, HintUnits = 72, HintWidth = 9;
+    private const float LeastArea = 100_000, MarkerUnits = 44, HintUnits = 48, HintWidth = 7;
 
     private static readonly string[] directions = ["TipTopLeft", "TipTopRight", "TipBottomRight", "TipBottomLeft"];
 

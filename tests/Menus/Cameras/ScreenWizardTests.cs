@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
@@ -98,6 +99,12 @@ public sealed class ScreenWizardTests
         var wizard = Open(game);
         wizard.OnClick_EnterManual();
         game.Stage.Store.Set(Handles, "");
+        Drag(game, "pos2", new(0.7f, 0.2f));
+        Press(game, "find-screen_undo");
+        var before = game.PlaceOf("pos2");
+        Press(game, "find-screen_undo"); // nothing is left to undo
+        Assert.Equal(before, game.PlaceOf("pos2"));
+
         Drag(game, "pos1", new(0.2f, 0.2f));
         Drag(game, "pos3", new(0.8f, 0.9f));
         Drag(game, "pos3", new(0.1f, 0.1f)); // now they cross
@@ -115,6 +122,26 @@ public sealed class ScreenWizardTests
     }
 
     [Fact]
+    public void TheLightIsFollowedThroughCornersSetByHand()
+    {
+        using var game = Start(controller: "Pistol K7");
+        var wizard = Open(game);
+        wizard.OnClick_EnterManual();
+        Vector2[] places = [new(-500, -300), new(500, -300), new(500, 300), new(-500, 300)];
+        for (var i = 0; i < places.Length; i++) game.Stage.Find($"pos{i + 1}")!.Need<RectTransform>().AnchoredPosition = places[i];
+        wizard.enterFromInfraredDemo = true;
+        wizard.onConfirmation();
+        Assert.Equal("-500,-300;500,-300;500,300;-500,300", game.Stage.Store.Text(Handles));
+
+        var (aim, seen) = (Vector2.Zero, Vector2.Zero);
+        InfraredCameraHelper.GetInstance().OnPositionUpdate += (place, pixel) => (aim, seen) = (place, pixel);
+        game.Stage.Input.Move(new Vector2(200, 150));
+        game.Advance(0.1f);
+        var onSheet = (seen / Locate.getUVCCameraInfoSize - new Vector2(0.5f)) * Window;
+        Assert.InRange(Vector2.Distance(aim, (onSheet - places[0]) / new Vector2(1000, 600) * Window), 0, 4);
+    }
+
+    [Fact]
     public void QuickTapsMarkTheCornersThatTheSearchGoesBy()
     {
         using var game = Start();
@@ -124,7 +151,10 @@ public sealed class ScreenWizardTests
         Tap(game, 0.35f, Seen[0] * Window);
         Tap(game, 0.25f, Seen[0] * Window); // only this one was quick
         Assert.Equal(1, Marked(game));
-        foreach (var corner in Seen[1..]) Tap(game, 0.25f, corner * Window);
+        Tap(game, 0.2f, Seen[1] * Window, presses: 3);
+        Assert.Equal(3, Marked(game));
+        Press(game, "find-screen_undo");
+        foreach (var corner in Seen[2..]) Tap(game, 0.25f, corner * Window);
         Assert.Equal(4, Marked(game));
 
         Press(game, "find-screen_use");
@@ -133,10 +163,10 @@ public sealed class ScreenWizardTests
         Assert.NotNull(Locate.ScreenIdentification.QuadSemiAuto);
     }
 
-    private static void Tap(GameStage game, float seconds, Vector2 place)
+    private static void Tap(GameStage game, float seconds, Vector2 place, int presses = 2)
     {
         game.Advance(1);
-        for (var press = 0; press < 2; press++)
+        for (var press = 0; press < presses; press++)
         {
             game.Stage.Input.Move(place);
             game.Stage.Input.Press();
@@ -226,10 +256,11 @@ public sealed class ScreenWizardTests
         }
     }
 
-    private static GameStage Start(SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null)
+    private static GameStage Start(
+        SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null, string? controller = null)
     {
         camera ??= new SimulatedCamera();
-        var game = new GameStage(new GameStart { Scene = "Home", IsStandalone = true, Language = language, Camera = () => camera });
+        var game = new GameStage(new GameStart { Scene = "Home", IsStandalone = true, Language = language, Camera = () => camera }, controller);
         if (size is { } window) game.Stage.Screen.Resize(window.Width, window.Height);
         game.Advance(0.5f);
         return game;

@@ -50,7 +50,7 @@ public sealed partial class UVCManager
         /// <returns>false: it has this size already</returns>
         public bool SetCameraSize(int width, int height)
         {
-            if ((width, height) == (CurrentWidth, CurrentHeight)) return false;
+            if ((width, height) == (CurrentWidth, CurrentHeight) && uvcInterface?.IsChanging != true) return false;
             uvcInterface?.ChangeCameraInfo(width, height);
             return true;
         }

@@ -29,6 +29,9 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
     /// <summary>null: none came yet</summary>
     public CameraPicture? CameraTexture { get; private set; }
 
+    /// <summary>Its pictures don't have the size yet that was asked for last.</summary>
+    public bool IsChanging => size != wanted;
+
     public IReadOnlyList<CameraControl> Controls => camera?.Controls ?? [];
 
     public IEnumerable<string> GetSupportedResolutions() => camera?.Sizes.Select(size => $"{size.Width}x{size.Height}") ?? [];
