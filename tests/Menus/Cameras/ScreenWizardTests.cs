@@ -257,10 +257,11 @@ public sealed class ScreenWizardTests
     }
 
     private static GameStage Start(
-        SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null, string? controller = null)
+        SimulatedCamera? camera = null, int language = 0, (int Width, int Height)? size = null, string controller = "TAVRO")
     {
         camera ??= new SimulatedCamera();
-        var game = new GameStage(new GameStart { Scene = "Home", IsStandalone = true, Language = language, Camera = () => camera }, controller);
+        var game = new GameStage(
+            new GameStart { Scene = "Home", IsStandalone = true, Language = language, Camera = () => camera }, controller: controller);
         if (size is { } window) game.Stage.Screen.Resize(window.Width, window.Height);
         game.Advance(0.5f);
         return game;
