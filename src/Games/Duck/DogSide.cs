@@ -9,7 +9,8 @@ namespace DuckHunter;
 /// <summary>The dog at the start of a level: it runs in, takes the scent, and jumps into the reeds.</summary>
 public sealed class DogSide : CanvasPart
 {
-    private const float Ground = 62, SniffAt = 0.36f, JumpAt = 0.5f, JumpUnits = 190;
+    // Above the bar of the display, which would hide its feet.
+    private const float Ground = 122, SniffAt = 0.36f, JumpAt = 0.5f, JumpUnits = 190;
     private const float RunSeconds = 1.3f, SniffSeconds = 0.5f, JumpSeconds = 0.7f;
     private const float StepsPerSecond = 3.2f;
 

@@ -80,6 +80,8 @@ public sealed class GameManager : Component
     public void ChooseLevel(int wanted)
     {
         level = Run.DefaultLevel = wanted;
+        // Also the runs after this one begin there.
+        InfraredDemo.ins?.duckHunterLevel.Set(wanted);
         Display.RenderLevel(level);
     }
 

@@ -100,9 +100,9 @@ public sealed class DuckTests : IDisposable
     }
 
     [Fact]
-    public void WithFiveHitsANewRunBegins()
+    public void WithFiveHitsANewRunBeginsInTheChosenRound()
     {
-        Begin();
+        Begin(level: 2);
         for (var i = 0; i < 5; i++) Hit();
         for (var i = 0; i < 5; i++) LetGo();
         game.Wait(() => Rules.isGameOver, 10);
@@ -110,7 +110,7 @@ public sealed class DuckTests : IDisposable
 
         var lost = Rules;
         game.Wait(() => Rules != lost, 10);
-        Assert.Equal((1, 0, false), (Rules.level, GameManager.Run.CumulativeScore, Rules.isGameStarted));
+        Assert.Equal((2, 0, false), (Rules.level, GameManager.Run.CumulativeScore, Rules.isGameStarted));
     }
 
     [Fact]
