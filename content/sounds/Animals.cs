@@ -70,6 +70,21 @@ internal static class Animals
         return (hit + quacks + Wings(dice, 0.35, 14).Peak(0.25).After(0.12)).In(Place.Field, 0.15);
     }
 
+    /// <summary>Reeds that rub against each other, and two low quacks between them.</summary>
+    public static Signal HiddenDuck(Dice dice)
+    {
+        const int Rubs = 8;
+        var call = Quack(dice, 0.13, 310).After(0.3) + Quack(dice, 0.17, 275).Gain(0.8).After(0.5);
+        var reeds = Signal.Silence(0.8);
+        for (var i = 0; i < Rubs; i++)
+        {
+            var rub = Noise(dice, 0.13).Band(dice.Range(2200, 4800), 0.8).Shape(new Ramp(0, 0, 0.03, 1, 0.13, 0));
+            reeds.Add(rub, 0.08 * i, dice.Range(0.4, 1));
+        }
+
+        return (call.Peak(0.8) + reeds.Peak(0.5)).In(Place.Field, 0.2);
+    }
+
     public static Signal DogHappy(Dice dice)
     {
         var barks = Bark(dice, 420) + Bark(dice, 470).After(0.24);

@@ -63,6 +63,7 @@ public static class SoundCatalogue
         // Duck hunt
         new("DuckHunter/Audios/Shoot", Shot, dice => Archery.Shoot(dice, pitch: 1.1, thump: 0.9), takes: 3),
         new("DuckHunter/Audios/DuckHit", Call, Animals.DuckHit, takes: 3),
+        new("DuckHunter/Audios/HiddenDuck", Call, Animals.HiddenDuck, takes: 4),
         new("DuckHunter/Audios/Splash", Small, Arcade.Splash, takes: 2),
         new("DuckHunter/Audios/DogTaunt", Call, Animals.DogTaunt),
         new("DuckHunter/Audios/DogHappy", Call, Animals.DogHappy),

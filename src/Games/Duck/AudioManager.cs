@@ -18,6 +18,10 @@ internal static class AudioManager
 
     public static void PlaySplash(GameObject duck) => PlayOn(duck, "Splash");
 
+    /// <summary>Heard from the side where it sits.</summary>
+    public static void PlayHiddenDuck(GameObject nest)
+        => AudioMgr.ins.Play(Folder + "HiddenDuck", AudioMgr.GetAudioSource(nest));
+
     public static void PlayDogTaunt(GameObject dog) => PlayOn(dog, "DogTaunt");
 
     public static void PlayDogHappy(GameObject dog) => PlayOn(dog, "DogHappy");

@@ -36,6 +36,9 @@ public sealed class Duck : CanvasPart
 
     public bool dead { get; private set; }
 
+    /// <summary>It can still be hit.</summary>
+    public bool IsPrey => !dead && !_hasFlyAway;
+
     /// <summary>In units of the canvas per second.</summary>
     public Vector2 Velocity { get; private set; }
 
@@ -45,7 +48,7 @@ public sealed class Duck : CanvasPart
     /// <returns>false: it was hit before, or is on its way out</returns>
     public bool Hit()
     {
-        if (dead || _hasFlyAway) return false;
+        if (!IsPrey) return false;
         dead = true;
         Act(BeHit());
         return true;
@@ -53,7 +56,7 @@ public sealed class Duck : CanvasPart
 
     public void NotifyFlyAway()
     {
-        if (dead || _hasFlyAway) return;
+        if (!IsPrey) return;
         Velocity *= FleeingSpeed / Velocity.Length();
         Act(FlyAway());
     }

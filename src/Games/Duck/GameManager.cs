@@ -17,13 +17,14 @@ public sealed class GameManager : Component
     public const string SceneName = "DuckHunter";
 
     private const int _BestScoreVersion = 1, FullScoreBonus = 10_000, PointsPerKind = 500;
-    private const double SecondsBetweenDucks = 5;
+    private const double SecondsBetweenDucks = 5, SecondsToAim = 1.5;
     private const float HeartUnits = 24, FreezeSeconds = 0.08f;
 
     private static readonly Slot<GameManager?> sole = new(static () => null);
     private static readonly Slot<DuckRun> run = new(static () => new DuckRun());
 
     private Queue<int>? _ductTypeList; // null: the first duck is still to come
+    private DuckConfig? next; // null: no duck sits in the reeds
     private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private double _lastCreateDuckTime;
     private bool canCreateDuck, bAddCountScore;
@@ -167,6 +168,7 @@ public sealed class GameManager : Component
     /// <summary>The dog runs in; when it is in the reeds, the ducks come.</summary>
     private void Enter()
     {
+        Foretell();
         DogSide.Enter(Lake, () => canCreateDuck = true);
         Captions.ShowText(TextName.ROUND_X, [level]);
     }
@@ -180,22 +182,34 @@ public sealed class GameManager : Component
 
     private void CheckCreateDuck()
     {
-        if (isGameOver || !canCreateDuck || Dog.isShowing || _ductTypeList is { Count: 0 }) return;
+        if (isGameOver || !canCreateDuck || Dog.isShowing) return;
         var inAir = theDuckCountWaitingForDogHandle;
         if (inAir >= DuckLevel.Of(level).MostInAir) return;
         // Sums of frames: five seconds are five seconds.
-        if (inAir == 0 || Math.Round(Clock.GameSeconds - _lastCreateDuckTime, 3) >= SecondsBetweenDucks) CreateDuck();
+        var wait = inAir == 0 ? 0 : Math.Round(SecondsBetweenDucks - (Clock.GameSeconds - _lastCreateDuckTime), 3);
+        if (wait <= SecondsToAim) Foretell();
+        if (wait <= 0 && next is not null) CreateDuck(next);
     }
 
-    private void CreateDuck()
+    /// <summary>The next duck is drawn before it rises: whoever waits can aim.</summary>
+    private void Foretell()
     {
+        if (next is not null || _ductTypeList is { Count: 0 }) return;
+        next = GetDuckConfig();
+        Lake.Reeds.Hide(next.positionX);
+    }
+
+    private void CreateDuck(DuckConfig orders)
+    {
+        next = null;
+        Lake.Reeds.Rest();
         theDuckCountWaitingForDogHandle++;
         _lastCreateDuckTime = Clock.GameSeconds;
-        var duck = DuckFigure.Build(GetDuckConfig(), Lake.DuckBox);
+        var duck = DuckFigure.Build(orders, Lake.DuckBox);
         duck.onExit += HandleOnDuckExit;
         duck.onFallDonwEnd += HandleOnDuckFallDown;
         duck.onHitDead += HandleOnHitDead;
-        duck.onStartFlyAway += () => Captions.ShowText(TextName.FLY_AWAY);
+        duck.onStartFlyAway += HandleOnStartFlyAway;
         Display.RenderArrowCount(arrowCount = duck.config.shootChance);
     }
 
@@ -252,6 +266,7 @@ public sealed class GameManager : Component
         var kind = duck.config.type;
         hitCount++;
         Display.RenderHitDuckCount(kind);
+        LookOn();
         if (!bAddCountScore) return;
         bowHitCount++;
         AddScore(kind * PointsPerKind);
@@ -263,6 +278,18 @@ public sealed class GameManager : Component
         Run.CumulativeScore += points;
         userGameAnalyse1?.Earn(points);
         Display.RenderHitScore(Run.CumulativeScore, GetBestScore());
+    }
+
+    private void HandleOnStartFlyAway()
+    {
+        Captions.ShowText(TextName.FLY_AWAY);
+        LookOn();
+    }
+
+    /// <summary>Nothing is left to shoot at: the next one may be heard.</summary>
+    private void LookOn()
+    {
+        if (!Duck.DuckList.Exists(static duck => duck.IsPrey)) Foretell();
     }
 
     private void HandleOnDuckExit(Duck duck)

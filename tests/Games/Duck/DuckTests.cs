@@ -114,6 +114,20 @@ public sealed class DuckTests : IDisposable
     }
 
     [Fact]
+    public void TheNextDuckRisesWhereTheReedsRustle()
+    {
+        Begin();
+        for (var ducks = 0; ducks < 2; ducks++)
+        {
+            // The first while the dog still runs, the next as soon as nothing else is to be shot.
+            var rustles = ((RectTransform)game.Stage.Find("Nest")!.Transform).AnchoredPosition.X;
+            WaitForDuck();
+            Assert.Equal(Bird.DuckList[^1].config.positionX, rustles);
+            Hit();
+        }
+    }
+
+    [Fact]
     public void TheThirdMissFrightensAllDucks()
     {
         Begin(level: 14);

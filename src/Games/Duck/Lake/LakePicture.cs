@@ -21,6 +21,7 @@ internal static class LakePicture
             SizeDelta = new(330, 60), AnchoredPosition = new(0, 146),
         };
         var (left, right) = (Point(0.2f), Point(0.74f));
+        var reeds = ReedBed.Build();
         var (marks, skyMarks, picture) = (RectTransform.Filling(), RectTransform.Filling(), new RectTransform());
 
         var root = new GameObject("Lake", picture)
@@ -33,7 +34,7 @@ internal static class LakePicture
                 Paper.Spot("DogSideL", left), Paper.Spot("DogSideR", right), Paper.Spot("DuckBox", ducks),
                 Paper.Spot("BGFront", front, Paper.Piece("bank", Paper.Strip(0, 190, beyond: 12))),
                 Paper.Spot("BGFront_Jetty", jetty, Paper.Piece("jetty", 330, 124, new(0, 4), Vector2.One, Vector2.One)),
-                .. Reeds(),
+                reeds.GameObject, .. Reeds(),
                 Paper.Piece("grass", Paper.Strip(-12, 120, beyond: 30)),
                 Paper.Spot("ArrowBox", marks),
             ],
@@ -43,7 +44,7 @@ internal static class LakePicture
         return new LakePlace
         {
             Picture = picture, DuckBox = ducks, Fronts = [front, jetty], BGFront = front, DogSideL = left, DogSideR = right,
-            ArrowBox = marks, SkyMarks = skyMarks, Burst = Burst.Build(marks),
+            ArrowBox = marks, SkyMarks = skyMarks, Reeds = reeds, Burst = Burst.Build(marks),
         };
     }
 
