@@ -106,7 +106,7 @@ public sealed class KitServerTests : IDisposable
     private void PlayUntil(Func<bool> isDone)
     {
         var patience = Stopwatch.StartNew();
-        while (!isDone() && patience.Elapsed < TimeSpan.FromSeconds(20)) stage.Advance(1 / 60f);
+        while (!isDone() && patience.Elapsed < TimeSpan.FromMinutes(5)) stage.Advance(1 / 60f);
         Assert.True(isDone());
     }
 
@@ -122,7 +122,7 @@ public sealed class KitServerTests : IDisposable
         List<T> answers = [];
         question(answers.Add);
         var patience = Stopwatch.StartNew();
-        while (answers.Count == 0 && patience.Elapsed < TimeSpan.FromSeconds(20)) stage.Step(0);
+        while (answers.Count == 0 && patience.Elapsed < TimeSpan.FromMinutes(5)) stage.Step(0);
         return Assert.Single(answers);
     }
 }

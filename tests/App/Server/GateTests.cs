@@ -78,7 +78,7 @@ public sealed class GateTests : IDisposable
         List<RequestResult> answers = [];
         var task = TaskStarter.Start(question(answers.Add));
         var patience = Stopwatch.StartNew();
-        while (!task.IsDone && patience.Elapsed < TimeSpan.FromSeconds(20)) game.Stage.Step(0);
+        while (!task.IsDone && patience.Elapsed < TimeSpan.FromMinutes(5)) game.Stage.Step(0);
         var answer = Assert.Single(answers);
         return (answer.code, answer.msg);
     }

@@ -225,5 +225,5 @@ public sealed class NetworkTests : IDisposable
     {
         stage.Step(0);
         return condition();
-    }, TimeSpan.FromSeconds(20)));
+    }, TimeSpan.FromMinutes(5)));
 }

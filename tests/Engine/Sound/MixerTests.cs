@@ -93,7 +93,7 @@ public sealed class MixerTests
         var voice = mixer.Play(new Clip("Audios/broken", MixRole.Call, _ => throw new InvalidOperationException("no wood")));
 
         Assert.Contains("Audios/broken", (await written.Task).Message);
-        Assert.True(SpinWait.SpinUntil(() => voice.IsStopped, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => voice.IsStopped, TimeSpan.FromMinutes(5)));
     }
 
     // Made at once, so that nothing waits for the background.

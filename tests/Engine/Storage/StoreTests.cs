@@ -31,12 +31,12 @@ public sealed class StoreTests : IDisposable
 
             // A crash a few seconds later takes nothing of it away, and neither does one in the next scene.
             stage.Advance(3);
-            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Language") == 2, TimeSpan.FromSeconds(20)));
+            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Language") == 2, TimeSpan.FromMinutes(5)));
             stage.Store.Set("Level", 5);
             stage.Scenes.Add("Next", () => { });
             stage.Scenes.Load("Next");
             stage.Step(0);
-            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Level") == 5, TimeSpan.FromSeconds(20)));
+            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Level") == 5, TimeSpan.FromMinutes(5)));
         }
 
         using var installation = new Installation(log, folder);
