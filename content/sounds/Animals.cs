@@ -85,6 +85,20 @@ internal static class Animals
         return (call.Peak(0.8) + reeds.Peak(0.5)).In(Place.Field, 0.2);
     }
 
+    /// <summary>Two soft thumps, the second lower.</summary>
+    public static Signal Heart(Dice dice)
+    {
+        return (Thump(98) + Thump(82).Gain(0.7).After(0.21)).In(Place.Room, 0.1);
+
+        Signal Thump(double hz)
+        {
+            var pitch = new Ramp(0, hz * 1.5, 0.05, hz, 0.2, hz * 0.8);
+            // Small speakers play only what lies above.
+            return Sine(0.2, pitch).Add(Sine(0.2, pitch.Times(3)), gain: 0.35)
+                .Add(Noise(dice, 0.2).Band(320, 1.5), gain: 0.15).Strike(0.008, 0.3).Peak(1);
+        }
+    }
+
     public static Signal DogHappy(Dice dice)
     {
         var barks = Bark(dice, 420) + Bark(dice, 470).After(0.24);

@@ -64,6 +64,7 @@ public static class SoundCatalogue
         new("DuckHunter/Audios/Shoot", Shot, dice => Archery.Shoot(dice, pitch: 1.1, thump: 0.9), takes: 3),
         new("DuckHunter/Audios/DuckHit", Call, Animals.DuckHit, takes: 3),
         new("DuckHunter/Audios/HiddenDuck", Call, Animals.HiddenDuck, takes: 4),
+        new("DuckHunter/Audios/Heart", Small, Animals.Heart),
         new("DuckHunter/Audios/Splash", Small, Arcade.Splash, takes: 2),
         new("DuckHunter/Audios/DogTaunt", Call, Animals.DogTaunt),
         new("DuckHunter/Audios/DogHappy", Call, Animals.DogHappy),

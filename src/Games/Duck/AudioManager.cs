@@ -22,6 +22,8 @@ internal static class AudioManager
     public static void PlayHiddenDuck(GameObject nest)
         => AudioMgr.ins.Play(Folder + "HiddenDuck", AudioMgr.GetAudioSource(nest));
 
+    public static void PlayHeart() => AudioMgr.ins.Play(Folder + "Heart");
+
     public static void PlayDogTaunt(GameObject dog) => PlayOn(dog, "DogTaunt");
 
     public static void PlayDogHappy(GameObject dog) => PlayOn(dog, "DogHappy");

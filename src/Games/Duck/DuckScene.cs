@@ -12,7 +12,7 @@ using Fletchwise.Ui.Views;
 
 namespace DuckHunter;
 
-/// <summary>The scene "DuckHunter": ducks over a lake at sunrise.</summary>
+/// <summary>The scene "DuckHunter": ducks over a lake, from dawn to dusk.</summary>
 public static class DuckScene
 {
     private const int OrderOfCaptions = 5;

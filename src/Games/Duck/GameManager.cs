@@ -28,7 +28,7 @@ public sealed class GameManager : Component
     private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private double _lastCreateDuckTime;
     private bool canCreateDuck, bAddCountScore;
-    private int exitDuckCount;
+    private int exitDuckCount, missedCount;
 
     /// <summary>null: no ducks are hunted</summary>
     public static GameManager? Instance { get => sole.Value; private set => sole.Value = value; }
@@ -66,6 +66,16 @@ public sealed class GameManager : Component
     /// <summary>Shots that are left.</summary>
     public int arrowCount { get; private set; }
 
+    /// <summary>Without it the round is lost. A round that asks for all ten says so of its last one only.</summary>
+    public bool HangsOnNextDuck
+    {
+        get
+        {
+            var left = DuckLevel.Ducks - hitCount - missedCount;
+            return left > 0 && left == DuckLevel.Of(level).passNeedHitCount - hitCount && (missedCount > 0 || left == 1);
+        }
+    }
+
     /// <summary>When the latest duck lay on the ground, in seconds of the game.</summary>
     public double LastFallDownTime { get; private set; }
 
@@ -84,6 +94,7 @@ public sealed class GameManager : Component
         // Also the runs after this one begin there.
         InfraredDemo.ins?.duckHunterLevel.Set(wanted);
         Display.RenderLevel(level);
+        Lake.Daylight.Show(level);
     }
 
     /// <param name="startImmediate">false: the start duck leaves first</param>
@@ -146,10 +157,12 @@ public sealed class GameManager : Component
         }
 
         level = Run.DefaultLevel;
+        Lake.Daylight.Show(level);
     }
 
     protected override void OnStarted()
     {
+        Lake.Suspense.Beats += Display.StressMissing;
         Captions.ShowText(TextName.GAME_START);
         if (Run.AutoNextLevel)
         {
@@ -162,6 +175,7 @@ public sealed class GameManager : Component
     {
         CheckTouch();
         CheckCreateDuck();
+        Lake.Suspense.IsFelt = HangsOnNextDuck;
         CheckGameOver();
     }
 
@@ -282,6 +296,7 @@ public sealed class GameManager : Component
 
     private void HandleOnStartFlyAway()
     {
+        missedCount++;
         Captions.ShowText(TextName.FLY_AWAY);
         LookOn();
     }

@@ -4,7 +4,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace DuckHunter;
 
-/// <summary>Sunrise at the lake: five layers of paper, one before the other, and reeds that sway.</summary>
+/// <summary>The lake: five layers of paper, one before the other, and reeds that sway.</summary>
 internal static class LakePicture
 {
     private const int Order = -20;
@@ -21,7 +21,7 @@ internal static class LakePicture
             SizeDelta = new(330, 60), AnchoredPosition = new(0, 146),
         };
         var (left, right) = (Point(0.2f), Point(0.74f));
-        var reeds = ReedBed.Build();
+        var (reeds, light, suspense) = (ReedBed.Build(), Daylight.Build(), Suspense.Build());
         var (marks, skyMarks, picture) = (RectTransform.Filling(), RectTransform.Filling(), new RectTransform());
 
         var root = new GameObject("Lake", picture)
@@ -30,21 +30,23 @@ internal static class LakePicture
             With = [new Canvas { SortOrder = Order, TakesHits = false }, new CanvasScaler()],
             Children =
             [
-                .. Distance(), Paper.Spot("SkyMarks", skyMarks),
+                light.GameObject, .. Distance(), Paper.Spot("SkyMarks", skyMarks),
                 Paper.Spot("DogSideL", left), Paper.Spot("DogSideR", right), Paper.Spot("DuckBox", ducks),
                 Paper.Spot("BGFront", front, Paper.Piece("bank", Paper.Strip(0, 190, beyond: 12))),
                 Paper.Spot("BGFront_Jetty", jetty, Paper.Piece("jetty", 330, 124, new(0, 4), Vector2.One, Vector2.One)),
                 reeds.GameObject, .. Reeds(),
                 Paper.Piece("grass", Paper.Strip(-12, 120, beyond: 30)),
-                Paper.Spot("ArrowBox", marks),
+                suspense.GameObject, Paper.Spot("ArrowBox", marks),
             ],
         };
         root.NeedChild("grass").Add(new Sway(0, 5, 5));
         marks.GameObject.Add(new Droplets());
+        light.FallOn(root);
         return new LakePlace
         {
             Picture = picture, DuckBox = ducks, Fronts = [front, jetty], BGFront = front, DogSideL = left, DogSideR = right,
-            ArrowBox = marks, SkyMarks = skyMarks, Reeds = reeds, Burst = Burst.Build(marks),
+            ArrowBox = marks, SkyMarks = skyMarks, Daylight = light, Suspense = suspense, Reeds = reeds,
+            Burst = Burst.Build(marks),
         };
     }
 
@@ -53,9 +55,6 @@ internal static class LakePicture
 
     private static IEnumerable<GameObject> Distance()
     {
-        var sky = Paper.Piece("sky", RectTransform.Filling());
-        sky.Need<Image>().Covers = true;
-        yield return sky;
         yield return Moving(Paper.Piece("cloud", 300, 90, new(0, -130), anchor: new(0.2f, 1)), new Sway(0, 60, 90));
         yield return Moving(Paper.Piece("cloud", 200, 60, new(0, -210), anchor: new(0.82f, 1)), new Sway(0, 90, 120));
         yield return Paper.Piece("hills-far", Paper.Strip(240, 190));

@@ -29,6 +29,10 @@ public sealed class LakePlace
     /// <summary>The place of marks in the sky: a shot goes through it, and never through the dog that comes up later.</summary>
     public required RectTransform SkyMarks { get; init; }
 
+    public required Daylight Daylight { get; init; }
+
+    public required Suspense Suspense { get; init; }
+
     public required ReedBed Reeds { get; init; }
 
     public required Burst Burst { get; init; }

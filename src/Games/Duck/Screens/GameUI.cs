@@ -45,7 +45,7 @@ public sealed class GameUI : Section
         Name = "textScoreBest", Wraps = false, IsVisible = false, Align = Alignment.MiddleCenter,
     };
 
-    private readonly Jump scoreJump = new();
+    private readonly Jump scoreJump = new(), missingJump = new();
     private readonly Strong levelText = new() { Name = "Text", Wraps = false };
     private readonly Slider levelSlider = new()
     {
@@ -175,6 +175,9 @@ public sealed class GameUI : Section
             .On(image);
     }
 
+    /// <summary>The number of ducks that are missing jumps: it is about them.</summary>
+    public void StressMissing() => missingJump.Play();
+
     public void RenderLevel(int level)
     {
         (textLevel.Arguments, textLevel.Key) = ([level], "ducks_level");
@@ -213,6 +216,7 @@ public sealed class GameUI : Section
         btnAim.CentresWith(ArclumeController.ResetAim);
 
         textScore.GameObject.Add(scoreJump);
+        textMissing.GameObject.Add(missingJump);
         // What the levels before have brought is counted already.
         Count(GameManager.Run.CumulativeScore);
         var level = GameManager.Instance?.level ?? 1;
