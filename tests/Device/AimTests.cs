@@ -105,6 +105,8 @@ public sealed class AimTests : IDisposable
         aim.OnCrossBtnEvent += () => presses++;
         aim.Crosshair = rig;
         aim.Devices.SetAimDeviceType(AimDeviceType.TAVROPRO);
+        aim.Devices.SetAimDeviceSelectIndex((int)BluetoothPlayer.SECOND_PLAYER);
+        aim.Devices.onCreateAimDeviceInfoById(); // a page shows the second player's
         game.Controller.PressKey();
         game.Advance(0.1f);
         Assert.Equal((1, 1, null), (rig.Toggles, presses, AutoResetView.ins));

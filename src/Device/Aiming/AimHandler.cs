@@ -184,8 +184,9 @@ public sealed class AimHandler : Component, IHeldController
         }
 
         bInitOne = false;
-        if (Devices.aimDeviceInfo is null or { type: <= (int)AimDeviceType.MELQORA }) AutoResetView.DoIdentity();
-        else CrossBtnEvent();
+        // Not the selected record: that may be the other player's, or none.
+        if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun())) CrossBtnEvent();
+        else AutoResetView.DoIdentity();
     }
 
     private void OnKeyHeld()

@@ -82,9 +82,13 @@ public sealed class CameraPreview : Element
 
     private void ShowLights()
     {
-        var spots = Helper.getScreenLocate()?.SeesLight == true ? Helper.getScreenLocate()?.infraredSpotBuffer : null;
+        var camera = Helper.getScreenLocate();
+        var spots = camera?.SeesLight == true ? camera.infraredSpotBuffer : null;
         for (var i = 0; i < lights.Length; i++)
-            Put(lights[i], spots?[i].CameraLocation is { } pixel ? pixel / Helper.getScreenLocate()!.getUVCCameraInfoSize : null);
+            // Where he means to aim: his light may lie beside it.
+            Put(lights[i], spots?[i].CameraLocation is { } pixel
+                ? camera!.GetOffsetCameraLocation(pixel) / camera.getUVCCameraInfoSize
+                : null);
     }
 
     /// <param name="share">of the picture, from its lower left; null: it is not seen</param>

@@ -38,6 +38,10 @@ public sealed class InfraredGuideTests
         }
 
         Assert.Equal(TipStep.CrossHairTip, guide.mTipStep);
+        Press("BtnFirstPage");
+        Assert.Equal(TipStep.None, guide.mTipStep);
+        Press("TargetUpperCenter");
+        Assert.Equal(TipStep.CrossHairTip, guide.mTipStep);
         Hit(); // he may try: nothing ends before he is through
         Assert.Equal("Game", game.SceneName);
         for (var i = 0; i < 2; i++)
@@ -59,6 +63,15 @@ public sealed class InfraredGuideTests
         Assert.Empty(game.Errors);
 
         void AssertFits() => Assert.DoesNotContain(Misfits.In(game.Stage), static misfit => misfit.Contains(nameof(InfraredGuider)));
+
+        void Press(string control)
+        {
+            game.Stage.Input.Move(game.PlaceOf(control));
+            game.Advance(0.5f);
+            game.Stage.Input.Press();
+            game.Stage.Input.Release();
+            game.Advance(0.5f);
+        }
 
         void Hit()
         {

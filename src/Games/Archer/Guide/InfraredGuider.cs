@@ -37,6 +37,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
 
     private readonly Picture picture = new() { Path = "art/step-guide-hit", IsWhole = true, Height = 250 };
     private readonly Strong sentence = new() { Key = "infrared-guide_hit", Align = Alignment.MiddleCenter };
+    private readonly IconButton firstPage = new() { Name = "BtnFirstPage", Icon = Icons.Previous, IsSmall = true, IsVisible = false };
     private readonly IconButton camera = new() { Name = "cameraSensitivityBtn", Icon = Icons.Sliders, IsSmall = true };
     private readonly CardButton[] targets;
     private readonly Card page;
@@ -52,8 +53,9 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         page = new Card
         {
             Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(48, 40, 0, 0)),
-            Children = [picture, sentence, camera],
+            Children = [picture, sentence, new Row { Align = Alignment.MiddleCenter, Children = [firstPage, camera] }],
         };
+        firstPage.Clicked = OnStep1Collision;
         camera.Clicked = () => new InfraredLightGuider().Open(this);
     }
 
@@ -101,6 +103,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         mTipStep = step;
         switch (step)
         {
+            case TipStep.None: Show("art/step-guide-hit", "infrared-guide_hit"); break;
             case TipStep.CrossHairTip: Show("art/step-guide-key", Texts?.CrossHair); break;
             case TipStep.CalibrationOffset: Show("art/step-guide-hold", Texts?.Hold); break;
             case TipStep.Finish: Show("art/step-centre", "infrared-guide_done"); break;
@@ -119,6 +122,16 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
 
         GameMgr.bNavBack = false;
         Stage.Scenes.Load("Home");
+    }
+
+    /// <summary>Back to the targets. They have been hit once: from now on a single one leads on.</summary>
+    public void OnStep1Collision()
+    {
+        if (!firstPage.IsVisible) return;
+        firstPage.IsVisible = false;
+        foreach (var target in targets) target.IsVisible = true;
+        SimulateMouseController.ins?.AddOpenLocker(this);
+        SetTipState(TipStep.None);
     }
 
     /// <summary>The key of the controller: it switches the crosshair, and the second time leads on.</summary>
@@ -147,7 +160,6 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     protected override void OnCreated()
     {
         ins = this;
-        GameMgr.ButtonCount = 0;
         if (AimHandler.ins is { } aim) aim.KeyGuide = this;
         if (InfraredDemo.ins is { } hub) hub.Centred += Finish;
     }
@@ -171,7 +183,8 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
 
     private void OnStep2ShootTest()
     {
-        camera.IsVisible = false;
+        GameMgr.ButtonCount = 0;
+        foreach (var target in targets) target.IsVisible = false;
         SetTipState(TipStep.CrossHairTip);
         Start(PutPointerDown());
     }
@@ -181,6 +194,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     {
         yield return Wait.EndOfFrame; // the shot that hit is still the pointer's
         SimulateMouseController.ins?.RemoveOpenLocker(this);
+        firstPage.IsVisible = true;
     }
 
     /// <param name="key">null: nothing is known of the model's key</param>
