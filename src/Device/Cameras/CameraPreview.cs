@@ -9,7 +9,7 @@ using Vek;
 
 namespace Fletchwise.Device.Cameras;
 
-/// <summary>What the camera sees: its newest picture, the display's outline in it, and a mark on each player's light.</summary>
+/// <summary>What the camera sees: its newest picture, the display's outline in it, and a mark where each player aims.</summary>
 public sealed class CameraPreview : Element
 {
     private const float CornerUnits = 16, LightUnits = 44;

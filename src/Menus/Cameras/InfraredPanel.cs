@@ -142,6 +142,7 @@ public sealed class InfraredPanel : ViewBase
         if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
         if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
         if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;
+        if (Stage.Input.HasControl && Stage.Input.WasPressed(Key.Return)) Stage.Screen.IsFullScreen = !Stage.Screen.IsFullScreen;
         if (Clock.RealSeconds - toldSeconds < 0.5 || ScreenLocate.Main is not { } camera) return;
         toldSeconds = Clock.RealSeconds;
         var size = camera.getUVCCameraInfoSize;

@@ -10,7 +10,8 @@ using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Menus.Cameras;
 
-/// <summary>For developers: any webcam looks for the screen, and each step is seen. The key 1 begins.</summary>
+/// <summary>For developers: any webcam looks for the screen, and each step is seen.</summary>
+/// <remarks>The key 1 begins; 2 covers the screen in white, 3 in black, and 4 uncovers it.</remarks>
 [Template("Arclume/Prefabs/Views/Home/LuWebCamera")]
 public sealed class LuWebCamera : ViewBase
 {
@@ -46,11 +47,15 @@ public sealed class LuWebCamera : ViewBase
     protected override void OnFrame()
     {
         if (Stage.Input.WasPressed(Key.Digit1)) Begin();
+        if (Stage.Input.WasPressed(Key.Digit2)) ScreenLocate.SetScreen(Color.White);
+        if (Stage.Input.WasPressed(Key.Digit3)) ScreenLocate.SetScreen(Color.Black);
+        if (Stage.Input.WasPressed(Key.Digit4)) ScreenLocate.SetScreen(null);
     }
 
     protected override void OnDestroyed()
     {
         identification.Cancel();
+        ScreenLocate.SetScreen(null);
         Camera.getScreenLocate()?.PictureCame -= Look;
         if (InfraredDemo.ins is { } demo) demo.resolutionRestartApp(demo.resoution.Whole);
     }
