@@ -54,7 +54,7 @@ public sealed class Image : Graphic
         var shown = overrideSprite ?? sprite;
         var isAlone = Material is not null;
         if (shown is not null && keepsAspect) rect = Fitting(rect, shown.Size);
-        var whole = shown is not null && covers ? Covering(rect, shown.Size) : rect;
+        var whole = shown is not null && covers ? Covering(rect, shown) : rect;
         var slot = shown?.Show(Stage.Canvases.Atlas, whole.Size, PixelsPerUnit, isAlone) ?? Stage.Canvases.Atlas.White;
 
         var uv = shown is null && isAlone ? new Rect(0, 0, 1, 1) : slot.Uv;
@@ -72,8 +72,20 @@ public sealed class Image : Graphic
     private static Rect Fitting(Rect rect, Vector2 size)
         => Scaled(rect, size, MathF.Min(rect.Width / size.X, rect.Height / size.Y));
 
-    private static Rect Covering(Rect rect, Vector2 size)
-        => Scaled(rect, size, MathF.Max(rect.Width / size.X, rect.Height / size.Y));
+    /// <summary>Where all of it lies when it covers a place: its middle there, or as far aside as its subject needs.</summary>
+    public static Rect Covering(Rect rect, Sprite shown)
+    {
+        var size = shown.Size;
+        var whole = Scaled(rect, size, MathF.Max(rect.Width / size.X, rect.Height / size.Y));
+        var subject = shown.Subject;
+        var (least, most) = (rect.Min - whole.Min - subject.Min * whole.Size, rect.Max - whole.Min - subject.Max * whole.Size);
+        var way = new Vector2(Way(least.X, most.X), Way(least.Y, most.Y));
+        way = Vector2.Clamp(way, rect.Max - whole.Max, rect.Min - whole.Min);
+        return whole with { X = whole.X + way.X, Y = whole.Y + way.Y };
+
+        // What is larger than its place is cut off alike on both sides.
+        static float Way(float least, float most) => least <= most ? Math.Clamp(0, least, most) : (least + most) / 2;
+    }
 
     private static Rect Scaled(Rect rect, Vector2 size, float factor)
     {

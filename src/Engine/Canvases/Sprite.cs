@@ -9,6 +9,9 @@ public abstract class Sprite
     /// <summary>Its own size in canvas units.</summary>
     public abstract Vector2 Size { get; }
 
+    /// <summary>What must be seen where its edges are cut off, in shares of its size from the lower left corner.</summary>
+    public virtual Rect Subject => new(0, 0, 1, 1);
+
     /// <summary>What keeps its size when the picture is stretched; 0: all of it stretches.</summary>
     public Edges Border { get; init; }
 

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -7,8 +9,9 @@ namespace Fletchwise.Engine.Canvases;
 /// <summary>
 /// A drawing in SVG, made into pixels at the size in which it is seen.
 /// Parts in "currentColor" are white, so they take the colour of their image.
+/// "data-subject", written as a "viewBox" is, says what must be seen of it.
 /// </summary>
-public sealed class VectorSprite : Sprite
+public sealed partial class VectorSprite : Sprite
 {
     private readonly SKPicture picture;
     private readonly SKRect bounds;
@@ -19,9 +22,12 @@ public sealed class VectorSprite : Sprite
         picture = drawing.FromSvg(svg.Replace("currentColor", "#FFFFFF", StringComparison.Ordinal))
             ?? throw new FormatException("The text is no SVG drawing.");
         bounds = picture.CullRect;
+        Subject = SubjectOf(svg) ?? base.Subject;
     }
 
     public override Vector2 Size => new(bounds.Width, bounds.Height);
+
+    public override Rect Subject { get; }
 
     public static VectorSprite Load(string file) => new(File.ReadAllText(file));
 
@@ -35,5 +41,19 @@ public sealed class VectorSprite : Sprite
             canvas.Translate(-bounds.Left, -bounds.Top);
             canvas.DrawPicture(picture);
         }, isAlone);
+    }
+
+    [GeneratedRegex("^<svg[^>]* data-subject=\"([^\"]*)\"")]
+    private static partial Regex Marked();
+
+    private Rect? SubjectOf(string svg)
+    {
+        if (Marked().Match(svg) is not { Success: true } mark) return null;
+        var numbers = mark.Groups[1].Value.Split(' ');
+        var (left, top, width, height) = (Number(0), Number(1), Number(2), Number(3));
+        return new Rect((left - bounds.Left) / bounds.Width, (bounds.Bottom - top - height) / bounds.Height,
+            width / bounds.Width, height / bounds.Height);
+
+        float Number(int index) => float.Parse(numbers[index], CultureInfo.InvariantCulture);
     }
 }

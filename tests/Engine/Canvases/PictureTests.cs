@@ -43,6 +43,19 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(0, Paint().Points.Length);
     }
 
+    [Theory]
+    [InlineData("0 0 100 50", 0.25f)]
+    [InlineData("70 0 20 50", 0.4f)]
+    [InlineData("90 0 10 50", 0.5f)]
+    [InlineData("20 0 70 50", 0.3f)] // wider than its place
+    public void ANarrowPlaceShowsWhatMustBeSeen(string subject, float left)
+    {
+        var drawing = new VectorSprite($"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 50" data-subject="{subject}"><rect width="100" height="50"/></svg>
+            """);
+        Assert.Equal(left, Image.Covering(new Rect(0, 0, 50, 50), drawing).X / -100, 0.001f);
+    }
+
     [Fact]
     public void WhatLiesBeyondAWindowIsCutOff()
     {
