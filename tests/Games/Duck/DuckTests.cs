@@ -104,7 +104,12 @@ public sealed class DuckTests : IDisposable
     {
         Begin(level: 2);
         for (var i = 0; i < 5; i++) Hit();
-        for (var i = 0; i < 5; i++) LetGo();
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.Equal(i == 4, Rules.HangsOnNextDuck);
+            LetGo();
+        }
+
         game.Wait(() => Rules.isGameOver, 10);
         Assert.Equal(2500, GameManager.GetBestScore());
 
