@@ -83,6 +83,9 @@ public sealed partial class ArclumeHelper : Component
         if (!string.IsNullOrWhiteSpace(macStr)) bluetoothAim.connectMacStr = macStr;
     }
 
+    /// <summary>The controller of somebody else, who may switch it on before he connects; null: any will do.</summary>
+    public void SetForeignMacStr(string? macStr) => bluetoothAim.foreignMacStr = macStr ?? "";
+
     public string GetConnectMacStr() => bluetoothAim.connectMacStr;
 
     public void SetSensorAxisType(SensorAxisType sensorAxisType)

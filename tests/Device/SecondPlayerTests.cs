@@ -73,6 +73,15 @@ public sealed class SecondPlayerTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstPlayersIsLeftToHimBeforeHeConnects()
+    {
+        game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, bows[0].MacText, AimDeviceType.TAVRO);
+        link.DoConnect2P();
+        game.Advance(4);
+        Assert.Equal(bows[1].MacText, link.arclumeHelper2P?.GetMacAddress());
+    }
+
+    [Fact]
     public void ALostOneIsLookedForFiveTimesAndThenHeIsTold()
     {
         link.DoConnect2P();

@@ -40,6 +40,9 @@ public sealed partial class BluetoothAim
     /// <summary>How far the calibration of his gyroscope is, in percent.</summary>
     public int arclumeHelper2_Progress => (int)Math.Round(100.0 * (arclumeHelper2P?.GetGyrProgress() ?? 0), 3);
 
+    /// <summary>null: he has none of his own yet</summary>
+    private static string? MacOfFirst => Devices?.Find(BluetoothPlayer.FIRST_PLAYER) is { bInitMac: true } own ? own.mac : null;
+
     private SecondController Second => field ??= new(this);
 
     public int get2PBattery() => arclumeHelper2P?.GetBattery() ?? 0;
@@ -99,6 +102,7 @@ public sealed partial class BluetoothAim
         var isKnown = own is { bInitMac: true };
         helper.SetFilters(DeviceNames.OfSecond((AimDeviceType?)own?.type ?? AimDeviceType.NONE));
         // In reach may be the first player's, too, or the neighbours'.
+        helper.SetForeignMacStr(MacOfFirst);
         helper.SetConnectMacStr(own?.mac);
         helper.SetIsConnectName(!isKnown);
         helper.Connect(userTags, deviceId2, true);
@@ -129,7 +133,7 @@ public sealed partial class BluetoothAim
     {
         isGreeted2P = true;
         var own = Devices?.Find(BluetoothPlayer.SECOND_PLAYER);
-        if (mac == curMac || own is { bInitMac: true } && own.mac != mac)
+        if (mac == curMac || mac == MacOfFirst || own is { bInitMac: true } && own.mac != mac)
         {
             Say("设备不一样，断开连接");
             End2P();

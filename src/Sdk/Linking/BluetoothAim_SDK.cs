@@ -43,6 +43,10 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     public bool isConnectName { get; set; } = true;
 
     public string connectMacStr { get; set; } = "";
+
+    /// <summary>The controller of this address belongs to somebody else; empty: none does.</summary>
+    public string foreignMacStr { get; set; } = "";
+
     public SensorAxisType sensorAxisType { get; set; }
 
     public bool IsCompanionUsed => companion is not null;
@@ -152,6 +156,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         var names = filters == "" ? deviceName : filters;
         foreach (var device in found)
             Say($"发现设备{device.Name} {device.Address},is fileters empty:{filters == ""},current filters:{names}");
+        if (foreignMacStr != "") found = [.. found.Where(device => !MacText.IsOf(device.Address, foreignMacStr))];
         return isConnectName
             ? BluetoothDeviceConfig.Choose(found, names, OwnDevice.aimDeviceInfo is { bInitMac: true } own ? own.mac : "")
             : found.FirstOrDefault(device => MacText.IsOf(device.Address, connectMacStr));
