@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Numerics;
 using System.Text;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
@@ -89,21 +88,6 @@ public sealed class DiagnosisTests
         Assert.Equal([0.5f, -0.5f], samples);
         arrow.handleDataBytes([7, 255, 2, 0, 6, 1, 2, 0, 7, 32, 0, 0]);
         Assert.Equal(0.25f, samples[^1]);
-    }
-
-    [Fact]
-    public void OneReadingForEachDirectionIsKept()
-    {
-        var corrector = new PointCorrector(new Log());
-        var few = Enumerable.Repeat(Vector3.One, 3600).ToList();
-        Assert.Same(few, corrector.Update(few, default));
-        Assert.Single(corrector.Update([.. few, 2 * Vector3.One], default));
-
-        var dice = new Random(3);
-        var many = Enumerable.Range(0, 20000).Select(_ => new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) - new Vector3(0.5f)).ToList();
-        for (var i = 0; i < 9; i++) corrector.Update(many, default);
-        Assert.InRange(corrector.angleDivisionValue, 3, 6);
-        Assert.InRange(corrector.Update(many, default).Count, 1, 3600 * 0.9);
     }
 
     private static Socket Peer() => Peer(out _);

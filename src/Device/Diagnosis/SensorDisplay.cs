@@ -10,9 +10,10 @@ namespace Fletchwise.Device.Diagnosis;
 
 /// <summary>Brings what the sensors say to the displays of <see cref="SensorScene"/>.</summary>
 /// <param name="bow">turns with the controller</param>
+/// <param name="vectors">shows the newest readings</param>
 /// <param name="turn">plots yaw and pitch</param>
 /// <param name="arrow">plots the acceleration of an early arrow</param>
-internal sealed class SensorDisplay(Transform bow, LuUIRawImageTester turn, LuUIRawImageTester arrow) : Component
+internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawImageTester turn, LuUIRawImageTester arrow) : Component
 {
     private static readonly Tint yawColor = new(27, 111, 181), pitchColor = new(191, 69, 23);
 
@@ -27,7 +28,11 @@ internal sealed class SensorDisplay(Transform bow, LuUIRawImageTester turn, LuUI
     protected override void OnFrame()
     {
         bow.Rotation = PlayerAim.First.NewTurn;
-        if (AimHandler.ins?.m_axisHandler is Axis9Handler handler) Show(handler._9Axis.Attitude.MagCalibrater);
+        if (AimHandler.ins?.m_axisHandler is not Axis9Handler { _9Axis: var fusion }) return;
+        Show(fusion.Attitude.MagCalibrater);
+        if (fusion.States.Count == 0) return;
+        vectors.SetAcc(Place(fusion.getLastState().Acc));
+        vectors.SetMag(Place(fusion.getLastState().Mag));
     }
 
     protected override void OnDestroyed()

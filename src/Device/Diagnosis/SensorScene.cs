@@ -14,6 +14,7 @@ namespace Fletchwise.Device.Diagnosis;
 public static class SensorScene
 {
     private const int PlotUnits = 560, PlotHeight = 120;
+    private const float VectorsMeters = 0.8f; // to the right of the bow
 
     // Far from the readings: no camera sees both.
     private static readonly Vector3 bowPlace = new(0, 0, 500);
@@ -35,13 +36,15 @@ public static class SensorScene
         {
             With = [new Camera { Viewport = new(0, 0, 0.5f, 0.5f), Clear = ClearKind.Colour, Depth = 4, FieldOfViewDegrees = 45 }],
         }.Transform.Position = bowPlace - Vector3.UnitZ * 2;
+        var vectors = new TestVector();
+        _ = new GameObject("Vectors") { At = bowPlace + Vector3.UnitX * VectorsMeters, With = [vectors] };
         var (turn, arrow) = (new LuUIRawImageTester(PlotUnits, PlotHeight), new LuUIRawImageTester(PlotUnits, PlotHeight));
         Sheets.Make("Sensors", new Column
         {
             Width = PlotUnits, Spacing = 12, Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 24, 0)),
             Children = [new DebugConnectArrow(), new Plot(turn), new Plot(arrow)],
         }, Theme.Night);
-        _ = new GameObject("Sensors") { With = [new Ellipse(), new SensorDisplay(bow.Transform, turn, arrow)] };
+        _ = new GameObject("Sensors") { With = [new Ellipse(), new SensorDisplay(bow.Transform, vectors, turn, arrow)] };
     }
 
     private sealed class Plot : Element

@@ -25,6 +25,7 @@ public sealed class TuningPanel : Section
         distance = new() { Name = "TargetDistanceSlider" };
     private readonly Slider followSlider = new() { Min = 1, Max = MostPerSecond }, distanceSlider = new() { Min = 10 / MostMeters, Max = 1 };
     private readonly Card card;
+    private MultipleCrossHair? crossHairs; // null: the card was not opened yet
     private double sinceSeconds;
     private int frameCount;
 
@@ -48,7 +49,7 @@ public sealed class TuningPanel : Section
     protected override Element Build() => new Column
     {
         Spacing = 12, Align = Alignment.UpperRight,
-        Children = [card, new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = () => card.IsVisible = !card.IsVisible }],
+        Children = [card, new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = Toggle }],
     };
 
     protected override void OnFrame()
@@ -59,6 +60,13 @@ public sealed class TuningPanel : Section
         frames.Text = $"FPS: {frameCount / seconds:0}";
         (frameCount, sinceSeconds) = (0, Clock.RealSeconds);
         Show(PlayerAim.First);
+    }
+
+    private void Toggle()
+    {
+        card.IsVisible = !card.IsVisible;
+        crossHairs ??= MultipleCrossHair.Build();
+        if (crossHairs is not null) crossHairs.GameObject.IsSwitchedOn = card.IsVisible;
     }
 
     private static void Switch() => PlayerAim.First.IsSmoothed = !PlayerAim.First.IsSmoothed;

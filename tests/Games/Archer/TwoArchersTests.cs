@@ -6,6 +6,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Game.Tuning;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Eyes;
@@ -71,6 +72,17 @@ public sealed class TwoArchersTests : IDisposable
         game.Wait(() => first.isHit && second.isHit, 10);
         Assert.True(first.Transform.Position.X < 0 && second.Transform.Position.X > ApartMeters);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void DevelopersSeeTheBareTurnBesideTheCrosshair()
+    {
+        var bare = MultipleCrossHair.Build()!.Transform.Children[0].GameObject.Need<Image>();
+        game.Controller.AimAt(-12, 0);
+        game.Advance(0.1f);
+        Assert.True(bare.Rect.Position.X < left.CrossHair!.image.Rect.Position.X - 20);
+        game.Advance(2);
+        Assert.Equal(left.CrossHair.image.Rect.Position.X, bare.Rect.Position.X, 3f);
     }
 
     private static Marksman Stand(int place) => ArcherRig.Build(new ArcherPlace

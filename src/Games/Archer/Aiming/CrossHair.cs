@@ -64,12 +64,19 @@ public sealed class CrossHair(Marksman archer) : Component
 
     public void UpdatePostionWhenFixedCamera()
     {
-        if (!visiable || Eye is not { } eye) return;
-        var aim = archer.Eye.Ahead;
-        targetPosition = Stage.Space.Cast(aim, ReachMeters, Layers.All)?.Point ?? aim.At(ReachMeters);
-        var place = eye.ToViewport(targetPosition).XY() - new Vector2(0.5f);
-        if (Transform.Parent is RectTransform parent) image.Rect.AnchoredPosition = place * parent.Size;
+        if (!visiable || Eye is null) return;
+        targetPosition = Lay(image.Rect, archer.Eye.Ahead);
         action_UpdatePostionWhenFixedCamera?.Invoke();
+    }
+
+    /// <summary>Lays a sign over what stands in a bow's way, as the player sees it.</summary>
+    /// <returns>what it lies over</returns>
+    public Vector3 Lay(RectTransform sign, Ray way)
+    {
+        var met = Stage.Space.Cast(way, ReachMeters, Layers.All)?.Point ?? way.At(ReachMeters);
+        var place = archer.Eye.GetRenderCamera().ToViewport(met).XY() - new Vector2(0.5f);
+        if (sign.Parent is RectTransform parent) sign.AnchoredPosition = place * parent.Size;
+        return met;
     }
 
     protected override void OnCreated() => archer.CrossHair = this;
