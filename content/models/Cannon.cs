@@ -31,7 +31,7 @@ public static class Cannon
             (t, _) => t is > 0.23f and < 0.33f or > 0.45f and < 0.56f or > 0.78f ? band : iron, isCrisp: true);
         mesh.Ball(new(0, 0, -0.66f), new(0.10f), band, 8, 14);
         mesh.Gloss = 0;
-        mesh.Ring(Muzzle + new Vector3(0, 0, 0.002f), Vector3.UnitZ, Vector3.UnitX, 0, 0.175f, 20, inside);
+        mesh.Ring(Muzzle + new Vector3(0, 0, 0.012f), Vector3.UnitZ, Vector3.UnitX, 0, 0.175f, 20, inside);
         return mesh;
     }
 

@@ -10,7 +10,7 @@ namespace Fletchwise.Games.Displays;
 /// <summary>The time that is left, on its darker part of a bar. Its end is seen coming.</summary>
 public sealed class ClockFace : Element
 {
-    private const int LastSeconds = 10, VeryLastSeconds = 3;
+    private const int LastSeconds = 10;
     private const float PulseSize = 1.1f, PulseSeconds = 0.4f;
 
     private readonly Number time;
@@ -22,14 +22,17 @@ public sealed class ClockFace : Element
     /// <summary>Of the plate behind it; 0: it fills a bar from edge to edge.</summary>
     public float Radius { get; init; }
 
+    /// <summary>That many seconds at the end are red, and beat.</summary>
+    public int RedSeconds { get; init; } = 3;
+
     public void Show(float seconds)
     {
         var whole = (int)MathF.Ceiling(seconds);
         if (whole == shownSeconds) return;
         shownSeconds = whole;
         time.Text = TimeUtil.GetTimeStr(seconds, ceil: true);
-        time.Tone = whole switch { <= VeryLastSeconds => Tone.Red, <= LastSeconds => Tone.Gold, _ => Tone.Plain };
-        if (whole <= VeryLastSeconds) Pulse();
+        time.Tone = whole <= RedSeconds ? Tone.Red : whole <= LastSeconds ? Tone.Gold : Tone.Plain;
+        if (whole <= RedSeconds) Pulse();
     }
 
     /// <summary>What is counted where time doesn't matter.</summary>

@@ -76,9 +76,10 @@ public static class FruitScene
         var surface = Surfaces.Solid();
         var firingPoint = new GameObject("FiringPoint") { At = Cannon.Muzzle };
         var cannon = new CannonController { FiringPoint = firingPoint.Transform };
+        var fire = new CannonFireBehavior { CannonParent = cannon };
         var gun = new GameObject("Barrel")
         {
-            With = [new MeshRenderer(barrel.Value, surface), new CannonFireBehavior { CannonParent = cannon }],
+            With = [new MeshRenderer(barrel.Value, surface), fire, new Fuse { CannonParent = cannon, Barrel = fire }],
             Children = [firingPoint],
         };
         var ship = new GameObject("PirateBoat")

@@ -328,6 +328,15 @@ public sealed class GamingManager : Component
             if (MakeNewWaveCountdown > 0) MakeNewWaveCountdown -= seconds;
             else MakeFruitsWave();
         }
+
+        Cannon.SecondsToShot = SecondsToShot();
+    }
+
+    private float SecondsToShot()
+    {
+        var seconds = MathF.Max(GamingValues.SpawnFruitInterval - TimeSinceLastFruitSpawn, 0);
+        if (FruitsPendingSpawn.Count > 0) return seconds;
+        return FruitsInField.Count > 0 ? float.PositiveInfinity : seconds + MathF.Max(MakeNewWaveCountdown, 0);
     }
 
     private void MakeFruitsWave()

@@ -11,7 +11,7 @@ namespace HyperspaceGame;
 /// <summary>Runs a level: sends its targets, counts rounds, shots and points, and ends it.</summary>
 public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiver
 {
-    public const int MaxLevel = 3;
+    public const int MaxLevel = 3, LastSeconds = 10;
 
     private const float SecondsToStart = 4, SecondsToArrive = 0.5f;
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
@@ -24,7 +24,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     private readonly List<AnimatedRingTarget> targets = [];
     private UserGameAnalyse1? userGameAnalyse1; // null: not started yet
     private float nextOrderWaitTime;
-    private int curOrderIdx, tragetLeftNum;
+    private int curOrderIdx, tragetLeftNum, secondsLeft;
     private bool canEnterNextOrder = true, bAddCountScore, isLeaving, isSummedUp;
 
     /// <summary>null: the game isn't played</summary>
@@ -60,6 +60,10 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     /// <summary>To the next targets, or to the first ones: none is there.</summary>
     public bool IsUnderWay => !stop && (!isbegin || (canEnterNextOrder && nextOrderWaitTime > SecondsToArrive));
+
+    /// <summary>For the next targets: each takes a round, and one shot may miss.</summary>
+    public bool IsShortOfRounds
+        => !stop && curOrderIdx < LvCfg.orders.Length && Magazine.clipsize <= LvCfg.orders[curOrderIdx].Targets;
 
     private ShotPause Pause => field ??= new(Clock);
 
@@ -230,6 +234,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
         countDownTime -= Clock.FrameSeconds;
         UI.ShowTime(countDownTime, LvCfg.TotalTime);
+        BeatLastSeconds();
     }
 
     protected override void OnDestroyed() => TipBulletNumber.RemoveBulletExternally();
@@ -238,6 +243,16 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     {
         Sounds.Play(sound);
         Score.ShowStart(Popups, left);
+    }
+
+    private void BeatLastSeconds()
+    {
+        var left = (int)MathF.Ceiling(countDownTime);
+        if (left == secondsLeft) return;
+        secondsLeft = left;
+        if (left is <= 0 or > LastSeconds) return;
+        Sounds.Play(Sounds.Beat);
+        Score.ShowLast(tp, left);
     }
 
     /// <summary>A perfect hit is felt. The level doesn't last longer for it.</summary>

@@ -30,7 +30,11 @@ public sealed class FruitGameTests : IDisposable
     public void AnIdlePlayerLosesThreeFruitsAndComesBackToTheMenu()
     {
         Begin();
-        game.Wait(() => Rules.Cannon.IsFireAnimating, 5);
+        var fuse = game.Find<Fuse>();
+        game.Wait(() => fuse.Left <= 0.5f, 5);
+        Assert.False(Rules.Cannon.IsFireAnimating);
+        game.Wait(() => Rules.Cannon.IsFireAnimating, 1.1f);
+        Assert.Equal(0, fuse.Left);
         Assert.Equal(1, Rules.FruitWaves);
         // The second wave brings a bomb.
         game.Wait(() => !Rules.IsGameStarted(), 60);
@@ -87,6 +91,7 @@ public sealed class FruitGameTests : IDisposable
         for (var hit = 1; hit <= 5; hit++)
         {
             Rules.OnFruitHit(pomegranate, pomegranate.Transform.Position, bCritical: true);
+            Assert.Equal(hit / 5f, pomegranate.Pomegranate?.Cracks.Share);
             game.Advance(2 * Frame);
             if (hit == 1) place = other.Transform.Position;
             else if (hit < 5) Assert.Equal(place, other.Transform.Position);

@@ -89,6 +89,18 @@ public sealed class SpaceGameTests : IDisposable
     }
 
     [Fact]
+    public void AMagazineIsShortOnceTheNextTargetsLeaveNoRoundForAMiss()
+    {
+        Enter("Hyperspace03");
+        while (Level.Magazine.clipsize > 4) Level.Magazine.Fire();
+        Assert.False(Level.IsShortOfRounds);
+        Level.Magazine.Fire();
+        Assert.True(Level.IsShortOfRounds);
+        Level.OnLoading();
+        Assert.False(Level.IsShortOfRounds);
+    }
+
+    [Fact]
     public void EachDigitHasItsWindow()
     {
         Enter("Hyperspace01");

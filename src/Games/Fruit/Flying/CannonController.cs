@@ -11,7 +11,7 @@ public sealed class CannonController : Component
 {
     private const float Cannon_pos_z = 137, Cannon_pos_y = 15, Cannon_move_time = 7, Cannon_x_limit = 30;
     private const float LeastY = -5, MostY = 35, SettleSeconds = 2;
-    private const float FireMeters = 3, ParticleSeconds = 3;
+    private const float FireMeters = 8, ParticleSeconds = 3;
 
     private static readonly Vector3 rest = new(0, Cannon_pos_y, Cannon_pos_z);
 
@@ -27,6 +27,9 @@ public sealed class CannonController : Component
 
     /// <summary>It moves and shoots while a game runs.</summary>
     public bool IsManned { get; set; }
+
+    /// <summary>Until the powder of the next one burns; without end while nothing is to be shot.</summary>
+    public float SecondsToShot { get; set; } = float.PositiveInfinity;
 
     public Vector3 GetFiringPoint() => FiringPoint.Position;
 

@@ -14,6 +14,12 @@ public sealed class CannonFireBehavior : Component
 
     public required CannonController CannonParent { get; init; }
 
+    /// <summary>The shot is about to leave.</summary>
+    public bool IsPowderBurning => CannonParent.IsFireAnimating && !hasFired;
+
+    /// <summary>Before that it can't shoot again.</summary>
+    public float SecondsToRest => hasFired ? MathF.Max(EndSeconds - time, 0) : 0;
+
     public void CannonFire() => CannonParent.CannonFireAtPosition();
 
     public void ExitCannonFire() => CannonParent.ExitShot();

@@ -1,8 +1,9 @@
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Fruit.Rules;
 
 namespace Fletchwise.Games.Fruit.Flying;
 
-/// <summary>Counts the hits of a pomegranate, and swells with the first: it becomes a target that nobody misses.</summary>
+/// <summary>Counts the hits of a pomegranate, which cracks with each, and swells with the first: nobody misses it then.</summary>
 public sealed class ComboPomegaranteBehavior : Component
 {
     private const float BuldgePeakTime = 0.2f, BuldgePeakScale = 4, BuldgeFinishTime = 0.3f, BuldgeFinishScale = 3;
@@ -12,6 +13,8 @@ public sealed class ComboPomegaranteBehavior : Component
     private bool PlayingBuldgeAnim, PlayingHitAnim, bPlayHitAnim;
     private int HitCount;
 
+    public required Cracks Cracks { get; init; }
+
     public float Scale { get; private set; } = 1;
 
     public int GetHitCount() => HitCount;
@@ -20,6 +23,7 @@ public sealed class ComboPomegaranteBehavior : Component
     {
         if (HitCount++ == 0) PlayingBuldgeAnim = true;
         else bPlayHitAnim = true;
+        Cracks.OpenTo((float)HitCount / GamingValues.ComboHitLimit);
         AudioManager.Play(SoundCategory.FruitSmash, Transform);
     }
 

@@ -67,7 +67,12 @@ public sealed class FruitBehavior : Component
             spawnLocation, targetLocation, out Trajectory_coef_a, out Trajectory_coef_b, out Trajectory_coef_c);
         SpinAxis = Stage.Dice.Turn().Times(Vector3.UnitZ);
         SpinSpeed = Stage.Dice.Real(LeastSpin, MostSpin);
-        if (Type == FruitType.ComboPomegranate) Pomegranate = GameObject.Add(new ComboPomegaranteBehavior());
+        if (Type == FruitType.ComboPomegranate)
+        {
+            var cracks = GameObject.Add(new Cracks { Look = Look, Body = Body });
+            Pomegranate = GameObject.Add(new ComboPomegaranteBehavior { Cracks = cracks });
+        }
+
         Transform.Position = spawnLocation;
         Swell();
     }

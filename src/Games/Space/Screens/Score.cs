@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
@@ -13,6 +14,7 @@ public sealed class Score : CanvasPart
 {
     private const float Seconds = 1, MissSeconds = 5, GrowSeconds = 0.12f;
     private const float Rise = 46, Beside = 14, WordWidth = 300, WordHeight = 60, MissHeight = 46, MissSize = 0.42f;
+    private const float LastSize = 3;
 
     private static readonly Vector2 aboveTheAim = new(0, 110);
 
@@ -58,6 +60,12 @@ public sealed class Score : CanvasPart
     public static void ShowStart(Area popups, int left)
         => Add(popups, left > 0 ? Font.Digits[left] : TextAutoLanguage2.GetTextByKey("space_start"),
             left > 0 ? Tone.Plain : Tone.Gold, aboveTheAim, Seconds, 0, left > 0 ? 2.4f : 1.8f);
+
+    /// <summary>Large, but behind the targets.</summary>
+    /// <param name="left">seconds</param>
+    public static void ShowLast(Area targets, int left)
+        => Add(targets, left.ToString(CultureInfo.InvariantCulture), Tone.Red, aboveTheAim, Seconds, 0, LastSize)
+            .Transform.Index = 0;
 
     protected override void OnFrame()
     {

@@ -17,7 +17,11 @@ public sealed class UIManager : Section, MenuBackInterface
 {
     private readonly Font TopScore = new(3);
     private readonly Title lvTxt = new() { Wraps = false };
-    private readonly ClockFace countDownUI = new(Lettering.Clock) { Name = "Time", Width = 212, Height = 56, Radius = 14 };
+    private readonly ClockFace countDownUI = new(Lettering.Clock)
+    {
+        Name = "Time", Width = 212, Height = 56, Radius = 14, RedSeconds = GeneratingTarget.LastSeconds,
+    };
+
     private readonly Meter imgSlider = new() { Width = 212, Thickness = 8 };
     private readonly ToolButton _btnQuit = new()
     {
@@ -108,9 +112,9 @@ public sealed class UIManager : Section, MenuBackInterface
                     _btnQuit, status,
                 ],
             },
-            new Glass
+            new MagazineWell
             {
-                Name = "Magazine", Width = 46, Height = 444, Radius = 16,
+                Name = "Magazine", Width = 46, Height = 444,
                 Place = Place.At(Alignment.LowerLeft, new Edges(42, 24, 0, 0)),
             },
             Rounds,

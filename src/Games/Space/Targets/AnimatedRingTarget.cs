@@ -27,7 +27,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     private readonly Sparks sparks;
     private readonly Arc shock; // opens when it breaks
     private float duration, age, secondsSinceHit, secondsSinceBreak;
-    private bool isBroken;
+    private bool isBroken, isLate;
 
     private AnimatedRingTarget(RingSize size, Order order, Move move, Action destoryCallBack)
     {
@@ -139,6 +139,12 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         timeUI.Enabled = age >= SecondsToRing;
         timeUI.Share = share;
         timeUI.Color = share > LittleShare ? timeLeft : littleTimeLeft;
+        if (!isLate && !beShooted && share <= LittleShare)
+        {
+            isLate = true;
+            Sounds.Play(Sounds.Tick, Transform);
+        }
+
         var scale = Grown(age / SecondsToGrow);
         if (beShooted)
         {
