@@ -16,7 +16,8 @@ public sealed record StartOptions
         --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
         --open                let friends in: they play along with --server and the name of this machine
 
-        --developer           show also what is there to try things out: where a duck hunt begins, and how fast time passes
+        --developer           show also what is there to try things out: where a duck hunt begins, and how fast time passes;
+                              Q on the login screen signs in who FLETCHWISE_TEST_ACCOUNT names, as "robin:password"
         --relay 192.168.1.5   with --developer: show what a controller says on another machine, over the relay there
         --udp                 with --developer: take the controller's frames from a helper program on port 8000 of this machine
 

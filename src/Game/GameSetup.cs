@@ -67,7 +67,14 @@ public static class GameSetup
         var camera = InfraredCameraHelper.GetInstance();
         (camera.Plug, camera.IsWanted) = (start.Camera, start.IsCameraWanted);
         BluetoothHolder.Init();
-        if (start.IsForDevelopers) SensorScene.AddTo(stage, start.Relay);
+        if (start.IsForDevelopers)
+        {
+            SensorScene.AddTo(stage, start.Relay);
+            new GameObject(nameof(DeviceLetters)) { With = [new DeviceLetters()] }.Persist();
+            if (start.TestAccount is { } account)
+                stage.Scenes.Loaded += (_, _) => LoginView.ins.Alive()?.GameObject.Add(new LoginTest(account));
+        }
+
         SimulateMouseController.Init();
         LostLink.Init();
         if (!CommonConfig.bHideInfraredDemoBtnSee) stage.Scenes.FirstLoaded += InfraredPanel.AddButton;

@@ -35,6 +35,9 @@ public sealed partial class BluetoothAim : Component
     /// <summary>A controller is connected, or another model was chosen; true: it is a gun.</summary>
     public event Action<bool>? MainDeviceChanged;
 
+    /// <summary>A command goes to the controller.</summary>
+    public event Action<string>? Written { add => Link.Written += value; remove => Link.Written -= value; }
+
     /// <summary>null: no game runs</summary>
     public static BluetoothAim? ins { get => sole.Value; private set => sole.Value = value; }
 

@@ -40,6 +40,9 @@ public sealed class LinkKeeper : Component
     /// <summary>It was looked for often enough: there is none in reach.</summary>
     public event Action? NotFound;
 
+    /// <summary>A command goes to the device.</summary>
+    public event Action<string>? Written;
+
     /// <summary>null: the machine's</summary>
     public Radio? OwnRadio { get; init; }
 
@@ -93,7 +96,11 @@ public sealed class LinkKeeper : Component
         SetStatus(next);
     }
 
-    public void Write(string text) => Write(Encoding.ASCII.GetBytes(text));
+    public void Write(string text)
+    {
+        Written.Tell(text);
+        Write(Encoding.ASCII.GetBytes(text));
+    }
 
     public void Write(byte[] bytes) => link?.Write(bytes);
 

@@ -19,6 +19,9 @@ public sealed class ShootCheck : Component
     /// <summary>When nobody of <see cref="Shooters"/> is there; in metres per second.</summary>
     public event Action<float>? OnGameShoot { add => PlayerAim.First.Shot += value; remove => PlayerAim.First.Shot -= value; }
 
+    /// <summary>All that a controller has measured of a shot, to read.</summary>
+    public event Action<string>? Measured;
+
     /// <summary>When nobody of <see cref="Magazines"/> is there.</summary>
     public event Action? OnGameUpdateTheMagazine;
 
@@ -50,9 +53,11 @@ public sealed class ShootCheck : Component
         }
 
         shootSpeed = speed;
-        Log.Info(
+        var measured =
             $"序号{shot.Id}，时区1：{shot.FirstMilliseconds}毫秒，时区2：{shot.SecondMilliseconds}毫秒，校验：{shot.IsIntact}，" +
-            $"弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s");
+            $"弓轨速度：{shot.RailMetersPerSecond}m/s，箭的速度：{speed}m/s";
+        Log.Info(measured);
+        Measured.Tell(measured);
         AimHandler.ins?.NotifyAxisOnShot();
 
         if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();

@@ -26,11 +26,13 @@ public sealed class TuningPanel : Section
     private readonly Slider followSlider = new() { Min = 1, Max = MostPerSecond }, distanceSlider = new() { Min = 10 / MostMeters, Max = 1 };
     private readonly Card card;
     private MultipleCrossHair? crossHairs; // null: the card was not opened yet
+    private readonly ArrowCard arrows;
     private double sinceSeconds;
     private int frameCount;
 
-    private TuningPanel()
+    private TuningPanel(ArrowTraceDebug trace)
     {
+        arrows = new ArrowCard(trace) { IsVisible = false, Width = WidthUnits };
         followSlider.Changed = static perSecond => PlayerAim.First.FollowPerSecond = perSecond;
         distanceSlider.Changed = static share => TargetBody.ins?.SetDistance(share * MostMeters);
         card = new Card
@@ -41,15 +43,25 @@ public sealed class TuningPanel : Section
     }
 
     /// <summary>It goes with the scene.</summary>
-    public static void Open() => Sheets.Make(nameof(TuningPanel), new Area
+    public static void Open()
     {
-        Children = [new TuningPanel { Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 24, 0)) }],
-    }, Theme.Night, Order);
+        // Also while nobody looks at the panel, an arrow is followed.
+        var trace = new ArrowTraceDebug();
+        _ = new GameObject(nameof(ArrowTraceDebug)) { With = [trace] };
+        Sheets.Make(nameof(TuningPanel), new Area
+        {
+            Children = [new TuningPanel(trace) { Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 24, 0)) }],
+        }, Theme.Night, Order);
+    }
 
     protected override Element Build() => new Column
     {
         Spacing = 12, Align = Alignment.UpperRight,
-        Children = [card, new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = Toggle }],
+        Children =
+        [
+            new Row { Spacing = 12, Align = Alignment.UpperRight, Children = [arrows, card] },
+            new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = Toggle },
+        ],
     };
 
     protected override void OnFrame()
@@ -64,7 +76,7 @@ public sealed class TuningPanel : Section
 
     private void Toggle()
     {
-        card.IsVisible = !card.IsVisible;
+        arrows.IsVisible = card.IsVisible = !card.IsVisible;
         crossHairs ??= MultipleCrossHair.Build();
         if (crossHairs is not null) crossHairs.GameObject.IsSwitchedOn = card.IsVisible;
     }

@@ -20,6 +20,8 @@ public sealed class CalibrationPanel : Section
     private readonly ModelLook? look;
     private readonly Calibration run;
     private readonly Ring ring;
+    private readonly string drawing;
+    private readonly ModelPicture? bow; // null: it isn't turned here, or is no bow
     private readonly Title title = new();
     private readonly Strong advice = new() { Tone = Tone.Soft };
     private readonly Symbol sign = new() { Icon = Icons.Check, Size = 36 };
@@ -37,7 +39,13 @@ public sealed class CalibrationPanel : Section
         (this.isGyroscope, this.link, this.look) = (isGyroscope, link, look);
         run = new Calibration(isGyroscope ? link.Gyroscope : link.Magnetometer, Stage.Current.Clock);
         var turn = look is { Steps.Length: > 0 } ? "art/step-turn" + look.Steps : "art/turn-bow";
-        ring = new Ring { Width = PictureUnits, Path = isGyroscope ? "art/step-lay-flat" + look?.Steps : turn };
+        drawing = isGyroscope ? "art/step-lay-flat" + look?.Steps : turn;
+        ring = new Ring { Width = PictureUnits, Path = drawing };
+        if (!isGyroscope && look is not { IsGun: true })
+            bow = new(RenderBowCamera.Load, RenderBowCamera.Unload)
+            {
+                IsVisible = false, Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter),
+            };
         news = new Row { Spacing = 12, Children = [sign, state] };
         begin = new PrimaryButton { Name = "Begin", Clicked = Press };
         again = new Button { Name = "Begin", Clicked = Press };
@@ -74,7 +82,8 @@ public sealed class CalibrationPanel : Section
         Spacing = 48, Stretches = true,
         Children =
         [
-            HasPreview ? new Area { Width = PictureUnits, Children = [Preview(), ring] } : ring,
+            HasPreview ? new Area { Width = PictureUnits, Children = [Preview(), ring] }
+                : bow is null ? ring : new Area { Width = PictureUnits, Children = [bow, ring] },
             new Column
             {
                 Share = 1, Spacing = 16, Align = Alignment.MiddleLeft,
@@ -111,10 +120,17 @@ public sealed class CalibrationPanel : Section
         else PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("device-calibrate_n-connect"));
     }
 
-    private ModulePicture Preview()
+    private ModelPicture Preview()
     {
         ring.Path = null;
-        return new(isGyroscope ? 0 : 1) { Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter) };
+        return new(LoadModule, RenderModuleCamera.Unload) { Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter) };
+    }
+
+    private RenderModuleCamera LoadModule()
+    {
+        var module = RenderModuleCamera.Load();
+        module.SetMode(isGyroscope ? 0 : 1);
+        return module;
     }
 
     private void SayWhy()
@@ -130,6 +146,12 @@ public sealed class CalibrationPanel : Section
         var isWarning = now is CalibrationState.Failed or CalibrationState.Cut;
         var isDone = IsDone;
         ring.Done = isRunning ? run.Share : isDone ? 1 : 0;
+        if (bow is not null && !HasPreview)
+        {
+            bow.IsVisible = isRunning;
+            ring.Path = isRunning ? null : drawing;
+        }
+
         title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
         advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
 

@@ -24,6 +24,9 @@ public sealed class DeviceBatteryView : Component
     /// <summary>In percent; null: it has not told yet</summary>
     public int? batteryValue { get; private set; } = PlayerAim.First.BatteryPercent;
 
+    /// <param name="milliseconds">since it said anything</param>
+    public static bool IsQuiet(long milliseconds) => milliseconds > QuietMilliseconds;
+
     public void RenderBattery(int deviceID, int value)
     {
         (batteryValue, toldSeconds) = (value, Clock.RealSeconds);
@@ -49,7 +52,7 @@ public sealed class DeviceBatteryView : Component
         var now = Clock.RealSeconds;
         if (now - lookedSeconds < (batteryValue is null ? SecondsBetweenFirstLooks : SecondsBetweenLooks)) return;
         lookedSeconds = now;
-        var isQuiet = Clock.UnixMilliseconds - AimHandler.ins?.hasDataTime > QuietMilliseconds;
+        var isQuiet = AimHandler.ins?.hasDataTime is { } heard && IsQuiet(Clock.UnixMilliseconds - heard);
         if (batteryValue is null || isQuiet || now - toldSeconds > OldSeconds) BluetoothAim.ins?.Commands.RequestBattery();
         HomeView.ins?.RenderBattery2();
     }

@@ -5,7 +5,7 @@ namespace Fletchwise.Menus.Controller;
 
 /// <summary>How a model is called, and what it looks like.</summary>
 /// <param name="Steps">ends the names of the drawings that show how it is connected and calibrated</param>
-public sealed record ModelLook(string Name, string Picture, string Steps = "")
+public sealed record ModelLook(string Name, string Picture, string Steps = "", bool IsGun = false)
 {
     private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2";
 
@@ -21,9 +21,9 @@ public sealed record ModelLook(string Name, string Picture, string Steps = "")
         AimDeviceType.TAVROPRO => new("TAVRO Pro", TavroPicture),
         AimDeviceType.MELQORA => new("MELQORA", MelqoraPicture, "-2"),
         AimDeviceType.MELQORAPRO => new("MELQORA Pro", MelqoraPicture, "-2"),
-        AimDeviceType.Gun => new("Pistol K3", "art/device-pistol-2", "-pistol-2"),
-        AimDeviceType.PistolK7 => new("Pistol K7", "art/device-pistol", "-pistol"),
-        AimDeviceType.RifleK52 => new("Rifle K52", "art/device-rifle", "-rifle"),
+        AimDeviceType.Gun => new("Pistol K3", "art/device-pistol-2", "-pistol-2", IsGun: true),
+        AimDeviceType.PistolK7 => new("Pistol K7", "art/device-pistol", "-pistol", IsGun: true),
+        AimDeviceType.RifleK52 => new("Rifle K52", "art/device-rifle", "-rifle", IsGun: true),
         _ => null,
     };
 }

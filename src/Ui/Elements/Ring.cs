@@ -9,11 +9,19 @@ public sealed class Ring : Element
     private const float LineUnits = 18, GapUnits = 10;
 
     private readonly Arc arc = new() { Width = LineUnits, Share = 0, HasRoundEnds = true, IsHitTarget = false };
-    private readonly Picture picture = new() { IsWhole = true, Place = Place.Filling(LineUnits + GapUnits) };
+    private readonly Picture picture = new() { IsWhole = true, IsVisible = false, Place = Place.Filling(LineUnits + GapUnits) };
     private Tone tone = Tone.Green;
 
-    /// <summary>Of a drawing that came with the game, as "art/turn-bow".</summary>
-    public string? Path { get => picture.Path; set => picture.Path = value; }
+    /// <summary>Of a drawing that came with the game, as "art/turn-bow"; null: there is room for something else</summary>
+    public string? Path
+    {
+        get => picture.Path;
+        set
+        {
+            picture.Path = value;
+            picture.IsVisible = value is not null;
+        }
+    }
 
     /// <summary>From 0 to 1.</summary>
     public float Done { get => arc.Share; set => arc.Share = Math.Clamp(value, 0, 1); }

@@ -7,6 +7,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Tests.Home;
 using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Tests.Controller;
 
@@ -28,6 +29,19 @@ public sealed class DevicePageTests
         Assert.Equal(name, visitor.Game.Stage.Find("Player1/Row/Chosen")?.GetAllBelow<TextGraphic>().First(text => text.Content.Length > 1).Content);
         Assert.Contains(visitor.Game.Stage.Find("Player1")!.GetAllBelow<Image>(),
             image => image.Sprite == visitor.Game.Stage.Resources.Sprite("art/" + picture));
+
+        var place = visitor.Game.Find<DeviceView_ItemShow>();
+        foreach (var status in new[] { BluetoothStatusEnum.Connect, BluetoothStatusEnum.Connecting })
+        {
+            place.Example = place.Held with { Status = status };
+            visitor.Game.Advance(0.05f);
+        }
+
+        foreach (var dots in new[] { ".", "..", "...", "" })
+        {
+            visitor.Game.Advance(0.5f);
+            Assert.Equal(dots, visitor.Game.Stage.Find("Player1")!.GetAllBelow<Strong>().First(text => text.Name == "Dots").Text);
+        }
     }
 
     /// <summary>One that talks all the time is left in peace.</summary>
@@ -40,6 +54,7 @@ public sealed class DevicePageTests
         visitor.Game.Advance(12);
         Assert.Equal(85, DeviceBatteryView.ins?.batteryValue);
 
+        Assert.Equal((false, true), (DeviceBatteryView.IsQuiet(5000), DeviceBatteryView.IsQuiet(5001)));
         BluetoothAim.ins?.WriteData("4");
         visitor.Game.Advance(4.9f);
         Assert.Equal(85, DeviceBatteryView.ins?.batteryValue);

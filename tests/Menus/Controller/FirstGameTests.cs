@@ -62,6 +62,15 @@ public sealed class FirstGameTests : IDisposable
         game.Advance(0.1f);
         Assert.Null(DeviceCalibrateView.ins);
         Assert.True(UserSettings.ins.deviceCalibrateGuideFinish);
+
+        UserSettings.ins.deviceCalibrateGuideFinish = false;
+        PlayerLink.Of(BluetoothPlayer.FIRST_PLAYER)?.Magnetometer.Begin();
+        game.Load("Game", GameTypes.TimeLimit);
+        game.Advance(0.5f);
+        Assert.Equal([DeviceCalibrateItem.Mag], DeviceCalibrateView.ins?.deviceCalibrateItemForGuide);
+        Assert.Null(DeviceCalibrateView.ins?.Panel?.Back);
+        visitor.Click("Leave");
+        Assert.Null(DeviceCalibrateView.ins);
     }
 
     private void Link()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Device.Centring;
@@ -58,7 +59,10 @@ public sealed class GuideTests
         bow.PressKey();
         Await("准心高亮");
         bow.Shoot();
+        game.Stage.Store.Delete("NewUserGuideFinish_" + LoginMgr.myUserInfo.id);
+        Assert.False(LoginMgr.myUserInfo.IsGuideFinish(0));
         Go("教程结束");
+        Assert.True(LoginMgr.myUserInfo.IsGuideFinish(0));
 
         Assert.Equal(steps, seen.Count);
         Assert.Null(NewUserGuiderManager.ins?.curConfigKey);

@@ -72,6 +72,9 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     /// <summary>How many times faster than they were shot arrows fly: the toolbar's help for weak bows.</summary>
     public int shootScaleValue { get; set; } = 1;
 
+    /// <summary>For all its arrows, in metres per second; null: each flies as it was shot</summary>
+    public float? TriedSpeed { get; set; }
+
     /// <summary>How many steps the release takes away from the aim; 0: the arrow goes exactly where it was aimed.</summary>
     public int shootBackTime { get; set; }
 
@@ -218,6 +221,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private float SpeedOfShot()
     {
         if (IsGun) return GunSpeed;
+        if (TriedSpeed is { } tried) return tried;
         if (archer.Player.IsByHand) return Arrow.UsualSpeed;
         return toldSpeed > 0 ? toldSpeed : Arrow.speed;
     }
