@@ -16,9 +16,9 @@ internal sealed class ArrowCard : Section
     private readonly ArrowTraceDebug trace;
     private readonly Body speed = new() { Name = "BaseSpeedSlider" }, result = new() { Name = "GameDebug" };
     private readonly Caption shots = new() { Name = "DebugForDevice" }, commands = new() { Name = "DebugDeviceCMD" };
-    private readonly Slider speedSlider = new() { Min = SlowestSpeed, Max = FastestSpeed }, placeSlider = new() { Share = 1 };
+    private readonly Slider speedSlider = new() { Min = SlowestSpeed, Max = FastestSpeed }, placeSlider = new();
     private readonly QuietButton look = new() { Name = "btnTap" };
-    private readonly Row ways;
+    private readonly Column ways;
     private int shown = -1; // how many letters
 
     public ArrowCard(ArrowTraceDebug trace)
@@ -29,14 +29,21 @@ internal sealed class ArrowCard : Section
         speedSlider.Changed = Try;
         placeSlider.Changed = trace.MoveTo;
         look.Clicked = Look;
-        ways = new Row
+        ways = new Column
         {
             Spacing = 8,
             Children =
             [
-                new QuietButton { Name = "btnNear", Text = "+", Clicked = () => trace.ChangeHeight(-ArrowTraceDebug.HeightStep) },
                 placeSlider,
-                new QuietButton { Name = "btnFar", Text = "-", Clicked = () => trace.ChangeHeight(ArrowTraceDebug.HeightStep) },
+                new Row
+                {
+                    IsEven = true,
+                    Children =
+                    [
+                        new QuietButton { Name = "btnNear", Text = "+", Clicked = () => trace.ChangeHeight(-ArrowTraceDebug.HeightStep) },
+                        new QuietButton { Name = "btnFar", Text = "-", Clicked = () => trace.ChangeHeight(ArrowTraceDebug.HeightStep) },
+                    ],
+                },
             ],
         };
         ShowLook();

@@ -13,7 +13,7 @@ namespace Fletchwise.Menus.Controller;
 public sealed class CalibrationPanel : Section
 {
     private const string Interference = "tip_mag-calibrate_please-leave-interfere";
-    private const float PictureUnits = 430, PreviewUnits = 270;
+    private const float PictureUnits = 430, PreviewUnits = 270, BowUnits = 380;
 
     private readonly bool isGyroscope;
     private readonly PlayerLink link;
@@ -44,7 +44,7 @@ public sealed class CalibrationPanel : Section
         if (!isGyroscope && look is not { IsGun: true })
             bow = new(RenderBowCamera.Load, RenderBowCamera.Unload)
             {
-                IsVisible = false, Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter),
+                IsVisible = false, Width = BowUnits, Height = BowUnits, Place = Place.At(Alignment.MiddleCenter),
             };
         news = new Row { Spacing = 12, Children = [sign, state] };
         begin = new PrimaryButton { Name = "Begin", Clicked = Press };
