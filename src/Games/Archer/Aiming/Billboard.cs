@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Numerics;
-using Fletchwise.Device.Aiming;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
@@ -9,6 +8,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
 
 namespace Fletchwise.Games.Fruit.Screens;
 

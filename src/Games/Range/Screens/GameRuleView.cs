@@ -83,7 +83,12 @@ public sealed class GameRuleView : ViewBase
 
     private static string PictureOf(int text) => "art/rule-" + text switch
     {
-        1000 => "clock", 2000 => "turns", 2001 => "sets", 2002 => "points", 2003 => "six", _ => "best",
+        1000 => "clock",
+        2000 => "turns",
+        2001 => "sets",
+        2002 => "points",
+        2003 => "six",
+        _ => "best",
     };
 
     private void Show(int text)
