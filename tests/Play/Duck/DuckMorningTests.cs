@@ -36,7 +36,8 @@ public sealed class DuckMorningTests
         var (level, score) = player.PlayRun(mostLevels: 1, mostSeconds: 400);
         Assert.Equal((DuckLevel.Last, 24_000), (level, score));
         game.Wait(static () => GameManager.Instance is { isGameOver: false }, 20);
-        Assert.Equal((1, false), (GameManager.Instance?.level, GameManager.Instance?.isGameStarted));
+        // At the round that the player has chosen.
+        Assert.Equal((DuckLevel.Last, false), (GameManager.Instance?.level, GameManager.Instance?.isGameStarted));
         Assert.Equal(0, GameManager.Run.CumulativeScore);
         Assert.Equal(24_000, GameManager.GetBestScore());
         Assert.Empty(game.Errors);
