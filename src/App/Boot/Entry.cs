@@ -100,6 +100,7 @@ public sealed class Entry : Component
         }
 
         countStr2 += "h";
+        if (scene == "Home") Logo.LeadOn();
         load.MayActivate = true;
         countStr2 += "i";
         Log.Info("countStr2:" + countStr2);

@@ -11,7 +11,7 @@ internal sealed class LogoShot : Component
 {
     private const float WaitSeconds = 0.3f, FlightSeconds = 0.16f, ShiverSeconds = 0.5f;
 
-    private static readonly Vector2 Way = new(920, 465);
+    private static readonly Vector2 Way = new(942, 419);
 
     public required RectTransform Arrow { get; init; }
 

@@ -23,11 +23,15 @@ public sealed partial class VectorSprite : Sprite
             ?? throw new FormatException("The text is no SVG drawing.");
         bounds = picture.CullRect;
         Subject = SubjectOf(svg) ?? base.Subject;
+        Moving = MovingDrawing.In(svg);
     }
 
     public override Vector2 Size => new(bounds.Width, bounds.Height);
 
     public override Rect Subject { get; }
+
+    /// <summary>null: nothing in it moves</summary>
+    public MovingDrawing? Moving { get; }
 
     public static VectorSprite Load(string file) => new(File.ReadAllText(file));
 
@@ -41,6 +45,25 @@ public sealed partial class VectorSprite : Sprite
             canvas.Translate(-bounds.Left, -bounds.Top);
             canvas.DrawPicture(picture);
         }, isAlone);
+    }
+
+    /// <summary>The whole units that anything is drawn on, from the upper left corner.</summary>
+    /// <param name="rim">how much of nothing is left around it</param>
+    internal Rect FindDrawn(int rim)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo((int)bounds.Width, (int)bounds.Height, SKColorType.Alpha8));
+        using (var canvas = new SKCanvas(bitmap)) canvas.DrawPicture(picture, -bounds.Left, -bounds.Top);
+        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+        var pixels = bitmap.GetPixelSpan();
+        for (var y = 0; y < bitmap.Height; y++)
+        {
+            var row = pixels.Slice(y * bitmap.RowBytes, bitmap.Width);
+            if (row.IndexOfAnyExcept((byte)0) is var first && first < 0) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+
+        return Rect.Between(new Vector2(left - rim, top - rim), new Vector2(right + rim, bottom + rim));
     }
 
     [GeneratedRegex("^<svg[^>]* data-subject=\"([^\"]*)\"")]

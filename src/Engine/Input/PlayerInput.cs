@@ -62,6 +62,9 @@ public sealed class PlayerInput
 
     public bool WasPressed(MouseButton button) => pressedButtons[(int)button];
 
+    /// <summary>Any key or button, in this very frame.</summary>
+    public bool HasPress => pressedKeys.Count > 0 || pressedButtons.AsSpan().Contains(true);
+
     public bool HasControl => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
 
     public bool HasShift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);

@@ -1,5 +1,6 @@
 using AdaptUI;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Boot;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -42,6 +43,7 @@ public sealed class HomeView : ViewBase
     private readonly FriendBar friendBar = new() { Name = "FriendBar", Width = HintUnits, Place = Place.At(Alignment.LowerLeft) };
     private readonly PlayerChip player;
     private readonly LinkedBattery bettery;
+    private Row? actions; // null: it stands on no screen yet
 
     public HomeView()
     {
@@ -139,7 +141,7 @@ public sealed class HomeView : ViewBase
                     Name = "Games", Place = Place.Filling(new Edges(0, shape.BelowCards, 0, shape.AboveCards)),
                     Children = [challengeOption],
                 },
-                new Row
+                actions = new Row
                 {
                     Name = "RightPanel", IsEven = true,
                     Place = Place.At(Alignment.LowerCenter, new Edges(0, shape.BelowActions, 0, 0)),
@@ -170,6 +172,7 @@ public sealed class HomeView : ViewBase
             StartAt = () => challengeOption.MiddleCard,
             Annex = static () => OpenPages.All.Count == 0 ? TopBarView.ins.Alive()?.Transform : null,
         });
+        if (Logo.Take()) GameObject.Add(new Arrival { Games = challengeOption, Actions = actions! });
         ShowUser();
         OpenWhatGameWants();
         Start(Reconnect());

@@ -26,6 +26,9 @@ public sealed class HomeView_ChallengeOption : Section
     /// <summary>null: there are no cards</summary>
     public Engine.Controls.Selectable? MiddleCard => scrollView.Selected;
 
+    /// <summary>All cards together.</summary>
+    internal ScrollView Row => scrollView;
+
     public void refreshList(DeviceMode deviceMode)
     {
         Log.Info("refreshList:" + deviceMode);

@@ -16,8 +16,9 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     // How far one drags from card to card.
     private const float StepUnits = 340;
 
-    private const float GlideSeconds = 0.35f;
+    private const float GlideSeconds = 0.35f, TurnSeconds = 0.5f;
     private const float ThrowSeconds = 0.15f;
+    private const float NearSteps = 0.3f;
     private const float OverlapUnits = 30, GapUnits = 24, ShadowUnits = 40;
     private const float NextSize = 0.74f, FarSize = 0.55f;
     private const float NextDrop = 24, FarDrop = 52;
@@ -64,12 +65,24 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     /// <summary>Another card comes to the middle. null: nobody wants to know</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>The one card that shows its name: the chosen one. -1: none</summary>
+    /// <summary>Whether the card in the middle may show its name.</summary>
+    public bool ShowsName
+    {
+        get;
+        set
+        {
+            field = value;
+            NameMiddle();
+        }
+    } = true;
+
+    /// <summary>The one card that shows its name: the chosen one, as soon as it has nearly come to the middle. -1: none</summary>
     public int Named
     {
         get => named;
         private set
         {
+            if (value == named) return;
             if (named >= 0 && named < cards.Length) cards[named].IsNamed = false;
             named = value;
             if (value < 0) return;
@@ -84,7 +97,11 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     {
         if (cards.Length == 0) return;
         glide?.Kill();
-        glide = Stage.Tweens.Number(place, place + StepsTo(index), GlideSeconds, MoveTo).Eased(Ease.OutCubic).Unscaled().On(this);
+        var steps = StepsTo(index);
+        // A long way begins slowly: until then the name has gone.
+        var isFar = MathF.Abs(steps) > 2;
+        glide = Stage.Tweens.Number(place, place + steps, isFar ? TurnSeconds : GlideSeconds, MoveTo)
+            .Eased(isFar ? Ease.InOutSine : Ease.OutCubic).Unscaled().On(this);
         MakeChosen(index);
     }
 
@@ -133,7 +150,7 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
         foreach (var box in boxes) box.GameObject.Destroy();
         boxes = new RectTransform[cards.Length];
         // So that its name stands there from the first picture on.
-        if (cards.Length > 0) cards[First].IsNamed = true;
+        if (cards.Length > 0) cards[First].IsNamed = ShowsName;
         for (var i = 0; i < cards.Length; i++)
         {
             boxes[i] = new RectTransform { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1) };
@@ -143,12 +160,12 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
 
         (place, named, chosen, lifted) = (First, -1, -1, -1);
         if (cards.Length > 0) MakeChosen(First);
+        NameMiddle();
         Arrange();
     }
 
     private void MakeChosen(int index)
     {
-        Named = index;
         if (index == chosen) return;
         chosen = index;
         Chosen?.Invoke(index);
@@ -157,8 +174,12 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private void MoveTo(float next)
     {
         place = next;
+        NameMiddle();
         Arrange();
     }
+
+    private void NameMiddle()
+        => Named = ShowsName && chosen >= 0 && MathF.Abs(StepsTo(chosen)) < NearSteps ? chosen : -1;
 
     private void Arrange()
     {

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Ui.Widgets;
 
@@ -13,7 +14,7 @@ public sealed class CarouselCard : PushButton
     internal const float FooterUnits = 82;
 
     private const float RadiusUnits = 28;
-    private const float NameSeconds = 0.2f, LiftUnits = 18;
+    private const float NameSeconds = 0.2f, UnnameSeconds = 0.1f, LiftSeconds = 0.2f, LiftUnits = 18;
 
     /// <summary>The footer covers the round corners at the lower end of the picture.</summary>
     private const float GrowthUnits = FooterUnits - RadiusUnits;
@@ -22,7 +23,7 @@ public sealed class CarouselCard : PushButton
     private readonly Caption detail = new() { Tone = Tone.Soft, Wraps = false };
     private readonly RectTransform footer = AtBottom(0);
     private readonly CanvasGroup fade = new();
-    private RectTransform? picture; // null: it stands on no screen yet
+    private Picture? picture; // null: it stands on no screen yet
     private float lift; // 0: at its place, 1: as high as it goes
     private float naming; // 0: a picture alone, 1: its whole footer is open
 
@@ -45,7 +46,18 @@ public sealed class CarouselCard : PushButton
     /// <summary>It can't be played yet.</summary>
     public bool IsLocked { get; init; }
 
-    internal bool IsNamed { get; set; }
+    /// <summary>Since its name stands below it: what moves in its picture goes by this.</summary>
+    public float LivedSeconds { get; set; }
+
+    internal bool IsNamed
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) LivedSeconds = 0;
+        }
+    }
 
     internal bool IsLifted { get; set; }
 
@@ -56,8 +68,8 @@ public sealed class CarouselCard : PushButton
         var theme = surround.Theme;
         detail.IsVisible = detail.Key is not null || detail.Text.Length > 0;
         Dress(new Coat(theme.Card, theme.Pressed, theme.Ink, ThrowsShadow: true), RadiusUnits, surround);
-        var drawing = new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked };
-        picture = (RectTransform)drawing.Raise(Transform, surround).Transform;
+        picture = new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked };
+        picture.Raise(Transform, surround);
 
         Add("Footer", footer, new Clip());
         var face = new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false };
@@ -83,11 +95,11 @@ public sealed class CarouselCard : PushButton
 
     protected override void OnFrame()
     {
+        Live();
         var (name, height) = (IsNamed ? 1 : 0, IsLifted ? 1 : 0);
         if (naming == name && lift == height) return;
-        var change = Clock.UnscaledFrameSeconds / NameSeconds;
-        lift = Vectors.Towards(lift, height, change);
-        Open(Vectors.Towards(naming, name, change));
+        lift = Vectors.Towards(lift, height, Clock.UnscaledFrameSeconds / LiftSeconds);
+        Open(Vectors.Towards(naming, name, Clock.UnscaledFrameSeconds / (IsNamed ? NameSeconds : UnnameSeconds)));
     }
 
     private static RectTransform AtBottom(float height) => new()
@@ -95,13 +107,20 @@ public sealed class CarouselCard : PushButton
         AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, height),
     };
 
+    /// <summary>Something moves in its picture now and then, as long as nothing else is to be looked at.</summary>
+    private void Live()
+    {
+        if (IsNamed && naming == 1 && !IsLocked && OpenPages.All.Count == 0) LivedSeconds += Clock.UnscaledFrameSeconds;
+        picture!.Moment = LivedSeconds > 0 ? LivedSeconds : null;
+    }
+
     private void Open(float share)
     {
         naming = share;
         var eased = 1 - (1 - share) * (1 - share);
         Rect.OffsetMin = new Vector2(0, GrowthUnits * (1 - eased) + LiftUnits * lift);
         Rect.OffsetMax = new Vector2(0, LiftUnits * lift);
-        if (picture is not null) picture.OffsetMin = new Vector2(0, GrowthUnits * eased);
+        if (picture is not null) picture.Rect.OffsetMin = new Vector2(0, GrowthUnits * eased);
         footer.SizeDelta = new Vector2(0, FooterUnits * eased);
         footer.GameObject.IsSwitchedOn = eased > 0;
         fade.Alpha = eased * 2 - 1;

@@ -57,6 +57,30 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void APartMovesAsItsDrawingSaysAndRestsInBetween()
+    {
+        var drawing = new VectorSprite("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 50"><rect width="100" height="50"/>
+            <g opacity="0"><animateTransform type="translate" values="0 0;0 0;10 -20;10 -20" keyTimes="0;0.5;0.75;1" dur="4s"/>
+            <animateTransform type="rotate" values="0 25 35;0 25 35;90 25 35;90 25 35" keyTimes="0;0.5;0.75;1" dur="4s"/>
+            <rect x="20" y="30" width="10" height="10"/></g></svg>
+            """);
+        var moving = Add("Drawing", 100, 100, new MovingImage(drawing.Moving!)).Need<MovingImage>();
+        // From the middle of the drawing, which is twice its size here, with a rim of two units.
+        (float Seconds, Vector2 Corner)[] moments = [(1, new(-64, -34)), (3, new(-44, 34)), (3.9f, new(-44, 34)), (5, new(-64, -34))];
+        foreach (var (seconds, corner) in moments)
+        {
+            moving.Seconds = seconds;
+            var seen = moving.Mesh.Vertices[0].Position;
+            Assert.True(Vector2.Distance(corner, new(seen.X, seen.Y)) < 0.01f, $"{seen} after {seconds} s");
+        }
+
+        var version = Paint().Version;
+        moving.Seconds = 5.9f;
+        Assert.Equal(version, Paint().Version);
+    }
+
+    [Fact]
     public void WhatLiesBeyondAWindowIsCutOff()
     {
         var window = Add("Window", 100, 100, new Clip());

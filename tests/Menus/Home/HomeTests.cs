@@ -1,5 +1,7 @@
+using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Boot;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
@@ -7,13 +9,16 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
 using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Widgets;
+using FocusOn = Fletchwise.Menus.Home.FocusOn;
 
 namespace Fletchwise.Menus.Tests.Home;
 
@@ -36,6 +41,31 @@ public sealed class HomeTests
         visitor.Home.MyTopBarView.SetDeviceModeValue(7);
         Assert.Equal(0, visitor.Home.MyTopBarView.GetDeviceModeValue());
         Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Fact]
+    public void TheStartLeadsIntoItUntilAnythingIsPressed()
+    {
+        using var game = new GameStage(new GameStart { IsStandalone = true });
+        game.Wait(() => game.SceneName == "Home", mostSeconds: 5);
+        for (var picture = 0; picture < 12; picture++)
+        {
+            // A frame later all stands where the new size wants it.
+            if (picture == 6) game.Stage.Screen.Resize(1100, 900);
+            game.Advance(picture == 6 ? 2f / 60 : 1f / 60);
+            var card = game.Find<HomeView>().MyChallengeOption.MiddleCard!.GameObject.GetBelow<Picture>()!;
+            // The middle of the target in the drawing.
+            var target = card.Rect.ToWorld(new Vector3(card.PlaceOf(new Rect(0.5f, 190f / 330, 0, 0)).Min, 0));
+            Assert.True(Vector3.Distance(target, game.Find<Logo>().Transform.Position) < 0.5f, $"picture {picture}");
+        }
+
+        game.Stage.Input.Press(Key.Down);
+        game.Advance(1f / 60);
+        Assert.Null(game.Stage.Find("Logo"));
+        Assert.Equal(Vector3.One, game.Find<FocusOn.ScrollView>().Transform.LocalScale);
+        game.Advance(1);
+        Assert.Equal(0, game.Find<Carousel>().Named);
+        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -136,10 +166,12 @@ public sealed class HomeTests
         using var visitor = new Visitor();
         visitor.Row.SelectCell(19, true);
         visitor.Row.SelectNextCell();
+        visitor.Game.Advance(1);
         Assert.Equal(2, visitor.Carousel.Named);
 
         visitor.Row.SelectCell(19, true);
         visitor.Row.SelectPrevCell();
+        visitor.Game.Advance(1);
         Assert.Equal(15, visitor.Carousel.Named);
     }
 

@@ -20,8 +20,11 @@ public sealed class CarouselTests : IDisposable
         Sheets.Make("Home", new Area { Children = [carousel] }, Theme.Day);
         stage.Advance(0.1f);
         carousel.Step(-1);
+        stage.Advance(0.1f);
+        Assert.Equal(-1, carousel.Named);
         stage.Advance(2);
         AssertStands(carousel.Cards[6]);
+        Assert.Equal(6, Assert.Single(Enumerable.Range(0, 7), card => carousel.Cards[card].LivedSeconds > 0));
 
         carousel.Cards = NewCards(3);
         stage.Advance(0.1f);

@@ -26,6 +26,9 @@ public sealed class ScrollView : Section
     public Selectable? Selected
         => context.SelectedIndex < 0 ? null : scroller.Cards[context.SelectedIndex].GameObject.Need<Selectable>();
 
+    /// <summary>Whether the card in the middle may show its name.</summary>
+    public bool ShowsName { set => scroller.ShowsName = value; }
+
     /// <param name="callback">told the card, and whether the choice goes on to its game</param>
     public void OnSelectionChanged(Action<int, bool> callback) => onSelectionChanged = callback;
 
