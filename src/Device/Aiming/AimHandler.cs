@@ -13,6 +13,7 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Look;
 using Lu.Bow;
 using LuQuaternion = Lu.Geometry.Quaternion;
 
@@ -74,6 +75,9 @@ public sealed class AimHandler : Component, IHeldController
     public long? hasDataTime { get; private set; }
 
     public int DeviceType => m_axisHandler.DeviceType;
+
+    /// <summary>It was just unpacked: where it points is known once it was turned every way.</summary>
+    public bool IsBlind => bRuning9Axis() && !m_axisHandler.IsMagCompleted();
 
     bool IHeldController.IsLinked => BluetoothAim.ins is { isTouchMode: false };
 
@@ -167,7 +171,7 @@ public sealed class AimHandler : Component, IHeldController
         if (isCompleted && !m_magCompleted)
         {
             Start(m_axisHandler.SaveMag());
-            PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_mag-calibrate_success"));
+            PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("tip_mag-calibrate_success"), Icons.Check);
         }
 
         m_magCompleted = isCompleted;

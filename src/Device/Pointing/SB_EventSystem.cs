@@ -58,6 +58,12 @@ public sealed class SB_EventSystem : Component
         GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(simulateMouseIsAwaked);
     }
 
+    /// <summary>Puts the pointer on what leads on, until the player aims elsewhere.</summary>
+    public void LeadOn()
+    {
+        if (simulateMouseIsAwaked) waking.Wake();
+    }
+
     public void MoveSimulateMouse(Quaternion attitude)
     {
         if (!IsClickMouseCooling()) newAxisQuat = attitude;
@@ -106,7 +112,7 @@ public sealed class SB_EventSystem : Component
         if (AimHandler.bRuning9Axis())
         {
             nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat)));
+            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat), AimHandler.ins is { IsBlind: true }));
         }
 
         Hover(simulateMouse.GetCurrentSelectable());

@@ -27,8 +27,10 @@ internal sealed class WakingPlace
     public void Wake() => (isResting, arrival, lead, lastAimed) = (true, null, Vector2.Zero, null);
 
     /// <param name="aimed">in pixels from the lower left corner</param>
-    public Vector2 For(Vector2 aimed)
+    /// <param name="isBlind">the controller can't tell yet where it points: the pointer lies on what leads on, screen after screen</param>
+    public Vector2 For(Vector2 aimed, bool isBlind = false)
     {
+        if (isBlind) (isResting, arrival) = (true, null);
         if (isResting && MainButton() is { } button)
         {
             // Beside its words, where it has a sign.
@@ -46,5 +48,6 @@ internal sealed class WakingPlace
     }
 
     /// <summary>null: the screen on top has none</summary>
-    private static Selectable? MainButton() => KeyBoardSelector.ins?.FirstGroup()?.Main;
+    private static Selectable? MainButton()
+        => KeyBoardSelector.ins?.FirstGroup() is { } group ? group.StartAt?.Invoke() ?? group.Main : null;
 }

@@ -144,8 +144,8 @@ public sealed class DeviceView_ItemShow : Section
         advice.Key = isMouse ? "home_aim-with-mouse" : look is null ? "controller_which" : "guidance_connect";
         advice.IsVisible = look is null || !held.IsLinked;
         sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
-        gyroscope.IsDone = held.HasGyroscope;
-        magnetometer.IsDone = held.HasMagnetometer;
+        gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
+        magnetometer.Show(held.HasMagnetometer, isNext: held is { HasGyroscope: true, HasMagnetometer: false });
     }
 
     /// <summary>Whether it is linked, in words.</summary>
@@ -163,20 +163,28 @@ public sealed class DeviceView_ItemShow : Section
     private sealed class Sensor
     {
         private readonly Symbol tick = new() { Icon = Icons.Check, Tone = Tone.Green };
+        private readonly PrimaryButton next;
+        private readonly Button button;
 
-        public Sensor(string name, string key, Icon icon, Action calibrate) => Row = new Row
+        public Sensor(string name, string key, Icon icon, Action calibrate)
         {
-            Height = 64, Spacing = 14,
-            Children =
-            [
-                new Symbol { Icon = icon, Tone = Tone.Soft }, new Strong { Key = key, Wraps = false }, tick,
-                new Space { Share = 1 },
-                new Button { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate },
-            ],
-        };
+            next = new PrimaryButton { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate };
+            button = new Button { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate };
+            Row = new Row
+            {
+                Height = 64, Spacing = 14,
+                Children =
+                [
+                    new Symbol { Icon = icon, Tone = Tone.Soft }, new Strong { Key = key, Wraps = false }, tick,
+                    new Space { Share = 1 }, next, button,
+                ],
+            };
+        }
 
         public Row Row { get; }
 
-        public bool IsDone { set => tick.IsVisible = value; }
+        /// <param name="isNext">it is what the player should do now</param>
+        public void Show(bool isDone, bool isNext)
+            => (tick.IsVisible, next.IsVisible, button.IsVisible) = (isDone, isNext, !isNext);
     }
 }

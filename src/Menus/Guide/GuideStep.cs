@@ -33,6 +33,9 @@ internal sealed record GuideStep(string Key)
     /// <summary>Whether it has a button to pass it by; null: never</summary>
     public Func<bool>? IsOptional { get; init; }
 
+    /// <summary>Whether the player has done what it asks for: then any press leads on, too. null: what comes of it does</summary>
+    public Func<bool>? IsDone { get; init; }
+
     /// <summary>The key of what is said to those who play by mouse; null: the same</summary>
     public string? WordsForMouse { get; init; }
 

@@ -21,7 +21,7 @@ internal static class GuideSteps
     [
         new(First),
         new("模块开机") { Picture = "art/step-switch-on" },
-        new(Connect) { Target = Named(ConnectButton.OwnName), IsAtHome = true, Listen = KeepLink, IsOptional = IsMouse },
+        new(Connect) { Target = Named(ConnectButton.OwnName), IsAtHome = true, Listen = KeepLink, IsOptional = IsMouse, IsDone = IsLinked, Watch = SeeLink },
         new("弓箭详情") { Target = Named(HomeView_BottomBarView.IconConnect), IsAtHome = true, EndsWithPress = true },
         new("设备-陀螺仪校准") { Target = Named("GyrCalibrate"), IsOfSensors = true, Listen = HearGyroscope },
         new("陀螺仪校准-开始") { Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true, Watch = SeeCalibration },
@@ -60,6 +60,13 @@ internal static class GuideSteps
         => () => Stage.Current.Find(control)?.Get<Selectable>() is { } found ? found.Rect : null;
 
     public static bool IsMouse() => PlayerLink.Of(BluetoothPlayer.FIRST_PLAYER) is { IsMouse: true };
+
+    private static bool IsLinked() => BluetoothStatus.IsAllConnected() && !IsMouse();
+
+    private static void SeeLink(NewUserGuider guide)
+    {
+        if (IsLinked()) guide.Say("guide_linked");
+    }
 
     /// <summary>The button makes the link; pressed once more, it must not end it.</summary>
     private static void KeepLink(NewUserGuider guide, bool isOn)
@@ -121,6 +128,7 @@ internal static class GuideSteps
     /// <summary>Whoever has chosen a distance plays for points: he isn't kept for long.</summary>
     private static void SeeTime(NewUserGuider guide)
     {
-        if (GameMgr.bShowDistance && guide.Seconds > SecondsOfGold) guide.GoOn();
+        // An arrow on its way is followed to its end.
+        if (GameMgr.bShowDistance && guide.Seconds > SecondsOfGold && Game is { Aim: not null } && !guide.IsHidden) guide.GoOn();
     }
 }

@@ -22,6 +22,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     private const int AboveDialogs = 60;
     private const float BalloonUnits = 480, PictureUnits = 260, GapUnits = 44, TailUnits = 30, MarginUnits = 32, EdgeUnits = 10;
     private const double PatientSeconds = 10, ShortSeconds = 0.5;
+    private const float JoySeconds = 2.5f;
 
     private static readonly Slot<NewUserGuider?> sole = new(static () => null);
 
@@ -30,6 +31,8 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     private readonly TravellingHand hand = new();
     private readonly CrosshairLight light = new();
     private readonly Card balloon;
+    private readonly Strong words;
+    private readonly Space before = new() { Share = 1 }, between = new() { Share = 1 };
     private readonly PrimaryButton ok;
     private readonly RectTransform tail = new() { SizeDelta = new(TailUnits) };
     private readonly KeyBoardNavigation keys;
@@ -44,9 +47,18 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         mask = new HollowOutMask
         {
             TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly, IsFaint = step.IsSilent,
-            Pressed = LeadsByAnyPress ? GoOn : null,
+            Pressed = () =>
+            {
+                if (LeadsByAnyPress) GoOn();
+            },
         };
-        ok = new PrimaryButton { Name = "BtnOK", Key = "common_next", IsSmall = true, Clicked = GoOn };
+        var isLast = step.Key == GuideSteps.End;
+        ok = new PrimaryButton { Name = "BtnOK", Key = isLast ? "common_done" : "common_next", IsSmall = true, Clicked = GoOn };
+        words = new Strong
+        {
+            Name = "Text", IsVisible = !step.IsSilent,
+            Key = step.IsSilent ? null : GuideSteps.IsMouse() ? step.WordsForMouse ?? step.Words : step.Words,
+        };
         balloon = new Card
         {
             Name = "FrameTip", Width = BalloonUnits, Place = Place.At(Alignment.MiddleCenter),
@@ -54,21 +66,18 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
             Children =
             [
                 new Picture { Path = step.Picture, IsWhole = true, Height = PictureUnits, IsVisible = step.Picture is not null },
-                new Strong
-                {
-                    Name = "Text", IsVisible = !step.IsSilent,
-                    Key = step.IsSilent ? null : GuideSteps.IsMouse() ? step.WordsForMouse ?? step.Words : step.Words,
-                },
+                words,
                 new Row
                 {
                     Children =
                     [
+                        before,
                         new QuietButton
                         {
                             Name = "BtnSkip", Key = "guide_skip", IsSmall = true, Clicked = OnClick_Skip,
-                            IsVisible = step.Key != GuideSteps.First,
+                            IsVisible = step.Key != GuideSteps.First && !isLast,
                         },
-                        new Space { Share = 1 }, ok,
+                        between, ok,
                     ],
                 },
             ],
@@ -96,7 +105,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         }
     }
 
-    private bool LeadsByAnyPress => step.IsShownOnly || (step is { Target: null, IsInGame: false } && step.Key != GuideSteps.First);
+    private bool LeadsByAnyPress => step.IsShownOnly || step.IsDone?.Invoke() == true || (step is { Target: null, IsInGame: false } && step.Key != GuideSteps.First);
 
     public static void Show(GuideStep step)
     {
@@ -114,7 +123,15 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         NewUserGuiderManager.ins?.OnClickedDestroyed(step.Key);
     }
 
-    public void GoOnAfter(float score) => GoOn();
+    /// <summary>Whoever has hit sees it before he is told more.</summary>
+    public void GoOnAfter(float score)
+    {
+        if (isOver || IsHidden) return;
+        IsHidden = true;
+        Stage.Tweens.After(JoySeconds, GoOn).On(this);
+    }
+
+    public void Say(string key) => words.Key = key;
 
     public void OnClick_Skip()
     {
@@ -163,6 +180,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         // Nobody shall lose time while he reads, and at the end he needs the pointer for the button.
         GameMgr.ins?.gameMode?.PauseTimeCounting(this);
         if (!step.IsInGame) SimulateMouseController.ins?.AddOpenLocker(this);
+        if (step.Target is null) SB_EventSystem.ins?.LeadOn();
     }
 
     protected override void OnDestroyed()
@@ -175,7 +193,9 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     protected override void OnFrame()
     {
         Seconds += Clock.FrameSeconds;
-        ok.IsVisible = LeadsByAnyPress || step.Key == GuideSteps.First || step.IsOptional?.Invoke() == true;
+        between.IsVisible = ok.IsVisible = LeadsByAnyPress || step.Key == GuideSteps.First || step.IsOptional?.Invoke() == true;
+        // Whoever shoots straight ahead shall not skip it by chance.
+        before.IsVisible = !ok.IsVisible;
         if (step.Target is not null && target is not { GameObject.IsActive: true }) Look();
         if (!isOver) step.Watch?.Invoke(this);
     }
@@ -234,6 +254,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         if (IsHidden || !balloon.IsVisible) IsHidden = false;
         var control = found.GameObject.Get<Selectable>();
         if (!step.IsShownOnly) keys.Guest = control;
+        SB_EventSystem.ins?.LeadOn();
         // Whoever plays with keys has them on it at once.
         if (keys.Guest is not null && !Stage.Input.HasPointer) KeyBoardSelector.ins?.Mark(keys.Guest);
         if (step.EndsWithPress && control is Engine.Controls.Button button) button.Clicked += GoOn;

@@ -16,12 +16,15 @@ namespace Fletchwise.Menus.Tests.Guide;
 
 public sealed class GuideTests
 {
-    /// <summary>Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold.</summary>
+    /// <summary>
+    /// Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold: for mouse, keys,
+    /// and the bow itself, which can't aim before it is calibrated.
+    /// </summary>
     [Theory]
-    [InlineData(false, 1, 22)]
-    [InlineData(false, 0, 20)]
-    [InlineData(true, 0, 19)]
-    public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int friends, int steps)
+    [InlineData(false, 1, 22, "mouse")]
+    [InlineData(false, 0, 20, "keys")]
+    [InlineData(true, 0, 19, "aim")]
+    public void WhoeverHasUnpackedABowIsLedOverEveryStep(bool isStandalone, int friends, int steps, string way)
     {
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
         using var visitor = new Visitor(isStandalone, bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
@@ -40,6 +43,7 @@ public sealed class GuideTests
         bow.HoldStill();
         foreach (var key in new[] { "陀螺仪校准-完成", "设备-地磁计校准", "地磁计校准-开始" }) Go(key);
         bow.Tumble();
+        game.Advance(9);
         foreach (var key in new[] { "地磁计校准-完成", "查看设置", "查看商城", "查看新手指导" }) Go(key);
         if (friends > 0)
             foreach (var key in new[] { "切换好友/排行榜", "展开好友/排行榜" })
@@ -56,6 +60,8 @@ public sealed class GuideTests
 
         PressWhatIsShown();
         Await("视角归位-触发");
+        bow.AimAt(0, 0);
+        game.Advance(1);
         bow.PressKey();
         Await("准心高亮");
         bow.Shoot();
@@ -88,10 +94,10 @@ public sealed class GuideTests
         {
             game.Advance(0.6f);
             var mask = game.Find<HollowOutMask>();
-            if (mask is { Target: { } target, isTargetRectCanThrough: true })
-                Click(game, target.ToWorld(new Vector3(target.Rect.Centre, 0)).XY());
-            else visitor.Click("BtnOK");
-            game.Advance(0.3f);
+            var place = mask is { Target: { } target, isTargetRectCanThrough: true }
+                ? target.ToWorld(new Vector3(target.Rect.Centre, 0)).XY()
+                : game.PlaceOf("BtnOK");
+            Press(game, BluetoothStatus.IsAllConnected() || way == "keys" ? way : "mouse", place, bow);
         }
     }
 
@@ -114,38 +120,37 @@ public sealed class GuideTests
         {
             if (place != "BtnOK") Click(game, goal);
             Assert.Null(GameStartView.ins);
-            Press(game.PlaceOf(place));
+            Press(game, way, game.PlaceOf(place), game.Controller);
         }
 
-        Press(goal);
+        Press(game, way, goal, game.Controller);
 
         Assert.NotNull(GameStartView.ins);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
         Assert.DoesNotContain(game.Logged, static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal));
+    }
 
-        void Press(Vector2 place)
+    private static void Press(GameStage game, string way, Vector2 place, VirtualController controller)
+    {
+        if (way == "mouse")
         {
-            if (way == "mouse")
-            {
-                Click(game, place);
-            }
-            else if (way == "keys")
-            {
-                game.Stage.Input.PutDownMouse();
-                game.Advance(0.5f);
-                game.Stage.Input.Press(Key.Return);
-                game.Stage.Input.Release(Key.Return);
-            }
-            else
-            {
-                game.Controller.PointAt(place.X / game.Stage.Screen.Width, 1 - place.Y / game.Stage.Screen.Height);
-                game.Advance(2);
-                game.Controller.Shoot();
-            }
-
-            game.Advance(1.2f);
+            Click(game, place);
+        }
+        else if (way == "keys")
+        {
+            game.Stage.Input.PutDownMouse();
+            game.Advance(0.5f);
+            game.Stage.Input.Press(Key.Return);
+            game.Stage.Input.Release(Key.Return);
+        }
+        else
+        {
+            controller.PointAt(place.X / game.Stage.Screen.Width, 1 - place.Y / game.Stage.Screen.Height);
+            game.Advance(2);
+            controller.Shoot();
         }
 
+        game.Advance(1.2f);
     }
 
     private static void Click(GameStage game, Vector2 place)
