@@ -58,7 +58,7 @@ internal sealed class WindowPicture : IPicture
         Rlgl.DrawRenderBatchActive();
         cameras.Clear();
         foreach (var camera in stage.Cameras)
-            if (camera.IsRunning) cameras.Add(camera);
+            if (camera.IsDrawn) cameras.Add(camera);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
         world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, cameras.Exists(static camera => camera.Clear == ClearKind.Sky));

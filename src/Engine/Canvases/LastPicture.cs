@@ -13,7 +13,7 @@ public sealed class LastPicture(Stage stage)
     public bool IsStillRight()
     {
         // The world beyond a camera never stands still: wind, clouds, people.
-        if (stage.Cameras.Exists(static camera => camera.IsRunning))
+        if (stage.Cameras.Exists(static camera => camera.IsDrawn))
         {
             parts.Clear();
             return false;

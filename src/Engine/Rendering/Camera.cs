@@ -42,6 +42,11 @@ public sealed class Camera : Component
 
     public int LayerMask { get; set; } = Layers.All;
 
+    /// <summary>Something hides all that it sees: it rests, and only tells who aims where he points.</summary>
+    public bool IsCovered { get; set; }
+
+    public bool IsDrawn => IsRunning && !IsCovered;
+
     /// <summary>x, y, width and height in shares of the window.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
@@ -24,8 +25,10 @@ public sealed class VisitTests
             game.Load(SimulatorScene.Name).Advance(0.5f);
             var drill = TrainTaskLoader.GetInstance().TrainInfos[visit];
             UIManager.GetInstance().ShowUIView(nameof(TrainTaskDetailUIView), drill);
+            Assert.False(Camera.Main!.IsDrawn);
             Press(game, "Start");
             game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
+            Assert.True(Camera.Main!.IsDrawn);
             game.Advance(2);
             // Once in the middle of a drill, once from its pause, once from the list.
             if (visit > 0) Press(game, "pause");

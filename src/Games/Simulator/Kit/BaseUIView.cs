@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Simulator.Screens;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Pointing;
@@ -29,6 +30,9 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
 
     public UIViewState ViewState { get; private set; }
 
+    /// <summary>Nothing of the place around the player shines through it.</summary>
+    public bool HidesWorld { get; private set; }
+
     public int ViewSortOrder
     {
         get => canvas.SortOrder;
@@ -51,6 +55,7 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     {
         var screen = Sheets.Make(view.uiViewConfig.viewName, view.Build(), Theme.Night);
         if (view.HasWayBack) screen.Add(view.keys = new KeyBoardNavigation { WaitsForKeys = true });
+        view.HidesWorld = screen.GetBelow<LabPage>() is not null;
         screen.Add(view);
         return screen;
     });

@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Simulator.Kit;
@@ -100,5 +101,7 @@ public sealed class UIManager : MonoSingleton<UIManager>
         var isCovered = false;
         for (var layer = UIViewLayer.Debug; layer > UIViewLayer.None; layer--)
             isCovered = viewLayerControllerDic[layer].RefreshView(isCovered);
+        if (Camera.Main is { } eye)
+            eye.IsCovered = onShowUIViews.Exists(static view => view is { HidesWorld: true, ViewState: UIViewState.Visible });
     }
 }

@@ -9,13 +9,13 @@ namespace Fletchwise.Games.Simulator.Screens;
 
 /// <summary>
 /// A page of the room: the way back and the heading at the upper left, what changes the page at the upper right, and its content
-/// below. The hall shimmers through.
+/// below. It hides the hall, which rests until it can be seen again.
 /// </summary>
 internal sealed class LabPage : Element
 {
     private const float HeaderUnits = 72, GapUnits = 28;
 
-    private static readonly Tint above = "#17363AE8", below = "#0C2023F2";
+    private static readonly Tint above = "#17363A", below = "#0C2023";
 
     private readonly Area room = new() { Name = "Room" };
     private Margins margins;
