@@ -2,6 +2,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
+using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Ui.Pointing;
 
@@ -107,7 +108,7 @@ public sealed class KeyBoardNavigation : Component
 
     private void Gather(Transform place)
     {
-        if (!place.GameObject.IsActive) return;
+        if (!place.GameObject.IsActive || place.GameObject.Get<CarouselCard>() is { IsBeside: true }) return;
         if (place.GameObject.Get<Selectable>() is { } control and (IPointerClick or InputField)) controls.Add(control);
         for (var i = 0; i < place.Children.Count; i++) Gather(place.Children[i]);
     }

@@ -167,6 +167,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     private void MakeChosen(int index)
     {
         if (index == chosen) return;
+        if (chosen >= 0) cards[chosen].IsBeside = true;
+        cards[index].IsBeside = false;
         chosen = index;
         Chosen?.Invoke(index);
     }

@@ -61,6 +61,9 @@ public sealed class CarouselCard : PushButton
 
     internal bool IsLifted { get; set; }
 
+    /// <summary>It is not in the middle: the arrow keys bring it there before they mark it.</summary>
+    internal bool IsBeside { get; set; } = true;
+
     protected override string UsualName => title.Key ?? base.UsualName;
 
     protected override void Compose(Surround surround)
