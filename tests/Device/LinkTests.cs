@@ -7,9 +7,11 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Game;
 
 namespace Fletchwise.Device.Tests;
 
@@ -43,6 +45,19 @@ public sealed class LinkTests
         }
 
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void TheKeyOfANewInfraredBowAsksNobodyToAimAtTheMiddle()
+    {
+        var bow = new VirtualController("TAVRO Pro", "C4:64:E3:00:00:07");
+        using var game = new GameStage(
+            new GameStart { IsStandalone = true, ConnectsAtOnce = true },
+            bluetooth: new NoisyRadio(new VirtualBluetooth(bow) { NeedsPauses = true }));
+        game.Load("Game").Advance(1);
+        bow.PressKey();
+        game.Advance(0.1f);
+        Assert.Equal((BluetoothStatusEnum.ConnectSuccess, null, null), (BluetoothAim.ins?.status, BluetoothAim.ins?.curMac, AutoResetView.ins));
     }
 
     [Theory]

@@ -56,6 +56,11 @@ public sealed partial class BluetoothAim : Component
     /// <summary>Of the linked controller; null: it has not told yet</summary>
     public string? curMac => Link.Address;
 
+    /// <summary>As the player's record says, or its name: a first controller is on record only when it has told its address.</summary>
+    public AimDeviceType Model => Devices?.Find(BluetoothPlayer.FIRST_PLAYER) is { type: not (int)AimDeviceType.NONE } own
+        ? (AimDeviceType)own.type
+        : isAtLogin ? AimDeviceType.NONE : DeviceNames.TypeOf(foundName);
+
     public BluetoothPlayer currentBLEPlayer { get; private set; }
 
     /// <summary>Set by whoever wants no link any more while one is being made.</summary>

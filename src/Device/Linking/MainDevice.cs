@@ -1,5 +1,4 @@
 using Fletchwise.App.Settings;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 
 namespace Fletchwise.Device.Linking;
@@ -33,5 +32,5 @@ public static class MainDevice
         => link.Spare is { IsLinked: true } spare
             ? spare.Type == type
             : (CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess)
-              && AimHandler.ins?.Devices.Has(BluetoothPlayer.FIRST_PLAYER, type) == true;
+              && link.Model == type;
 }
