@@ -70,6 +70,18 @@ public sealed class CameraPipelineTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesDuringASearchFindsHisScreenWhereItWas()
+    {
+        game.Load("Home").Advance(1);
+        camera.SetCameraResolutionNew(1280, 720);
+        game.Advance(0.1f);
+        Assert.Equal(0.3125f, ScreenLocate.quadVectorList[0].X);
+        Assert.Equal("0.25,0.25;0.75,0.25;0.25,0.75;0.75,0.75", game.Stage.Store.Text(Corners));
+        Assert.True(ScreenLocate.GetScreenLocateVectorList());
+        Assert.Equal(0.3125f, ScreenLocate.quadVectorList[0].X);
+    }
+
+    [Fact]
     public void ACameraThatIsOffShowsNothingUntilItIsOnAgain()
     {
         painted.Lights.Add((120, 150));

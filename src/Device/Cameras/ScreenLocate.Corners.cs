@@ -40,13 +40,15 @@ public sealed partial class ScreenLocate
         var text = Stage.Current.Store.Text(CornersKey);
         Stage.Current.Log.Info($"GetScreenLocateVectorList:{text}");
         if (Read(text) is not { } stored) return false;
-        quadVectorList = stored;
+        quadVectorList = Main is { } camera ? Reshaped(stored, camera.usualSize, camera.getUVCCameraInfoSize) : stored;
         return true;
     }
 
     public static void SaveScreenLocateVectorList()
     {
-        var text = string.Join(';', quadVectorList.Select(corner => string.Create(CultureInfo.InvariantCulture, $"{corner.X:G7},{corner.Y:G7}")));
+        // Whoever leaves in the middle of a search finds the camera at its usual size again.
+        var list = Main is { } camera ? Reshaped(quadVectorList, camera.getUVCCameraInfoSize, camera.usualSize) : quadVectorList;
+        var text = string.Join(';', list.Select(corner => string.Create(CultureInfo.InvariantCulture, $"{corner.X:G7},{corner.Y:G7}")));
         Stage.Current.Store.Set(CornersKey, text);
         Stage.Current.Store.Flush();
         Stage.Current.Log.Info($"SaveScreenLocateVectorList:  {text}");
@@ -169,6 +171,15 @@ public sealed partial class ScreenLocate
 
     private static float? Number(string text)
         => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
+
+    /// <summary>A wide picture shows more of the room at its sides: the same corners are other shares of it.</summary>
+    private static List<Vector2> Reshaped(List<Vector2> shares, Vector2 from, Vector2 to)
+    {
+        if (shares.Count != 4 || from.X * to.Y == to.X * from.Y) return shares;
+        var quad = new QuadrilateralInCamera(shares.Select(share => share * from), from);
+        quad.ReSize(to.LuVector(), ScreenMap.ViewAspectRatioSetting);
+        return quad.GetVertexNormalizedList();
+    }
 
     private QuadrilateralInCamera InPixels(IEnumerable<Vector2> shares)
         => new(shares.Select(share => share * getUVCCameraInfoSize), getUVCCameraInfoSize);

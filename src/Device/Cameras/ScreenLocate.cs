@@ -22,6 +22,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     private readonly InfraredLocate infraredLocate;
     private readonly InfraredSpot[] spotsOfTwo; // the first player's light is the smaller one
     private UVCManager.CameraInfo? mUVCCameraInfo; // null: no picture came yet
+    private Vector2 usualSize = UsualSize; // of the first pictures, also at the next start
     private bool isReady;
 
     public ScreenLocate()
@@ -121,7 +122,8 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     private void GetReady(UVCManager.CameraInfo camera)
     {
         isReady = true;
-        cameraSize = camera.Size.LuVector();
+        usualSize = camera.Size;
+        cameraSize = usualSize.LuVector();
         InfraredCameraHelper.InitScreenLocateManual();
         Log.Info($"[ScreenLocate] 初始化红外灯识别, 当前相机分辨率: {camera.CurrentWidth}×{camera.CurrentHeight}，红外算法追踪距离: {infraredLocate.InfraredSpotSingle.MinVerifyLength}");
         InfraredCameraHelper.InvokeOnScreenLocateIsReady();
