@@ -40,6 +40,10 @@ public sealed class PageKeyTests : IDisposable
 
         Press(Key.Up, Key.Up, Key.Up, Key.Up, Key.Up, Key.Return);
         Assert.Equal("back", heard[^1]);
+
+        game.Stage.Input.Press(Key.LeftControl); // a shortcut
+        Press(Key.Return);
+        Assert.Equal(3, heard.Count);
     }
 
     [Fact]

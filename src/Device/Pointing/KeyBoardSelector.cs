@@ -133,7 +133,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (Takes(Key.Right)) Go(Vector2.UnitX);
         if (Takes(Key.Up)) Go(Vector2.UnitY);
         if (Takes(Key.Down)) Go(-Vector2.UnitY);
-        if (!Takes(Key.Return) && !Takes(Key.KeypadEnter)) return;
+        // With Control it is a shortcut of somebody else's.
+        if (input.HasControl || !Takes(Key.Return) && !Takes(Key.KeypadEnter)) return;
 
         PressMarked();
 
