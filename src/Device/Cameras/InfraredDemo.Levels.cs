@@ -27,6 +27,10 @@ public sealed partial class InfraredDemo
     public static List<Vector2> ConvertPointsToCoordinates(List<Vector2> points, Vector2 texSize, Vector2 pivot)
         => points.ConvertAll(point => 2 * (pivot + point / texSize - new Vector2(0.5f)));
 
+    /// <param name="control">as <see cref="Contrast"/></param>
+    /// <returns>whether it can be set at the camera</returns>
+    public static bool Has(string control) => InfoOf(control) is not null;
+
     /// <summary>Lets a slider show what is set at the camera.</summary>
     /// <param name="typeStr">as <see cref="Contrast"/></param>
     public void onSetSliderValue(Slider slider, string typeStr, float min, float max) => slider.SetWithoutNotify(

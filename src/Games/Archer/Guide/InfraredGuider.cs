@@ -53,7 +53,13 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         page = new Card
         {
             Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(48, 40, 0, 0)),
-            Children = [picture, sentence, new Row { Align = Alignment.MiddleCenter, Children = [firstPage, camera] }],
+            Children =
+            [
+                picture, sentence,
+                // Each page may show whether his light stands out.
+                new CameraLevel("Brightness", InfraredDemo.Brightness) { IsVisible = InfraredDemo.Has(InfraredDemo.Brightness) },
+                new Row { Align = Alignment.MiddleCenter, Children = [firstPage, camera] },
+            ],
         };
         firstPage.Clicked = OnStep1Collision;
         camera.Clicked = () => new InfraredLightGuider().Open(this);
