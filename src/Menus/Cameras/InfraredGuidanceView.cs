@@ -1,5 +1,6 @@
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -15,15 +16,14 @@ public sealed class InfraredGuidanceView : ViewBase
     private const float PictureUnits = 340;
 
     private readonly TriggerPress trigger = new();
+    private readonly PrimaryButton next, enter;
     private readonly Row layout1, layout2;
 
     public InfraredGuidanceView()
     {
-        layout1 = Layout("place", new PrimaryButton { Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterLayout2 });
-        layout2 = Layout("sees", new PrimaryButton
-        {
-            Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView,
-        });
+        next = new PrimaryButton { Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterLayout2 };
+        enter = new PrimaryButton { Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView };
+        (layout1, layout2) = (Layout("place", next), Layout("sees", enter));
         layout2.IsVisible = false;
     }
 
@@ -40,7 +40,7 @@ public sealed class InfraredGuidanceView : ViewBase
 
     protected override Element Build() => new Page
     {
-        Key = "find-screen_title", Back = OnClick_Back,
+        Key = "find-screen_title", Back = OnClick_Back, StartAt = () => (layout1.IsVisible ? next : enter).Get<Selectable>(),
         Content = new Card { Padding = 32, Children = [layout1, layout2] },
     };
 

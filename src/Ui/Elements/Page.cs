@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
@@ -26,6 +27,9 @@ public sealed class Page : Element, MenuBackInterface
 
     public required Element Content { get; init; }
 
+    /// <summary>What keys press without marking it first, for pages that ask for one thing only; null: nothing</summary>
+    public Func<Selectable?>? StartAt { get; init; }
+
     /// <summary>null: plain</summary>
     public string? Backdrop { get; init; } = "art/backdrop-page";
 
@@ -44,7 +48,7 @@ public sealed class Page : Element, MenuBackInterface
     {
         var within = surround with { Flow = null };
         var (side, end) = Margins.Of(Stage.Screen);
-        GameObject.Add(new KeyBoardNavigation());
+        GameObject.Add(new KeyBoardNavigation { StartAt = StartAt });
         new Backdrop { Path = Backdrop }.Raise(Transform, within);
         new Scroll
         {
