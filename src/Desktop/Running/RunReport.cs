@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Text.Json;
 using Fletchwise.Desktop.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -14,8 +15,11 @@ internal sealed class RunReport(string file, Stage stage)
     // Scenes load and code warms up in these.
     private const int UnsteadyFrames = 120;
 
+    private const int LongFrames = 12;
+
     private readonly List<double> milliseconds = new(100_000);
     private readonly List<long> bytes = new(100_000), drawCalls = new(100_000), triangles = new(100_000);
+    private readonly PriorityQueue<LongFrame, double> longest = new(LongFrames + 1); // the shortest of them comes first
     private readonly List<Visit> visits = [];
     private Scene? place; // null: the run has not begun
     private long frameStart, allocated;
@@ -40,7 +44,10 @@ internal sealed class RunReport(string file, Stage stage)
         drawCalls.Add(DrawTally.Calls - drawn.Calls);
         triangles.Add(DrawTally.Triangles - drawn.Triangles);
         if (place != stage.Scenes.Active) Arrive();
-        visits[^1].Add(milliseconds[^1], Effort.Now - frameEffort);
+        var effort = Effort.Now - frameEffort;
+        visits[^1].Add(milliseconds[^1], effort);
+        longest.Enqueue(new(stage.Clock.RealSeconds, milliseconds[^1], effort), milliseconds[^1]);
+        if (longest.Count > LongFrames) longest.Dequeue();
     }
 
     public void MarkPicture() => secondsToFirstPicture ??= (DateTime.UtcNow - StartTime()).TotalSeconds;
@@ -66,6 +73,8 @@ internal sealed class RunReport(string file, Stage stage)
             triangles = Median(triangles),
             secondsToFirstPicture,
             visits,
+            longestFrames = longest.UnorderedItems.Select(static one => one.Element).OrderBy(static frame => frame.AtSeconds)
+                .Select(static frame => frame.ToString()),
             errors = stage.Log.ErrorCount,
         }, options);
         try
@@ -95,6 +104,13 @@ internal sealed class RunReport(string file, Stage stage)
         => long.TryParse(Environment.GetEnvironmentVariable("FLETCHWISE_STARTED"), out var unixMilliseconds)
             ? DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime
             : Process.GetCurrentProcess().StartTime.ToUniversalTime();
+
+    /// <summary>For who looks for what holds a picture up: how long it took, and how much of that was worked.</summary>
+    private readonly record struct LongFrame(double AtSeconds, double Milliseconds, Effort Effort)
+    {
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+            $"{AtSeconds:0.00} s: {Milliseconds:0.0} ms, {Effort.Own.TotalMilliseconds:0.0} worked, {Effort.All.TotalMilliseconds:0.0} by all");
+    }
 
     private static T? At<T>(List<T> sorted, double share)
         => sorted.Count == 0 ? default : sorted[(int)((sorted.Count - 1) * share)];
