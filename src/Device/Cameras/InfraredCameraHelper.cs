@@ -13,6 +13,8 @@ namespace Fletchwise.Device.Cameras;
 /// </summary>
 public sealed class InfraredCameraHelper
 {
+    private const int MostShown = 640;
+
     private static readonly Slot<InfraredCameraHelper> Made = new(static () => new InfraredCameraHelper());
 
     private ScreenLocate? screenLocate; // null: there is no camera view
@@ -95,7 +97,8 @@ public sealed class InfraredCameraHelper
     {
         if (GetUVCCameraInfo() is not { previewTexture: { } picture, PictureNumber: var number } || number == shownNumber) return shown;
         shownNumber = number;
-        picture.DrawOn(ref shown);
+        // Those of a search have four times the pixels that anybody sees.
+        picture.DrawOn(ref shown, step: picture.Width > MostShown ? 2 : 1);
         return shown;
     }
 

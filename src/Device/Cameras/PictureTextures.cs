@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Vision.Cameras;
@@ -52,20 +53,26 @@ public static class PictureTextures
         return Levels.Equalize(mat.Element, bit) ? mat.ToTex(ColorChannel.Red) : null;
     }
 
+    // The runtime improves loops later, and the first large picture would hold the game up.
     /// <summary>Writes a picture into a texture, which is made anew only for another size.</summary>
-    public static void DrawOn(this CameraPicture picture, ref Texture? texture, float gain = 1)
+    /// <param name="step">2: every second pixel of every second row is enough</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void DrawOn(this CameraPicture picture, ref Texture? texture, float gain = 1, int step = 1)
     {
-        if (texture is null || (texture.Width, texture.Height) != (picture.Width, picture.Height))
-            texture = new Texture(picture.Width, picture.Height);
+        var (width, height) = (picture.Width / step, picture.Height / step);
+        if (texture is null || (texture.Width, texture.Height) != (width, height)) texture = new Texture(width, height);
         Span<Tint> greys = stackalloc Tint[256];
         for (var i = 0; i < greys.Length; i++)
         {
             var grey = (byte)Math.Min(i * gain, 255);
             greys[i] = new Tint(grey, grey, grey);
         }
-        var from = picture.Pixels;
-        var to = texture.Pixels;
-        for (var i = 0; i < from.Length; i++) to[i] = greys[from[i]];
+        for (var y = 0; y < height; y++)
+        {
+            var from = picture.Row(y * step);
+            var to = texture.Pixels.Slice(y * width, width);
+            for (var x = 0; x < to.Length; x++) to[x] = greys[from[x * step]];
+        }
         texture.Changed();
     }
 

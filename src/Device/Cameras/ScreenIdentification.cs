@@ -154,7 +154,10 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     private void Reset()
     {
         // A search that was ended early may still look at the old ones.
-        (black, white, fit) = (new PictureMean(), new PictureMean(), null);
+        if (fit is { IsCompleted: false }) (black, white) = (new PictureMean(), new PictureMean());
+        black.Clear();
+        white.Clear();
+        fit = null;
         (IsLocating, locateIndex, areaSelected) = (false, Black, 0);
         locateArea.Clear();
         if (LocateSingleStep) locateArea.Add(Whole);

@@ -39,11 +39,7 @@ internal sealed class CameraSheet : Group, IPointerPress
     public Texture? Texture
     {
         get => picture.Texture;
-        set
-        {
-            picture.Texture = value;
-            picture.Color = value is null ? Theme.Night.Sunken : Color.White;
-        }
+        set => Show(picture, value);
     }
 
     /// <summary>The screen as it is known, as shares of the picture from the lower left round it; empty: it isn't.</summary>
@@ -82,6 +78,13 @@ internal sealed class CameraSheet : Group, IPointerPress
     /// <summary>A line round a screen, whose points are set with <see cref="OnSheet"/>.</summary>
     public static LineGenerator Outline(Color color)
         => new() { Color = color, Loop = true, LineThickness = 8, IsHitTarget = false };
+
+    /// <param name="seen">null: there is nothing to be seen yet</param>
+    public static void Show(RawImage picture, Texture? seen)
+    {
+        picture.Texture = seen;
+        picture.Color = seen is null ? Theme.Night.Sunken : Color.White;
+    }
 
     /// <summary>From shares of a picture to the units of its outlines.</summary>
     public static Vector2[] OnSheet(ReadOnlySpan<Vector2> shares)

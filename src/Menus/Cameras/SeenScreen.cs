@@ -10,10 +10,11 @@ namespace Fletchwise.Menus.Cameras;
 /// <summary>A small picture of the camera with a line round the screen.</summary>
 internal sealed class SeenScreen : Element
 {
-    private readonly RawImage picture = new() { IsHitTarget = false };
+    private readonly RawImage picture = new() { Color = Theme.Night.Sunken, IsHitTarget = false };
     private readonly LineGenerator outline = CameraSheet.Outline(Theme.Night.Green);
 
-    public Texture? Texture { set => picture.Texture = value; }
+    /// <summary>null: there is none yet</summary>
+    public Texture? Texture { set => CameraSheet.Show(picture, value); }
 
     /// <summary>As shares of the picture from the lower left round it; empty: there is none</summary>
     public ReadOnlySpan<Vector2> Corners { set => outline.Points = CameraSheet.OnSheet(value); }
