@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -18,6 +19,10 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
         Key = "home_tip_connect", Icon = Icons.Down, Tone = Tone.Gold, Place = Place.At(Alignment.LowerLeft),
     };
 
+    private readonly HollowOutMask mask;
+
+    public HomeView_Tip() => mask = new HollowOutMask { Pressed = OnClick_Back };
+
     private Element[] tipObjList => [connectObj];
 
     public void setHomeTip(int index)
@@ -34,29 +39,23 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_HomeViewTip);
 
-    protected override Element Build() => new Area { Children = [connectObj] };
-
-    protected override void OnCreated()
-    {
-        // A click anywhere closes it.
-        GameObject.Add(new Image { Color = Theme.Scrim });
-        GameObject.Add(new Engine.Controls.Button { OnClick = OnClick_Back });
-    }
+    protected override Element Build() => new Area { Children = [mask, connectObj] };
 
     protected override void OnEnabled() => OpenPages.All.Add(this);
 
     protected override void OnDisabled() => OpenPages.All.Remove(this);
 
-    // Who has only keys is held up by it, too.
+    // Who has only keys is held up by it, too; and whoever pressed what it points at is on his way.
     protected override void OnFrame()
     {
-        if (Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
+        if (OpenPages.All[^1] != this || Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
     }
 
     private void PointAt(RectTransform button)
     {
         // It was made a moment ago, and has no size yet.
         Stage.Canvases.Rebuild();
+        mask.Target = button;
         var rect = connectObj.Rect;
         rect.Pivot = new Vector2(0.5f, 0);
         rect.Position = button.ToWorld(new Vector3(button.Rect.Centre + new Vector2(0, AboveButtonUnits), 0));

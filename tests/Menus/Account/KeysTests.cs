@@ -43,7 +43,9 @@ public sealed class KeysTests
         Go("BtnAgree");
         game.WaitOutside(() => robin.Sees("ForgetPWD"));
         Go("ForgetPWD");
-        Write("Account", Email);
+        // With the mouse on nothing, he begins in the first field.
+        game.Stage.Input.Move(new(2));
+        Type(Email);
         club.Letters.Clear();
         Go("Send");
         Solve();

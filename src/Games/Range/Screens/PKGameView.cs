@@ -103,5 +103,5 @@ public sealed class PKGameView : ViewBase
         points.Text = $"{mode.totalScores[0]} : {mode.totalScores[1]}";
     }
 
-    private static PlayerPanel Panel(int player) => new(player) { Width = 360, Height = 96 };
+    private static PlayerPanel Panel(int player) => new(player) { Width = 330, Height = 96 };
 }
