@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
@@ -9,7 +10,7 @@ namespace Fletchwise.Bench;
 /// <summary>
 /// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [part of a name]</c>. Each number tells how much
 /// of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest, and an expert
-/// not quite all of it at the hardest.
+/// not quite all of it at the hardest. Where the result has a reaction time, a stopwatch beside the drill says if it is true.
 /// </summary>
 public static class DrillDays
 {
@@ -29,7 +30,7 @@ public static class DrillDays
 
     private static void Play(string name, BaseTrainInfo info, DifficultyType difficulty, Skill skill, int runs)
     {
-        var (sums, fill, seconds) = (new Dictionary<MetricsType, double>(), 0.0, 0.0);
+        var (sums, fill, seconds, seen) = (new Dictionary<MetricsType, double>(), 0.0, 0.0, 0.0);
         for (var seed = 1; seed <= runs; seed++)
         {
             using var game = new GameStage(controller: "Pistol K3");
@@ -40,7 +41,9 @@ public static class DrillDays
             player.Begin(info, difficulty);
             game.Wait(() => TrainTaskLoader.GetInstance().CurTrainHandle is { IsRunning: true }, 10);
             var start = game.Stage.Clock.GameSeconds;
+            var onlooker = new GameObject("Onlooker").Add(new Onlooker(player, info.trainTaskType));
             player.PlayRun();
+            seen += onlooker.MeanSeconds / runs;
             seconds += (game.Stage.Clock.GameSeconds - start) / runs;
             var metrics = TrainTaskLoader.GetInstance().CurTrainHandle?.GetTrainResultData().Metrics
                 ?? throw new InvalidOperationException("The run has no result.");
@@ -52,6 +55,7 @@ public static class DrillDays
         }
 
         Console.WriteLine($"{name,-28} {difficulty,-13} {skill.Name,-10} {fill / runs,4:0} %  {seconds,4:0} s  "
-            + string.Join("  ", sums.Select(static each => $"{each.Key} {each.Value:0.##}")));
+            + string.Join("  ", sums.Select(static each => $"{each.Key} {each.Value:0.##}"))
+            + (Onlooker.Times(info.trainTaskType) ? $"  by the stopwatch {seen:0.##}" : ""));
     }
 }
