@@ -22,6 +22,22 @@ internal static class Firearms
         return (Burst(dice, weight: 2.3, crack: 0.4) + smoke).In(Place.Field, 0.4);
     }
 
+    /// <summary>A cord of powder burns down: it hisses, spits and crackles, round and round.</summary>
+    public static Signal Fuse(Dice dice)
+    {
+        const double Length = 2;
+        const int Sparks = 60;
+        var hiss = Noise(dice, Length + 0.5).Band(5200, 0.8).Loop(0.5).Shape(Ramp.Drift(dice, Length, 18, 0.35, 1)).Peak(0.5);
+        var breath = Noise(dice, Length + 0.5).Band(1500, 0.7).Loop(0.5).Shape(Ramp.Drift(dice, Length, 11, 0.2, 1)).Peak(0.3);
+        for (var spark = 0; spark < Sparks; spark++)
+        {
+            var pop = Noise(dice, 0.014).Band(dice.Range(1800, 5000), 1.2).Strike(0.0005, 0.012).Peak(dice.Range(0.2, 1));
+            hiss.AddAround(pop, dice.Range(0, Length));
+        }
+
+        return hiss.Add(breath).AroundIn(Place.Field, 0.15);
+    }
+
     /// <summary>Slide pulled back, held, let go: scrape, stop, spring, slam.</summary>
     public static Signal Chamber(Dice dice)
     {

@@ -82,6 +82,7 @@ public static class SoundCatalogue
         new("FruitMaster/Audios/ArrowFire_2", Shot, dice => Archery.Shoot(dice, pitch: 1.22, thump: 0.8)),
         new("FruitMaster/Audios/GunFire_1", Blast, dice => Firearms.Pistol(dice, Place.Room, 0.3)),
         new("FruitMaster/Audios/GunFire_2", Blast, dice => Firearms.Pistol(dice, Place.Room, 0.4)),
+        new("FruitMaster/Audios/Fuse", Small, Firearms.Fuse, isSeamless: true),
         new("FruitMaster/Audios/CannonFire", Blast, Firearms.Cannon),
         // Each one in a row a step higher.
         .. ((string[])["g5", "a5", "b5", "d6", "e6", "g6"]).Select(static (note, i) => new Clip(

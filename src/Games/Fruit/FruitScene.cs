@@ -4,6 +4,7 @@ using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Screens;
@@ -77,9 +78,10 @@ public static class FruitScene
         var firingPoint = new GameObject("FiringPoint") { At = Cannon.Muzzle };
         var cannon = new CannonController { FiringPoint = firingPoint.Transform };
         var fire = new CannonFireBehavior { CannonParent = cannon };
+        var hiss = new SoundSource { Clip = AudioManager.GetFuseSound(), IsLoop = true };
         var gun = new GameObject("Barrel")
         {
-            With = [new MeshRenderer(barrel.Value, surface), fire, new Fuse { CannonParent = cannon, Barrel = fire }],
+            With = [new MeshRenderer(barrel.Value, surface), fire, hiss, new Fuse { CannonParent = cannon, Barrel = fire, Hiss = hiss }],
             Children = [firingPoint],
         };
         var ship = new GameObject("PirateBoat")

@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Fruit;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
@@ -31,10 +32,12 @@ public sealed class FruitGameTests : IDisposable
     {
         Begin();
         var fuse = game.Find<Fuse>();
+        var hiss = fuse.Need<SoundSource>();
         game.Wait(() => fuse.Left <= 0.5f, 5);
-        Assert.False(Rules.Cannon.IsFireAnimating);
+        Assert.Equal((false, true), (Rules.Cannon.IsFireAnimating, hiss.IsPlaying));
         game.Wait(() => Rules.Cannon.IsFireAnimating, 1.1f);
-        Assert.Equal(0, fuse.Left);
+        game.Advance(Frame);
+        Assert.Equal((0, false), (fuse.Left, hiss.IsPlaying));
         Assert.Equal(1, Rules.FruitWaves);
         // The second wave brings a bomb.
         game.Wait(() => !Rules.IsGameStarted(), 60);

@@ -2,6 +2,9 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Sound;
+using Fletchwise.Engine.Sound.Synthesis;
 using Fletchwise.Games.Displays;
 using HyperspaceGame;
 
@@ -10,6 +13,7 @@ namespace Fletchwise.Games.Tests.Space;
 public sealed class SpaceGameTests : IDisposable
 {
     private readonly GameStage game = new();
+    private readonly float[] heard = new float[Signal.Rate / 60 * Mixer.Channels];
 
     public void Dispose() => game.Dispose();
 
@@ -57,7 +61,21 @@ public sealed class SpaceGameTests : IDisposable
     public void ALevelThatNobodyPlaysEndsInTime()
     {
         Enter("Hyperspace03");
-        game.Advance(100.2f);
+        var start = game.Stage.Clock.GameSeconds;
+        game.Wait(() => Level.Targets.Any(), 10);
+        var ring = Level.Targets.First();
+        var seconds = ring.GetDuration();
+        // From now on all that is new is heard, and a ring ticks when little is left of it.
+        game.Stage.Resources.Clip("Audios/tick")?.Samples();
+        game.Stage.Mixer = new Mixer(new Log());
+        game.Wait(() =>
+        {
+            game.Stage.Mixer.Mix(heard);
+            return heard.Max() > 0;
+        }, 10);
+        Assert.Equal(0.3f, ring.GetDuration() / seconds, 0.02f);
+
+        game.Advance(100.2f - (float)(game.Stage.Clock.GameSeconds - start));
         Assert.True(Level.stop);
         Assert.Equal(("0", "0", "0%"), game.Find<GameOverUI>().Shown);
     }

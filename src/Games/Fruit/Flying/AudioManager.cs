@@ -12,7 +12,7 @@ public static class AudioManager
 
     private const string Folder = "FruitMaster/Audios/";
     private const int BullseyeTones = 6;
-    private const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver";
+    private const string LooseLifeSound = Folder + "LooseLife", GameOverSound = Folder + "GameOver", FuseSound = Folder + "Fuse";
 
     private static readonly string[][] sounds =
     [
@@ -26,6 +26,8 @@ public static class AudioManager
     public static Clip? GetLooseLifeSound() => Find(LooseLifeSound);
 
     public static Clip? GetGameOverSound() => Find(GameOverSound);
+
+    public static Clip? GetFuseSound() => Find(FuseSound);
 
     public static Clip? GetRandomSound(SoundCategory cat) => Find(Stage.Current.Dice.Pick(sounds[(int)cat]));
 

@@ -1,15 +1,18 @@
 using System.Numerics;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Fruit.Flying;
 
-/// <summary>A cord on the barrel that burns down to the next shot. It is larger than life: the boat is far away.</summary>
+/// <summary>A cord on the barrel that burns down to the next shot, louder and louder. It is larger than life: the boat is far away.</summary>
 public sealed class Fuse : Billboard
 {
     private const float BurnSeconds = 2, Size = 1.4f, CordWidth = 0.055f;
     private const float GlowMeters = 4.2f, HeartMeters = 1.9f, SparkMeters = 4.8f, SparkWidth = 0.45f;
+    private const float QuietWhenLit = 0.7f;
     private const int Steps = 8, Sparks = 6;
 
     // In the measure of the barrel.
@@ -22,6 +25,8 @@ public sealed class Fuse : Billboard
     public required CannonController CannonParent { private get; init; }
 
     public required CannonFireBehavior Barrel { private get; init; }
+
+    public required SoundSource Hiss { private get; init; }
 
     /// <summary>How much of it there is: 1 until it is lit, 0 when the powder burns.</summary>
     public float Left => !CannonParent.IsManned ? 1
@@ -39,7 +44,16 @@ public sealed class Fuse : Billboard
         float Width() => CordWidth * Transform.Scale.X;
     }
 
-    protected override void OnFrame() => age += Clock.FrameSeconds;
+    protected override void OnFrame()
+    {
+        age += Clock.FrameSeconds;
+        var left = Left;
+        var isHeard = left is > 0 and < 1 && Clock.Scale > 0 && UserSettings.ins.openEffect;
+        if (isHeard) Hiss.Volume = 1 - left * QuietWhenLit;
+        if (isHeard == Hiss.IsPlaying) return;
+        if (isHeard) Hiss.Play();
+        else Hiss.Stop();
+    }
 
     private void Burn(QuadList quads, in Eye eye, Vector3 end)
     {
