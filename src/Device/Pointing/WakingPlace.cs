@@ -33,9 +33,10 @@ internal sealed class WakingPlace
         if (isBlind) (isResting, arrival) = (true, null);
         if (isResting && MainButton() is { } button)
         {
-            // Beside its words, where it has a sign.
-            var rest = button.GameObject.GetBelow<Symbol>()?.Need<RectTransform>() ?? button.Rect;
-            lead = rest.ToWorld(new Vector3(rest.Rect.Centre, 0)).XY() - aimed;
+            // On the left of its sign, where it has one: the pointer is large, and its words are to be read.
+            var place = button.GameObject.GetBelow<Symbol>()?.Need<RectTransform>() ?? button.Rect;
+            var rest = place == button.Rect ? place.Rect.Centre : place.Rect.Centre with { X = place.Rect.X };
+            lead = place.ToWorld(new Vector3(rest, 0)).XY() - aimed;
             var now = Stage.Current.Clock.RealSeconds;
             isResting = now - (arrival ??= now) < ArrivalSeconds;
         }

@@ -25,6 +25,9 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     // Before the lens; the narrow one shows little else than what is there.
     private const float StandMeters = 1.5f;
 
+    // From the archer. The wood behind is made to be seen from afar.
+    private const float FarthestMeters = 32;
+
     private static readonly Vector3 cameraToRunPosition = new(0.25f, 0.45f, -2.6f);
 
     private static readonly Vector3 cameraFinalPosition_whenBlockByTree = new(0.15f, 0.3f, -1.2f);
@@ -101,8 +104,13 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     private void Ride()
     {
         var behind = cameraToRunPosition * (1 - MathF.Exp(Vector3.Distance(Place, start) / cameraToRunPosition.Z));
-        arrowCamera.Transform.Position = Place + Way.Times(behind);
+        arrowCamera.Transform.Position = Place + Way.Times(Held(behind));
     }
+
+    /// <summary>Whatever flies on into the wood flies on alone.</summary>
+    /// <param name="behind">where it would be, seen from the arrow</param>
+    private Vector3 Held(Vector3 behind)
+        => behind with { Z = MathF.Min(behind.Z, FarthestMeters - Vector3.Distance(Place, start)) };
 
     /// <summary>At what the arrow flies to, then at the arrow: an animal falls, or runs away with it.</summary>
     private void Look()
@@ -117,11 +125,10 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 
     private void StepBack()
     {
-        var camera = arrowCamera.Transform;
+        var (camera, final) = (arrowCamera.Transform, Held(cameraFinalPosition));
         aheadMeters *= MathF.Exp(-PerSecond * arrowCamera.Clock.FrameSeconds);
-        camera.LocalPosition
-            = Vectors.Lerp(camera.LocalPosition, cameraFinalPosition, arrowCamera.Clock.FrameSeconds * PerSecond);
-        if (Vector3.Distance(camera.LocalPosition, cameraFinalPosition) >= Arrived) return;
+        camera.LocalPosition = Vectors.Lerp(camera.LocalPosition, final, arrowCamera.Clock.FrameSeconds * PerSecond);
+        if (Vector3.Distance(camera.LocalPosition, final) >= Arrived) return;
         cameraMoveFinish = true;
         arrowCamera.After(quicklyNextShoot ? 0 : ShowHitSeconds, arrowCamera.EndShow);
     }

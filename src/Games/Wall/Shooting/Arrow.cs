@@ -19,10 +19,10 @@ public sealed class Arrow : Component
 {
     private const double LifeSeconds = 3;
     private const float StuckPitchDegrees = 10;
-    private const float TrailPerMeter = 0.005f;
+    private const float TrailPerMeter = 0.008f;
 
     // It leaves the bow as the one that lay on it, and grows as it flies away: as a dot it would be lost among giants.
-    private static readonly Vector3 sizeAtBow = new(0.32f, 0.32f, 0.8f), growthPerMeter = new(0.22f, 0.22f, 0.07f);
+    private static readonly Vector3 sizeAtBow = new(0.32f, 0.32f, 0.8f), growthPerMeter = new(0.3f, 0.3f, 0.07f);
 
     private static readonly Color stuck = new(175 / 255f, 175 / 255f, 175 / 255f);
     private static readonly Vector3 stuckSize = new(5, 5, 3);
@@ -49,6 +49,7 @@ public sealed class Arrow : Component
         SetTrailActive(true);
         (start, usualSize) = (Transform.Position, Shaft.Transform.LocalScale);
         Grow();
+        Trail.Begin();
     }
 
     public void SetTrailActive(bool active) => Trail.IsGrowing = active;
