@@ -15,7 +15,7 @@ public sealed class TextureMgr
     {
         if (GameCards.Of(gameType) is not { HasSummary: true } card) return null;
         var players = gameType == card.ForTwo ? "本地PK" : gameType == card.Online ? "联机PK" : "单人";
-        return new GameInfo(gameType, $"{card.Name} ({players})", card.TextNow, card.LanguageType, card.PicturePath,
-            Stage.Current.Resources.Sprite(card.PicturePath));
+        return new GameInfo(gameType, $"{card.Name} ({players})", card.TextNow, card.LanguageType, card.PictureNow,
+            Stage.Current.Resources.Sprite(card.PictureNow));
     }
 }

@@ -8,7 +8,7 @@ public static class FruitCard
     internal static GameCard Card { get; } = new()
     {
         Number = GameTypes.FruitGame, Scene = "FruitMaster", Name = "水果达人", Text = "FruitExpert", Picture = "FruitExpert",
-        IsForGuns = true,
+        PictureForGuns = "art/fruit-gun", IsForGuns = true,
     };
 
     public static void Add() => GameCards.Add(Card);

@@ -41,7 +41,7 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
     {
         var card = GameCards.Of(challenge.GameType);
         var detail = Doors.HasGame(challenge.GameType) ? null : Doors.ComingSoon;
-        return ChoiceCard.Of(challenge.Name, card?.PicturePath ?? "", card?.Text ?? "", detail,
+        return ChoiceCard.Of(challenge.Name, card?.PictureNow ?? "", card?.TextNow ?? "", detail,
             () => StartGame(challenge.GameType), CardUnits);
     }
 }

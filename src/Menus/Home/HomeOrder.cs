@@ -7,6 +7,10 @@ internal static class HomeOrder
 {
     public const int AtTarget = GameTypes.TimeLimit;
 
+    /// <summary>Every edition has it.</summary>
+    public static GameCard Target
+        => GameCards.Of(AtTarget) ?? throw new InvalidOperationException("Nobody has added the game at the target.");
+
     public static readonly IReadOnlyList<int> Carousel =
     [
         AtTarget, GameTypes.WolfHunt, GameTypes.WaveDefence, GameTypes.FruitGame, GameTypes.Simulator, GameTypes.SpaceGame,

@@ -242,8 +242,14 @@ public sealed class HomeView : ViewBase
                 or { WillConnect: true })
             return;
         LoginMgr.myUserInfo.SaveGuideFinish(0);
-        After(HintSeconds, static ()
-            => ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0));
+        Start(PointAtControllers());
+    }
+
+    private IEnumerator<Wait> PointAtControllers()
+    {
+        yield return Wait.For(() => GameObject.Get<Arrival>() is null);
+        yield return Wait.Seconds(HintSeconds);
+        ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0);
     }
 
     private void ShowLanguage(LanguageEnum language)

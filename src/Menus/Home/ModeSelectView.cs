@@ -92,7 +92,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         base.OnStarted();
     }
 
-    private static string PictureOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.path ?? "art/archery";
+    private static string PictureOf(int gameType) => (GameCards.Of(gameType) ?? HomeOrder.Target).PictureNow;
 
     private static string TitleOf(int gameType) => TextureMgr.ins.GetGameInfos(gameType)?.textId ?? "mode_title";
 

@@ -19,11 +19,11 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
                 break;
             case ("静止靶", PKMatchType.LocalPK):
                 GlobalData.pkMatchType = PKMatchType.LocalPK;
-                GameMgr.gameType = GameCards.Of(HomeOrder.AtTarget)?.ForTwo ?? HomeOrder.AtTarget;
+                GameMgr.gameType = HomeOrder.Target.ForTwo ?? HomeOrder.AtTarget;
                 Doors.Play(GameMgr.gameType);
                 break;
             case ("静止靶", PKMatchType.OnlinePK):
-                GlobalDataTemp.matchGameType = GameCards.Of(HomeOrder.AtTarget)?.Online ?? HomeOrder.AtTarget;
+                GlobalDataTemp.matchGameType = HomeOrder.Target.Online ?? HomeOrder.AtTarget;
                 ViewMgr.Instance.ShowView<PKMatchView>();
                 break;
         }
@@ -31,6 +31,6 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
 
     protected override Element Build() => PageOf(
         GlobalDataTemp.pkMatchType == PKMatchType.OnlinePK ? "mode_online" : "mode_two-players",
-        ChoiceCard.Of("Target", "art/archery", "OlynpicArchery", null, () => GoTo("静止靶")),
+        ChoiceCard.Of("Target", HomeOrder.Target.PictureNow, HomeOrder.Target.TextNow, null, () => GoTo("静止靶")),
         ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", null, () => GoTo("双人闯关")));
 }
