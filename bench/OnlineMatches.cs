@@ -8,14 +8,17 @@ using Fletchwise.Staging.Online;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// How late a move of one player comes to the other, the more matches a server has: 100 moves a second of each player. Goal: one
-/// in a hundred of 500 matches may take 10 ms, on 8 cores that have nothing else to do. The players share them.
+/// How late a move of one player comes to the other, the more matches a server has: 100 moves a second of each player, each at
+/// his own moment. Goal: one in a hundred of 500 matches may take 10 ms, on 8 cores that have nothing else to do. The players
+/// share them.
 /// </summary>
 public static class OnlineMatches
 {
     private const string HostWord = "host";
     private const int Seconds = 5;
-    private static readonly TimeSpan BetweenMoves = TimeSpan.FromMilliseconds(10);
+    private const int MovesPerSecond = 100;
+    private const int Hands = 4; // that make the moves of all
+    private const string Beginning = """{"type":1,"func":"UploadPKGameData","args":["bow",""", End = "]}";
     private static readonly TimeSpan BetweenCalls = TimeSpan.FromMilliseconds(25); // who asks too often is let go
 
     public static void Run()
@@ -42,10 +45,10 @@ public static class OnlineMatches
                 while (matches.Count < most) matches.Add(await Meet(ann, bob));
 
                 var (hosts, players) = (server.TotalProcessorTime, Process.GetCurrentProcess().TotalProcessorTime);
-                var delays = (await Task.WhenAll(matches.SelectMany(match => new[]
-                {
-                    Play(match.First, match.Second), Play(match.Second, match.First),
-                }))).SelectMany(static each => each).Order().ToArray();
+                ClientWebSocket[] all = [.. matches.SelectMany(static match => new[] { match.First, match.Second })];
+                var hearing = Task.WhenAll(all.Select(Hear));
+                await Task.WhenAll(all.Chunk((all.Length + Hands - 1) / Hands).Select(Move));
+                var delays = (await hearing).SelectMany(static each => each).Order().ToArray();
                 server.Refresh();
                 hosts = server.TotalProcessorTime - hosts;
                 players = Process.GetCurrentProcess().TotalProcessorTime - players;
@@ -81,39 +84,34 @@ public static class OnlineMatches
         return line;
     }
 
-    /// <summary>Each move tells when it was made.</summary>
-    /// <returns>how long each took, in milliseconds</returns>
-    private static async Task<List<double>> Play(ClientWebSocket from, ClientWebSocket to)
+    /// <summary>One after the other, at an even pace. Each move tells when it was made.</summary>
+    private static async Task Move(ClientWebSocket[] players)
     {
-        const string Beginning = """{"type":1,"func":"UploadPKGameData","args":["bow",""", End = "]}";
         var start = Stopwatch.GetTimestamp();
-        var moves = 0;
-        var isOver = false;
-        var hearing = Hear();
-        for (; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; moves++)
+        for (var move = 0; move < players.Length * MovesPerSecond * Seconds; move++)
         {
-            await Say(Stopwatch.GetTimestamp());
-            await Task.Delay(BetweenMoves);
+            var due = TimeSpan.FromSeconds((double)move / players.Length / MovesPerSecond);
+            while (Stopwatch.GetElapsedTime(start) < due) await Task.Delay(1);
+            await Say(players[move % players.Length], Stopwatch.GetTimestamp());
         }
 
-        isOver = true;
-        await Say(0);
-        return await hearing;
+        foreach (var player in players) await Say(player, 0);
+    }
 
-        Task Say(long moment) => from.SendAsync(
-            Encoding.UTF8.GetBytes($"{Beginning}{moment}{End}"), WebSocketMessageType.Text, true, CancellationToken.None);
+    private static ValueTask Say(ClientWebSocket player, long moment) => player.SendAsync(
+        Encoding.UTF8.GetBytes($"{Beginning}{moment}{End}").AsMemory(), WebSocketMessageType.Text, true, CancellationToken.None);
 
-        async Task<List<double>> Hear()
+    /// <returns>how long each move took that came to this player, in milliseconds</returns>
+    private static async Task<List<double>> Hear(ClientWebSocket player)
+    {
+        var (delays, buffer) = (new List<double>(MovesPerSecond * Seconds), new byte[1024]);
+        while (true)
         {
-            var (delays, buffer) = (new List<double>(), new byte[1024]);
-            while (true)
-            {
-                var length = (await to.ReceiveAsync(buffer.AsMemory(), CancellationToken.None)).Count - End.Length;
-                var comma = buffer.AsSpan(0, length).LastIndexOf((byte)',');
-                var made = long.Parse(buffer.AsSpan((comma + 1)..length), CultureInfo.InvariantCulture);
-                if (made == 0 && isOver) return delays;
-                delays.Add(Stopwatch.GetElapsedTime(made).TotalMilliseconds);
-            }
+            var length = (await player.ReceiveAsync(buffer.AsMemory(), CancellationToken.None)).Count - End.Length;
+            var comma = buffer.AsSpan(0, length).LastIndexOf((byte)',');
+            var made = long.Parse(buffer.AsSpan((comma + 1)..length), CultureInfo.InvariantCulture);
+            if (made == 0) return delays;
+            delays.Add(Stopwatch.GetElapsedTime(made).TotalMilliseconds);
         }
     }
 }
