@@ -7,8 +7,8 @@ using Npgsql;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// What each list of people costs a server with a million players, as its game asks for it. Goal: 10 ms at most. Wants a
-/// PostgreSQL, as <c>scripts/postgres</c> starts one, in FLETCHWISE_DATABASE.
+/// What each list of people costs a server with a million players, as its game asks for it. Goal: 10 ms at most in the database.
+/// Wants a PostgreSQL, as <c>scripts/postgres</c> starts one, in FLETCHWISE_DATABASE.
 /// </summary>
 public static class Lists
 {
@@ -39,21 +39,33 @@ public static class Lists
                select ("rankComp.getRankList", new object[] { area, 9, words[0], words[1], words[2] }),
             ("rankComp.getSeasonRankListByGameType", [0, 9, "C1", "S1", "T1"]),
         ];
+        var asked = TimeSpan.Zero;
+        using var listener = new ActivityListener
+        {
+            ShouldListenTo = static source => source.Name == "Npgsql",
+            Sample = static (ref _) => ActivitySamplingResult.AllData,
+            ActivityStopped = question => asked += question.Duration,
+        };
+        ActivitySource.AddActivityListener(listener);
         foreach (var (name, values) in lists)
         {
-            var times = new List<double>();
+            var (times, inDatabase) = (new List<double>(), new List<double>());
             for (var round = 0; round < Rounds; round++)
             {
                 await Task.Delay(BetweenCalls);
+                asked = TimeSpan.Zero;
                 var start = Stopwatch.GetTimestamp();
                 await ann.Line.Ask(name, values);
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                inDatabase.Add(asked.TotalMilliseconds);
             }
 
-            Console.WriteLine($"{name,-38} {string.Join(' ', values),-14} "
-                + $"first {times[0],7:N1} ms, usually {times.Order().ElementAt(Rounds / 2),6:N1} ms");
+            Console.WriteLine($"{name,-38} {string.Join(' ', values),-14} first {times[0],7:N1} ms, "
+                + $"usually {Middle(times),6:N1} ms, of which in the database {Middle(inDatabase),6:N1} ms");
         }
     }
+
+    private static double Middle(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     /// <summary>Half of them live in one country, and few in some; all have played online.</summary>
     private static async Task Fill(Database records)
@@ -85,10 +97,15 @@ public static class Lists
     /// <summary>She has as many friends as anybody may.</summary>
     private static async Task Befriend(Database records, int ann)
     {
-        await records.Change($"INSERT INTO friends (player, friend) SELECT {ann}, id * 17 FROM generate_series(1001, 1500) id");
-        await records.Change($"INSERT INTO requests (receiver, sender) SELECT {ann}, id * 19 FROM generate_series(1001, 1100) id");
+        await records.Change($"""
+            INSERT INTO friends (player, friend) SELECT {ann}, id * 17 FROM generate_series(1001, 1500) id ON CONFLICT DO NOTHING
+            """);
+        await records.Change($"""
+            INSERT INTO requests (receiver, sender) SELECT {ann}, id * 19 FROM generate_series(1001, 1100) id ON CONFLICT DO NOTHING
+            """);
         await records.Change($"""
             INSERT INTO scores (season, game, player, score, country, town) VALUES ('', 9, {ann}, 3, 'C1', 'C1/S1/T1')
+            ON CONFLICT DO NOTHING
             """);
     }
 }
