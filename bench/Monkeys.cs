@@ -5,7 +5,8 @@ namespace Fletchwise.Bench;
 
 /// <summary>
 /// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>,
-/// or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>. What it did lies beside its data, as scripts that the
+/// or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>, or the pages of its controllers while these come and go:
+/// <c>scene=Home</c>. What it did lies beside its data, as scripts that the
 /// real program plays with --input.
 /// </summary>
 public static class Monkeys
@@ -30,10 +31,12 @@ public static class Monkeys
     /// <summary>From one start to its end, with what the start before has left.</summary>
     private static void Play(string folder, int seed, int from, int to)
     {
-        using var game = new GameStage(dataFolder: folder, controller: controllers[from / RoundsOfOneStart % controllers.Length]);
+        var favourite = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord))?[SceneWord.Length..];
+        var controller = controllers[from / RoundsOfOneStart % controllers.Length];
+        var unpacker = favourite == "Home" ? new Unpacker(controller, folder) : null;
+        using var game = unpacker?.Game ?? new GameStage(dataFolder: folder, controller: controller);
         game.Advance(5);
-        var asked = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord));
-        var monkey = new Monkey(game, seed + from, favourite: asked?[SceneWord.Length..]);
+        var monkey = new Monkey(game, seed + from, favourite, unpacker is null ? null : unpacker.DoAny);
         for (var round = from; round < to; round++)
         {
             monkey.Play(RoundSeconds);

@@ -20,4 +20,23 @@ public sealed class MonkeyTests
 
         Assert.Empty(monkey.Faults);
     }
+
+    /// <summary>For hours of this, the last word is <c>scene=Home</c>.</summary>
+    [Fact]
+    public void NoNonsenseBreaksThePagesOfControllersThatComeAndGo()
+    {
+        var unpacker = new Unpacker("TAVRO");
+        using var game = unpacker.Game;
+        game.Advance(5);
+        var monkey = new Monkey(game, seed: 4, pastime: unpacker.DoAny);
+        for (var round = 0; round < 2; round++)
+        {
+            monkey.Play(seconds: 100);
+            monkey.PlayOn();
+            monkey.GoHome();
+        }
+
+        Assert.Empty(monkey.Faults);
+        Assert.Contains(game.Logged, static line => line.Contains("连接成功"));
+    }
 }

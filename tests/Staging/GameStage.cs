@@ -29,9 +29,10 @@ public sealed class GameStage : IDisposable
     /// <param name="bluetooth">null: in its reach is the <see cref="Controller"/></param>
     /// <param name="clock">null: each run starts at the same moment</param>
     /// <param name="controller">the name of the player's; a gun is in his hands at once</param>
+    /// <param name="second">in reach, too; null: there is only his</param>
     public GameStage(
         GameStart? start = null, string? dataFolder = null, IBleAdapter? bluetooth = null, Clock? clock = null,
-        string controller = "TAVRO")
+        string controller = "TAVRO", VirtualController? second = null)
     {
         Controller = new VirtualController(controller);
         // As in a real game: else what awaits something would want this very thread back, which is busy playing.
@@ -40,7 +41,7 @@ public sealed class GameStage : IDisposable
         log.WrittenAtOnce += lines.Enqueue;
         Stage = new Stage(clock, log, installation: new Installation(log, dataFolder));
         GameSetup.Begin(Stage,
-            (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(Controller) });
+            (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(second is null ? [Controller] : [Controller, second]) });
     }
 
     public Stage Stage { get; }

@@ -57,14 +57,16 @@ public sealed class Monkey
 
     private readonly GameStage game;
     private readonly string? favourite;
+    private readonly Func<Dice, string>? pastime;
     private readonly Dice dice;
     private readonly List<string> script = [];
     private readonly Inspector inspector;
 
     /// <param name="favourite">the beginning of the scene that it always goes to; null: it likes them all</param>
-    public Monkey(GameStage game, int seed, string? favourite = null)
+    /// <param name="pastime">done now and then in place of games, and tells what it was; null: it plays</param>
+    public Monkey(GameStage game, int seed, string? favourite = null, Func<Dice, string>? pastime = null)
     {
-        this.favourite = favourite;
+        (this.favourite, this.pastime) = (favourite, pastime);
         (this.game, dice) = (game, new Dice(seed));
         inspector = new Inspector(Stage, () => string.Join(" | ", script.TakeLast(LastDeeds)));
     }
@@ -78,10 +80,11 @@ public sealed class Monkey
 
     public void Play(float seconds)
     {
-        if (dice.Whole(0, 3) > 0 || favourite is not null) LoadAny();
+        if (pastime is null && (dice.Whole(0, 3) > 0 || favourite is not null)) LoadAny();
         for (var end = Stage.Clock.RealSeconds + seconds; Stage.Clock.RealSeconds < end;)
         {
             if (dice.Whole(0, 3) == 0) Change();
+            if (pastime is not null) script.Add("# " + pastime(dice));
             // Who only pokes at buttons never sees the end of a game.
             var isArcher = dice.Whole(0, 3) > 0;
             for (var deeds = dice.Whole(1, 30); deeds > 0; deeds--)

@@ -24,7 +24,9 @@ public sealed class TuningPanel : Section
         launch = new() { Name = "GameDebug" }, follow = new() { Name = "DebugFor9AxisCameraLerp" },
         distance = new() { Name = "TargetDistanceSlider" };
     private readonly Slider followSlider = new() { Min = 1, Max = MostPerSecond }, distanceSlider = new() { Min = 10 / MostMeters, Max = 1 };
+    private readonly QuietButton smoothing = new() { Name = "DebugForLerp", Clicked = Switch };
     private readonly Card card;
+    private readonly BowCard? bow; // null: this scene has none
     private MultipleCrossHair? crossHairs; // null: the card was not opened yet
     private readonly ArrowCard arrows;
     private double sinceSeconds;
@@ -33,12 +35,13 @@ public sealed class TuningPanel : Section
     private TuningPanel(ArrowTraceDebug trace)
     {
         arrows = new ArrowCard(trace) { IsVisible = false, Width = WidthUnits };
+        if (ArmBow.ins is { } own) bow = new BowCard(own) { IsVisible = false, Width = WidthUnits };
         followSlider.Changed = static perSecond => PlayerAim.First.FollowPerSecond = perSecond;
         distanceSlider.Changed = static share => TargetBody.ins?.SetDistance(share * MostMeters);
         card = new Card
         {
             IsVisible = false, Width = WidthUnits, Spacing = 10,
-            Children = [frames, turns, launch, follow, followSlider, new QuietButton { Text = "插值开关", Clicked = Switch }, distance, distanceSlider],
+            Children = [frames, turns, launch, follow, followSlider, smoothing, distance, distanceSlider],
         };
     }
 
@@ -47,7 +50,7 @@ public sealed class TuningPanel : Section
     {
         // Also while nobody looks at the panel, an arrow is followed.
         var trace = new ArrowTraceDebug();
-        _ = new GameObject(nameof(ArrowTraceDebug)) { With = [trace] };
+        _ = new GameObject(nameof(ArrowTraceDebug)) { With = [trace, new BallGenerator()] };
         Sheets.Make(nameof(TuningPanel), new Area
         {
             Children = [new TuningPanel(trace) { Place = Place.At(Alignment.LowerRight, new Edges(0, 24, 24, 0)) }],
@@ -59,8 +62,16 @@ public sealed class TuningPanel : Section
         Spacing = 12, Align = Alignment.UpperRight,
         Children =
         [
-            new Row { Spacing = 12, Align = Alignment.UpperRight, Children = [arrows, card] },
-            new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = Toggle },
+            new Row { Spacing = 12, Align = Alignment.UpperRight, Children = bow is null ? [arrows, card] : [bow, arrows, card] },
+            new Row
+            {
+                Spacing = 12,
+                Children =
+                [
+                    new ToolButton { Name = "btnBow", Icon = Icons.Bow, Clicked = ToggleBow, IsVisible = bow is not null },
+                    new ToolButton { Name = "btnTuning", Icon = Icons.Sliders, Clicked = Toggle },
+                ],
+            },
         ],
     };
 
@@ -77,8 +88,16 @@ public sealed class TuningPanel : Section
     private void Toggle()
     {
         arrows.IsVisible = card.IsVisible = !card.IsVisible;
+        bow?.IsVisible = false;
         crossHairs ??= MultipleCrossHair.Build();
         if (crossHairs is not null) crossHairs.GameObject.IsSwitchedOn = card.IsVisible;
+    }
+
+    /// <summary>In the place of the others: together they would cover the target.</summary>
+    private void ToggleBow()
+    {
+        if (card.IsVisible) Toggle();
+        bow?.IsVisible = !bow.IsVisible;
     }
 
     private static void Switch() => PlayerAim.First.IsSmoothed = !PlayerAim.First.IsSmoothed;
@@ -87,6 +106,7 @@ public sealed class TuningPanel : Section
     {
         var module = aim.NewTurn.ToEuler();
         turns.Text = $"模块欧拉角\nX: {module.X:0.000} \nY: {module.Y:0.000} \nZ: {module.Z:0.000}";
+        smoothing.Text = aim.IsSmoothed ? "关闭镜头旋转插值" : "开启镜头旋转插值";
         followSlider.SetWithoutNotify(aim.FollowPerSecond);
         follow.Text = aim.IsSmoothed ? $"插值率:{aim.FollowPerSecond:0.0}" : "插值已关闭";
         if (TargetBody.ins is not { } target || Camera.Main is not { } eye) return;

@@ -20,6 +20,11 @@ public sealed class ConnectGuidanceView : ViewBase
     private readonly PlayerLink? link = PlayerLink.Of(PlayerLink.ChosenPlayer);
     private readonly PrimaryButton connect;
     private readonly TickBox confirm;
+    private readonly Row fault = new()
+    {
+        Name = "Fault", Spacing = 12, IsVisible = false,
+        Children = [new Symbol { Icon = Icons.Warning, Tone = Tone.Red }, new Strong { Key = "ble-dev-notfound", Tone = Tone.Red }],
+    };
     private bool isPressed; // the mouse's controller is linked all the time: only who asks for it goes on with it
     private bool isDue; // a link that has just ended needs a moment before the next one
     private bool isNext;
@@ -80,7 +85,7 @@ public sealed class ConnectGuidanceView : ViewBase
                         Key = HeldController.IsInfrared(Wanted) ? "guidance_connect_how-infrared" : "guidance_connect_how",
                         Tone = Tone.Soft,
                     },
-                    new Space { Height = 4 }, confirm, new Space { Height = 4 }, connect,
+                    new Space { Height = 4 }, confirm, new Space { Height = 4 }, connect, fault,
                 ],
             },
         ],
@@ -98,6 +103,9 @@ public sealed class ConnectGuidanceView : ViewBase
         }
 
         connect.IsBusy = isDue || link.Status == BluetoothStatusEnum.Connecting;
+        // It shows for a moment only that a search has come to nothing.
+        if (connect.IsBusy) fault.IsVisible = false;
+        else if (isPressed && link.Status == BluetoothStatusEnum.ConnectFail) fault.IsVisible = true;
         var isLinked = link.IsLinked && (isPressed || !link.IsMouse);
         if (isLinked && !isNext) OnClick_Next();
         isNext = isLinked;

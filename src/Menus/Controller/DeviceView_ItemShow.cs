@@ -17,7 +17,7 @@ public sealed class DeviceView_ItemShow : Section
     private static readonly string[] Dots = ["", ".", "..", "..."];
 
     private readonly Showcase[] pictures;
-    private readonly Label[] names = [new Title { Name = "Name", Wraps = false }, new Heading { Name = "Name", Wraps = false }];
+    private readonly Label[] names = [new Title { Name = "Name" }, new Heading { Name = "Name", Wraps = false }];
     private readonly LinkWords[] states = [new(), new()];
     private readonly Strong advice = new() { Name = "Advice", Tone = Tone.Soft };
     private readonly Battery battery = new() { HasNumber = true };

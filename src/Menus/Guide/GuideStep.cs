@@ -30,6 +30,9 @@ internal sealed record GuideStep(string Key)
     /// <summary>A drawing above the words; null: they are enough</summary>
     public string? Picture { get; init; }
 
+    /// <summary>For those who hold a bow of the second model; null: the same</summary>
+    public string? PictureForNewModule { get; init; }
+
     /// <summary>Whether it has a button to pass it by; null: never</summary>
     public Func<bool>? IsOptional { get; init; }
 

@@ -41,7 +41,8 @@ internal static class GuideSteps
         new(Centring)
         {
             Target = static () => IsMouse() ? Game?.CentringButton : null, WordsForMouse = "guide_centre-with-mouse",
-            IsInGame = true, Picture = "art/step-centre", Watch = SeeCentring,
+            IsInGame = true, Picture = "art/step-centre", PictureForNewModule = "art/step-centre-2",
+            Watch = SeeCentring,
         },
         new(Gold) { IsInGame = true, Listen = HearHit, Watch = SeeTime },
         new(End),

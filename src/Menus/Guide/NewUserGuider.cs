@@ -53,6 +53,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
             },
         };
         var isLast = step.Key == GuideSteps.End;
+        var picture = NewUserGuiderManager.ins is { isNewModule: true } ? step.PictureForNewModule ?? step.Picture : step.Picture;
         ok = new PrimaryButton { Name = "BtnOK", Key = isLast ? "common_done" : "common_next", IsSmall = true, Clicked = GoOn };
         words = new Strong
         {
@@ -65,7 +66,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
             Padding = 28, Spacing = 20, IsHigh = true, IsVisible = step.Target is null || step.IsInGame,
             Children =
             [
-                new Picture { Path = step.Picture, IsWhole = true, Height = PictureUnits, IsVisible = step.Picture is not null },
+                new Picture { Path = picture, IsWhole = true, Height = PictureUnits, IsVisible = picture is not null },
                 words,
                 new Row
                 {

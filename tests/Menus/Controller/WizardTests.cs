@@ -7,8 +7,11 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Games.Range.Screens;
+using Fletchwise.Menus.Casting;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Guide;
+using Fletchwise.Menus.Home;
 using Fletchwise.Menus.Tests.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Views;
@@ -38,11 +41,39 @@ public sealed class WizardTests
             NewUserGuiderManager.ins?.ReviewNewUserGuide();
             foreach (var page in new[] { "ConnectGuidanceView", "GyrGuidanceView", "MagGuidanceView" })
                 Look(game, () => ViewManager2.ShowView("Home/" + page));
+            ViewMgr.Instance.ShowView("DeviceViewInfrared");
+            Look(game, () => DeviceViewInfrared.ins?.ShowDeviceViewItemsTwo(true));
+            Look(game, () => DeviceCalibrateView.Create(DeviceCalibrateItem.Gyr));
+            Look(game, () => DeviceCalibrateView.Create(DeviceCalibrateItem.Mag));
+            // Nobody turns it: it comes to nothing, and a window says why.
+            Look(game, () => DeviceCalibrateView.ins?.Panel?.BeginControl?.GameObject.Need<Engine.Controls.Button>().Invoke());
+            Look(game, () => game.Advance(21));
+            Assert.NotNull(game.Stage.Find("MagInterferenceTipView"));
+            Look(game, () => game.Stage.Find("MagInterferenceTipView")?.Destroy());
+            ScreenProjection.Library = static () => new Televisions();
+            Look(game, () => TopBarView.ins?.GoToCast());
+            Look(game, () => game.Stage.Find("b")?.Need<Engine.Controls.Button>().Invoke());
+            ScreenProjection.Release();
+            ScreenProjectionView.ins?.OnClick_Back();
             for (var example = 0; example < 4; example++) Look(game, () => game.Load("Controllers", example));
+            foreach (var step in new[] { "限时游戏-选择距离", "视角归位-触发", "准心高亮" }) Look(game, () => LeadOnTheRange(game, step));
+            Look(game, () => NewUserGuiderManager.ins?.OnClickedDestroyed("准心高亮"));
             Assert.Empty(game.Errors);
         }
 
         Assert.True(misfits.Count == 0, string.Join('\n', misfits));
+
+        static void LeadOnTheRange(GameStage game, string step)
+        {
+            if (step == "限时游戏-选择距离") (NewUserGuiderManager.ins!.curConfigKey, _) = (step, game.Load("Home").Load("Game", GameTypes.TimeLimit));
+            else NewUserGuiderManager.ins?.OnClickedDestroyed(step == "准心高亮" ? "视角归位-触发" : "限时游戏-选择距离");
+            game.Advance(0.5f);
+            while (game.Stage.Find<GameRuleView>() is { } rules)
+            {
+                rules.Click();
+                game.Advance(1.1f);
+            }
+        }
 
         void Look(GameStage game, Action show)
         {

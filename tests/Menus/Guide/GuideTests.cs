@@ -3,6 +3,7 @@ using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.App.Texts;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Input;
@@ -128,6 +129,32 @@ public sealed class GuideTests
         Assert.NotNull(GameStartView.ins);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
         Assert.DoesNotContain(game.Logged, static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheHoleStaysOnItsControlUntilSomebodySkipsTheGuide()
+    {
+        using var visitor = new Visitor();
+        var game = visitor.Game;
+        game.Advance(2);
+        visitor.Click("IconGuider");
+        visitor.Click("BtnOK");
+        visitor.Click("BtnOK");
+        foreach (var (width, height, language) in new[] { (2560, 1080, LanguageEnum.Japan), (1080, 1920, LanguageEnum.Chinese), (1280, 580, LanguageEnum.English) })
+        {
+            game.Stage.Screen.Resize(width, height);
+            LanguageSwitch.To(language);
+            game.Advance(0.5f);
+            var mask = game.Find<HollowOutMask>();
+            var middle = mask.Rect.ToWorld(new Vector3(mask.Hole.Centre, 0)).XY();
+            Assert.True(Vector2.Distance(game.PlaceOf(ConnectName), middle) < 1);
+            Assert.True(mask.Hole.Width > 0);
+        }
+
+        game.Stage.Store.Delete("NewUserGuideFinish_" + LoginMgr.myUserInfo.id);
+        visitor.Click("BtnSkip");
+        Assert.True(LoginMgr.myUserInfo.IsGuideFinish(0));
+        Assert.Null(game.Stage.Find("NewUserGuider"));
     }
 
     private static void Press(GameStage game, string way, Vector2 place, VirtualController controller)

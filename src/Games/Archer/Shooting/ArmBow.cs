@@ -75,10 +75,14 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     /// <summary>For all its arrows, in metres per second; null: each flies as it was shot</summary>
     public float? TriedSpeed { get; set; }
 
+    /// <summary>Said of the hand at each release, in degrees; null: how far it has really turned</summary>
+    public float? TriedOffsetDegrees { get; set; }
+
     /// <summary>How many steps the release takes away from the aim; 0: the arrow goes exactly where it was aimed.</summary>
     public int shootBackTime { get; set; }
 
-    public float shootOffsetAngleScale { get; private set; }
+    /// <summary>How much more the arrow turns than the hand did at the release.</summary>
+    public float shootOffsetAngleScale { get; set; }
 
     private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
 
@@ -204,7 +208,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
             shootOutPosition = launch,
             absoluteRay = hit,
             absoluteRayDef = other,
-            offsetAngle = aim.AngleTo(release),
+            offsetAngle = TriedOffsetDegrees ?? aim.AngleTo(release),
             finalAngleAfterOffset = release.ToEuler(),
         });
 
