@@ -13,12 +13,13 @@ public sealed class CanvasSet
     private readonly List<Canvas> canvases = [];
     private readonly CanvasWalk walk = new();
     private readonly CanvasWalk branchWalk = new();
+    private readonly Screen screen;
     private readonly Clock clock;
     private double resizedSeconds;
 
     internal CanvasSet(Screen screen, Clock clock)
     {
-        this.clock = clock;
+        (this.screen, this.clock) = (screen, clock);
         screen.Resized += Fit;
         screen.Resized += Outdate;
     }
@@ -30,6 +31,10 @@ public sealed class CanvasSet
 
     /// <summary>The canvases that show something, in the order in which they are drawn.</summary>
     public IReadOnlyList<Canvas> Shown => walk.Heads;
+
+    /// <summary>Has a picture drawn beside the game that will cover the window, so that its screen need not wait.</summary>
+    public void Prepare(Sprite cover)
+        => cover.Prepare(Atlas, Image.Covering(new Rect(0, 0, screen.Width, screen.Height), cover).Size);
 
     /// <summary>Lays out all canvases before the next line of code.</summary>
     public void Rebuild()

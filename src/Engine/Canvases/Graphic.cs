@@ -10,7 +10,7 @@ public abstract class Graphic : CanvasPart
     [NotCopied] private readonly CanvasMesh mesh = new();
     [NotCopied] private bool isDirty = true;
     [NotCopied] private bool hasOwnMaterial;
-    [NotCopied] private int atlasGeneration;
+    [NotCopied] private int filledGeneration;
     [NotCopied] private Rect filledRect;
     [NotCopied] private float filledPixels = 1;
     private Material? material;
@@ -60,6 +60,9 @@ public abstract class Graphic : CanvasPart
     /// <summary>Fine drawings are blurred when they lie between two rows of pixels.</summary>
     internal virtual bool SnapsToPixels => false;
 
+    /// <summary>Grows when what it took from sheets and fonts has to be asked for again.</summary>
+    private protected virtual int Generation => Stage.Canvases.Atlas.Generation;
+
     public void MarkDirty() => isDirty = true;
 
     /// <summary>For properties that the mesh goes by.</summary>
@@ -86,11 +89,11 @@ public abstract class Graphic : CanvasPart
     {
         var rect = Rect.Rect;
         var atlas = Stage.Canvases.Atlas;
-        var generation = atlas.Generation;
+        var generation = Generation;
         if (atlas.IsOutdated && MeshVersion > 0) pixelsPerUnit = filledPixels;
-        if (!isDirty && rect == filledRect && pixelsPerUnit == filledPixels && generation == atlasGeneration) return;
+        if (!isDirty && rect == filledRect && pixelsPerUnit == filledPixels && generation == filledGeneration) return;
 
-        (isDirty, filledRect, filledPixels, atlasGeneration) = (false, rect, pixelsPerUnit, generation);
+        (isDirty, filledRect, filledPixels, filledGeneration) = (false, rect, pixelsPerUnit, generation);
         MeshVersion++;
         mesh.Clear();
         try

@@ -59,7 +59,7 @@ public abstract class TextGraphic : Graphic
     {
         get
         {
-            var generation = Stage.Canvases.Atlas.Generation;
+            var generation = Stage.Fonts.Generation;
             if (natural is { } known && known.Generation == generation) return known.Width;
 
             LayOut(float.PositiveInfinity);
@@ -72,6 +72,8 @@ public abstract class TextGraphic : Graphic
     public float PreferredHeight => Settled.Size.Y;
 
     internal override bool SnapsToPixels => true;
+
+    private protected override int Generation => base.Generation + Stage.Fonts.Generation;
 
     /// <summary>null: links look like the rest of the text</summary>
     protected virtual Color? LinkColor => null;
@@ -220,7 +222,7 @@ public abstract class TextGraphic : Graphic
 
     private void LayOut(float width)
     {
-        var key = (width, Stage.Canvases.Atlas.Generation);
+        var key = (width, Stage.Fonts.Generation);
         if (laidOut == key) return;
 
         // What fits needs no other lines than it has by nature.
@@ -232,7 +234,7 @@ public abstract class TextGraphic : Graphic
 
     private void Squeeze(float width)
     {
-        var key = (width, Stage.Canvases.Atlas.Generation);
+        var key = (width, Stage.Fonts.Generation);
         if (laidOut == key) return;
 
         var small = style with { Size = style.Size * MathF.Max(leastShare, width / PreferredWidth) };

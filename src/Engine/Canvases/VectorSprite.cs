@@ -37,14 +37,24 @@ public sealed partial class VectorSprite : Sprite
 
     internal override AtlasSlot Show(Atlas atlas, Vector2 size, float pixelsPerUnit, bool isAlone)
     {
-        var width = Math.Clamp((int)MathF.Round(size.X * pixelsPerUnit), 1, 4096);
-        var height = Math.Clamp((int)MathF.Round(size.Y * pixelsPerUnit), 1, 4096);
-        return atlas.Get(this, width, height, canvas =>
-        {
-            canvas.Scale(width / bounds.Width, height / bounds.Height);
-            canvas.Translate(-bounds.Left, -bounds.Top);
-            canvas.DrawPicture(picture);
-        }, isAlone);
+        var (width, height) = PixelsOf(size * pixelsPerUnit);
+        return atlas.Get(this, width, height, canvas => Draw(canvas, width, height), isAlone);
+    }
+
+    internal override void Prepare(Atlas atlas, Vector2 pixels)
+    {
+        var (width, height) = PixelsOf(pixels);
+        atlas.Prepare(this, width, height, canvas => Draw(canvas, width, height));
+    }
+
+    private static (int Width, int Height) PixelsOf(Vector2 size)
+        => (Math.Clamp((int)MathF.Round(size.X), 1, 4096), Math.Clamp((int)MathF.Round(size.Y), 1, 4096));
+
+    private void Draw(SKCanvas canvas, int width, int height)
+    {
+        canvas.Scale(width / bounds.Width, height / bounds.Height);
+        canvas.Translate(-bounds.Left, -bounds.Top);
+        canvas.DrawPicture(picture);
     }
 
     /// <summary>The whole units that anything is drawn on, from the upper left corner.</summary>

@@ -20,7 +20,7 @@ public sealed class BitmapFont(Texture picture)
             characters = value;
             table.Clear();
             foreach (var character in value) table[character.Index] = character;
-            Stage.Current.Canvases.Atlas.Clear();
+            Stage.Current.Fonts.Renew();
         }
     }
 

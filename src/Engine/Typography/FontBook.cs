@@ -21,13 +21,15 @@ public sealed class FontBook
     private readonly Dictionary<(Language, int Weight), Face?> faces = [];
     private readonly Dictionary<(int Codepoint, int Weight), Face?> strangers = [];
     private readonly HashSet<Language> reported = [];
-    private readonly Atlas atlas;
     private readonly Log log;
     private Language language;
 
-    internal FontBook(Atlas atlas, Log log) => (this.atlas, this.log, Glyphs) = (atlas, log, new GlyphSheet(atlas));
+    internal FontBook(Atlas atlas, Log log) => (this.log, Glyphs) = (log, new GlyphSheet(atlas));
 
     internal GlyphSheet Glyphs { get; }
+
+    /// <summary>Grows when every text has to be laid out anew.</summary>
+    internal int Generation { get; private set; }
 
     /// <summary>What the game speaks: every text is drawn anew in its faces.</summary>
     public Language Language
@@ -37,7 +39,7 @@ public sealed class FontBook
         {
             if (value == language) return;
             language = value;
-            atlas.Clear();
+            Renew();
         }
     }
 
@@ -50,6 +52,8 @@ public sealed class FontBook
             foreach (var families in (ReadOnlySpan<string[]>)[Latin, Chinese, Japanese])
                 FirstOf(families, weight, isCjk: families != Latin);
     }
+
+    internal void Renew() => Generation++;
 
     /// <summary>For the ideographs of a whole text. Kana tell that it is Japanese, whatever the game speaks.</summary>
     internal Language ScriptOf(string text)

@@ -228,6 +228,7 @@ public sealed class HomeView : ViewBase
         yield return Wait.Seconds(ReconnectSeconds);
         // Most go there first: then it opens at once.
         Stage.Scenes.Prepare("Game");
+        if (Stage.Resources.Sprite(Page.UsualBackdrop) is { } ground) Stage.Canvases.Prepare(ground);
         if (!CommonConfig.bDisableBluetooth) BluetoothAim.ins?.HomeViewConnectBLE();
     }
 

@@ -18,30 +18,30 @@ internal static class PlayerSettings
 
     private delegate ref T Field<T>(UserSettings settings);
 
-    public static Setting Music { get; } = YesNo("set_music", static settings => ref settings.openBGM);
+    public static Setting Music => YesNo("set_music", static settings => ref settings.openBGM);
 
-    public static Setting Effects { get; } = YesNo("set_effects", static settings => ref settings.openEffect);
+    public static Setting Effects => YesNo("set_effects", static settings => ref settings.openEffect);
 
-    public static Setting ArrowWeight { get; } = OneOf("set_weight", static settings => ref settings.actualArrowWeight,
+    public static Setting ArrowWeight => OneOf("set_weight", static settings => ref settings.actualArrowWeight,
         [20, 27, 30.5f], static grams =>
         {
             var written = grams.ToString(CultureInfo.InvariantCulture);
             return new Entry(TextOfGrams) { Name = written, Arguments = [written] };
         });
 
-    public static Setting Difficulty { get; } = OneOf("set_difficulty", static settings => ref settings.shootLevel,
+    public static Setting Difficulty => OneOf("set_difficulty", static settings => ref settings.shootLevel,
         [0, 1, 2], static level => new Entry($"{310 + level}"));
 
-    public static Setting Crosshair { get; } = YesNo("game_crosshair", static settings => ref settings.openCrossHair);
+    public static Setting Crosshair => YesNo("game_crosshair", static settings => ref settings.openCrossHair);
 
-    public static Setting FixedCamera { get; } = YesNo("set_fixed-camera", static settings => ref settings.bowCameraFixed);
+    public static Setting FixedCamera => YesNo("set_fixed-camera", static settings => ref settings.bowCameraFixed);
 
-    public static Setting NoClock { get; } = YesNo("set_no-clock", static settings => ref settings.trainMode);
+    public static Setting NoClock => YesNo("set_no-clock", static settings => ref settings.trainMode);
 
-    public static Setting BowAndArrow { get; } = WithBow(YesNo("set_show-bow", static settings => ref settings.openBowAndArrow));
+    public static Setting BowAndArrow => WithBow(YesNo("set_show-bow", static settings => ref settings.openBowAndArrow));
 
     /// <summary>Where nobody connects a controller by himself, as on a range, the operator says which one it is.</summary>
-    public static Setting Model { get; } = new("set_device")
+    public static Setting Model => new("set_device")
     {
         Values = [.. models.Select(static model => new Entry { Text = model.Name })],
         Read = static settings => Math.Max(0, Array.FindIndex(models, model => model.Name == settings.selectDevicesName)),
@@ -52,14 +52,14 @@ internal static class PlayerSettings
         },
     };
 
-    public static NumberSetting CentringTime { get; } = new("set_centring", 3, 20)
+    public static NumberSetting CentringTime => new("set_centring", 3, 20)
     {
         Read = static settings => settings.calibrationTime,
         Write = static (settings, seconds) => settings.calibrationTime = seconds,
         Show = static seconds => Written(seconds, "#0") + "s",
     };
 
-    public static NumberSetting ScreenSize { get; } = new("set_screen-size", 1, 120)
+    public static NumberSetting ScreenSize => new("set_screen-size", 1, 120)
     {
         Read = static settings => settings.bowRotateConvert.screenSize,
         Write = static (settings, inches) => settings.bowRotateConvert.screenSize = inches,

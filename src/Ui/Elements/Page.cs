@@ -15,6 +15,8 @@ namespace Fletchwise.Ui.Elements;
 /// </summary>
 public sealed class Page : Element, MenuBackInterface
 {
+    public const string UsualBackdrop = "art/backdrop-page";
+
     private const float HeaderUnits = 72, GapUnits = 20;
 
     /// <summary>Of the title.</summary>
@@ -31,7 +33,7 @@ public sealed class Page : Element, MenuBackInterface
     public Func<Selectable?>? StartAt { get; init; }
 
     /// <summary>null: plain</summary>
-    public string? Backdrop { get; init; } = "art/backdrop-page";
+    public string? Backdrop { get; init; } = UsualBackdrop;
 
     bool MenuBackInterface.OnMenuBack()
     {

@@ -119,8 +119,10 @@ public sealed class TextTests : IDisposable
 
     private string PictureOfFirstLetter(string content, Language language)
     {
+        var text = Show(new Text { Content = content, FontSize = 40 });
+        _ = text.Mesh;
         stage.Fonts.Language = language;
-        var mesh = Show(new Text { Content = content, FontSize = 40 }).Mesh;
+        var mesh = text.Mesh;
         Assert.NotNull(mesh.Texture);
         var size = new Vector2(mesh.Texture.Width, mesh.Texture.Height);
         var (from, to) = (mesh.Vertices[0].Uv * size, mesh.Vertices[2].Uv * size);

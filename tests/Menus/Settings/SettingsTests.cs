@@ -61,7 +61,9 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(25, UserSettings.ins.actualArrowWeight);
         Assert.True(IsHeard("set_weight/Options/30.5"));
         Assert.Equal(30.5f, UserSettings.ins.actualArrowWeight);
+        Stage.Store.Delete("UserSettings");
         Assert.False(IsHeard("set_weight/Options/30.5"));
+        Assert.False(Stage.Store.Has("UserSettings"));
         Press("set_difficulty/Options/312");
         Press("game_crosshair/Options/common_no");
         Press("set_show-bow/Options/common_yes");
