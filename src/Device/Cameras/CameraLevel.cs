@@ -5,8 +5,9 @@ using Fletchwise.Ui.Elements;
 namespace Fletchwise.Device.Cameras;
 
 /// <summary>A slider for something that can be set at the camera, as its brightness.</summary>
+/// <param name="key">of the text beside it; null: there is no room for one</param>
 /// <param name="control">as <see cref="InfraredDemo.Brightness"/></param>
-public sealed class CameraLevel(string key, string control) : Section
+public sealed class CameraLevel(string? key, string control) : Section
 {
     private const float Most = 10;
 
@@ -14,7 +15,8 @@ public sealed class CameraLevel(string key, string control) : Section
 
     protected override Element Build() => new Row
     {
-        Spacing = 20, Children = [new Body { Key = key, Width = 130, Align = Alignment.MiddleLeft }, slider],
+        Spacing = 20,
+        Children = key is null ? [slider] : [new Body { Key = key, Width = 130, Align = Alignment.MiddleLeft }, slider],
     };
 
     protected override void OnStarted()

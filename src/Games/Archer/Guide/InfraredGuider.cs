@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
@@ -8,11 +9,15 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Archer.Guide;
@@ -31,15 +36,16 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     private const int Asked = 1, Answered = 2;
 
     private const int Order = 60; // above every display of a game
-    private const float TargetUnits = 150;
+    private const float TargetUnits = 150, JumpSeconds = 0.45f;
 
     private static readonly Slot<InfraredGuider?> sole = new(static () => null);
 
-    private readonly Picture picture = new() { Path = "art/step-guide-hit", IsWhole = true, Height = 250 };
+    private readonly Picture picture = new() { Path = "art/step-guide-hit", IsWhole = true, Height = 210 };
     private readonly Strong sentence = new() { Key = "infrared-guide_hit", Align = Alignment.MiddleCenter };
     private readonly IconButton firstPage = new() { Name = "BtnFirstPage", Icon = Icons.Previous, IsSmall = true, IsVisible = false };
     private readonly IconButton camera = new() { Name = "cameraSensitivityBtn", Icon = Icons.Sliders, IsSmall = true };
     private readonly CardButton[] targets;
+    private readonly Area range, jumps = new() { Name = "Jumps" };
     private readonly Card page;
     private int hits;
 
@@ -47,17 +53,25 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     {
         targets =
         [
-            Target(Alignment.UpperCenter, new Edges(0, 0, 80, 130)), Target(Alignment.UpperRight, new Edges(0, 0, 160, 130)),
-            Target(Alignment.LowerCenter, new Edges(0, 90, 80, 0)), Target(Alignment.LowerRight, new Edges(0, 90, 160, 0)),
+            Target(Alignment.UpperCenter, new Edges(0, 0, 80, 130)), Target(Alignment.UpperRight, new Edges(0, 0, 290, 130)),
+            Target(Alignment.LowerCenter, new Edges(0, 90, 80, 0)), Target(Alignment.LowerRight, new Edges(0, 90, 290, 0)),
         ];
+        range = new Area { Name = "Targets", Children = targets };
         page = new Card
         {
-            Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(48, 40, 0, 0)),
+            Name = "Page", Width = 356, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(40, 40, 0, 0)),
             Children =
             [
                 picture, sentence,
-                // Each page may show whether his light stands out.
-                new CameraLevel("Brightness", InfraredDemo.Brightness) { IsVisible = InfraredDemo.Has(InfraredDemo.Brightness) },
+                new Column
+                {
+                    Spacing = 4, IsVisible = InfraredDemo.Has(InfraredDemo.Brightness),
+                    Children =
+                    [
+                        new Caption { Key = "Brightness", Align = Alignment.MiddleCenter },
+                        new CameraLevel(null, InfraredDemo.Brightness),
+                    ],
+                },
                 new Row { Align = Alignment.MiddleCenter, Children = [firstPage, camera] },
             ],
         };
@@ -161,7 +175,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         if (mTipStep is TipStep.CalibrationOffset or TipStep.Finish) AutoResetView.onInfraredGuiderAutoResetView();
     }
 
-    protected override Element Build() => new Area { Children = [.. targets, page] };
+    protected override Element Build() => new Area { Children = [range, jumps, page] };
 
     protected override void OnCreated()
     {
@@ -170,7 +184,17 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         if (InfraredDemo.ins is { } hub) hub.Centred += Finish;
     }
 
-    protected override void OnStarted() => SimulateMouseController.ins?.AddOpenLocker(this);
+    protected override void OnStarted()
+    {
+        SimulateMouseController.ins?.AddOpenLocker(this);
+        // Once the targets are hit, the keys are the game's again. Who aims finds none marked: he has to hit it.
+        range.GameObject.Add(new KeyBoardNavigation
+        {
+            WaitsForKeys = true,
+            StartAt = () => Array.Find(targets, static target => target.IsVisible)?.Get<Selectable>(),
+            Annex = () => mTipStep == TipStep.None ? page.GameObject.Transform : null,
+        });
+    }
 
     protected override void OnFrame()
     {
@@ -224,8 +248,23 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         target.Clicked = () =>
         {
             target.IsVisible = false;
+            LetJump(target.Place);
             SetCollisionEvent();
         };
         return target;
+    }
+
+    /// <summary>Straw sounds, and the target jumps at him before it is gone.</summary>
+    private void LetJump(Place place)
+    {
+        if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Resources.Clip("Audios/hit"));
+        var face = new Picture { Path = "art/target-face", IsWhole = true };
+        var hit = jumps.Add(new Area { Name = "Hit", Width = TargetUnits, Height = TargetUnits, Place = place, Children = [face] });
+        var group = hit.Add(new CanvasGroup { TakesHits = false });
+        Stage.Tweens.Number(0, 1, JumpSeconds, share =>
+        {
+            face.GameObject.Transform.LocalScale = new Vector3(1 + share / 2);
+            group.Alpha = 1 - share * share;
+        }).Eased(Ease.OutCubic).Then(() => hit.Destroy()).On(this);
     }
 }
