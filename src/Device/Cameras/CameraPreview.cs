@@ -15,17 +15,24 @@ public sealed class CameraPreview : Element
     private const float CornerUnits = 16, LightUnits = 44;
 
     private static readonly Vector2 Middle = new(0.5f);
+    private static readonly Color[] FoundColors = [Theme.Night.Blue, Theme.Night.Orange, Theme.Night.Green];
 
     private readonly RawImage picture = new();
     private readonly RectTransform frame = RectTransform.Standing(Alignment.MiddleCenter, 0, 0);
     private readonly RectTransform marks = RectTransform.Filling();
     private readonly MaintainAspectRatio shape = new();
     private readonly LineGenerator outline = new() { Loop = true, LineThickness = 4, IsHitTarget = false };
+    private readonly LineGenerator[] found = new LineGenerator[3]; // by hand, with the player's help and without
     private readonly RectTransform[] corners = new RectTransform[4];
     private readonly RectTransform[] lights = new RectTransform[2];
     private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
+    private readonly QuadrilateralInCamera?[] shownFound = new QuadrilateralInCamera?[3];
+    private readonly Lu.Geometry2D.Float.Vector?[] foundSizes = new Lu.Geometry2D.Float.Vector?[3]; // it changes with the pictures
     private List<Vector2>? shownCorners;
     private Vector2 size;
+
+    /// <summary>Also how the last search found the display, and how the player marked it.</summary>
+    public bool ShowsFound { get; init; }
 
     /// <summary>Another picture in its place, as of a search; null: the camera's newest</summary>
     public Texture? Still { get; set; }
@@ -38,6 +45,11 @@ public sealed class CameraPreview : Element
         Add("Picture", frame, picture, shape, new LayoutElement { IsIgnored = true });
         outline.Color = Theme.Gold;
         Hang(frame, "Marks", marks);
+        for (var i = 0; i < found.Length; i++)
+        {
+            found[i] = new LineGenerator { Color = FoundColors[i], Loop = true, LineThickness = 8, IsHitTarget = false, Enabled = false };
+            Hang(marks, $"Found{i}", RectTransform.Filling(), found[i]);
+        }
         Hang(marks, "Outline", RectTransform.Filling(), outline);
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Mark($"Corner{i}", CornerUnits, new Box { Color = Theme.Gold, Radius = CornerUnits / 2 });
@@ -57,6 +69,7 @@ public sealed class CameraPreview : Element
         // Pictures of a search show more of the room.
         if (marks.GameObject.IsSwitchedOn != Still is null) marks.GameObject.IsSwitchedOn = Still is null;
         ShowCorners();
+        if (ShowsFound) ShowFound();
         ShowLights();
     }
 
@@ -78,6 +91,18 @@ public sealed class CameraPreview : Element
         (round[0], round[1], round[2], round[3]) = (a, b, d, c);
         for (var i = 0; i < round.Length; i++) round[i] = 2 * (round[i] - Middle);
         outline.Points = round;
+    }
+
+    private void ShowFound()
+    {
+        for (var i = 0; i < found.Length; i++)
+        {
+            var quad = Helper.getScreenLocate()?.LastQuadState((ScreenLocate.ScreenIdentificationTag)i);
+            if (quad == shownFound[i] && quad?.CameraSize == foundSizes[i]) continue;
+            (shownFound[i], foundSizes[i]) = (quad, quad?.CameraSize);
+            found[i].Enabled = quad is not null;
+            if (quad is not null) found[i].Points = [.. InfraredDemo.ConvertQuadToPoints(quad, quad.CameraSize.EngineVector())];
+        }
     }
 
     private void ShowLights()

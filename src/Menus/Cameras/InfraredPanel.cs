@@ -12,6 +12,7 @@ using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 using MARLUVC;
 
@@ -38,8 +39,10 @@ public sealed class InfraredPanel : ViewBase
         "SemiAutoAlternativeF", "infrared_lights", "infrared_room",
     ];
 
-    private readonly CameraPreview preview = new() { Width = LeftUnits, Height = LeftUnits * 3 / 4 };
-    private readonly Button picture = new() { Key = NameOfCamera, Icon = Icons.Next };
+    private readonly CameraPreview preview = new() { Width = LeftUnits, Height = LeftUnits * 3 / 4, ShowsFound = true };
+    private readonly CameraPreview largePreview = new() { ShowsFound = true };
+    private readonly Area large;
+    private readonly Button picture = new() { Key = NameOfCamera, Icon = Icons.Next, Share = 1 };
     private readonly Menu found;
     private int shown = -1; // the number of a picture of the search; -1: the camera's newest
     private readonly Caption state = new() { Tone = Tone.Soft };
@@ -51,6 +54,15 @@ public sealed class InfraredPanel : ViewBase
         {
             shown = shown == textureNames.Length - 1 ? -1 : shown + 1;
             picture.Key = shown < 0 ? NameOfCamera : textureNames[shown];
+        };
+        large = new Area
+        {
+            Name = "Large", IsVisible = false,
+            Children =
+            [
+                largePreview,
+                new IconButton { Icon = Icons.Back, Clicked = GoBack, Place = Place.At(Alignment.UpperLeft, new Edges(48, 28)) },
+            ],
         };
         found = new Menu
         {
@@ -110,21 +122,42 @@ public sealed class InfraredPanel : ViewBase
         for (var i = 0; i < textureNames.Length; i++) SaveTextureToLocal(i);
     }
 
-    protected override Element Build() => new Page
+    protected override Element Build() => new Area { Children = [BuildPage(), large] };
+
+    private Page BuildPage() => new()
     {
-        Key = "DebugInfrared", Back = OnClick_Back,
+        Key = "DebugInfrared", Back = GoBack,
         Content = new Row
         {
             Spacing = 28, Stretches = true,
             Children =
             [
-                new Column { Width = LeftUnits, Children = [preview, picture, state, .. Actions(), found] },
+                new Column { Width = LeftUnits, Children = [preview, PictureBar(), state, .. Actions(), found] },
                 new Card { Share = 1, Children = [.. Levels()] },
             ],
         },
     };
 
-    protected override void OnCreated() => Helper.IsWanted = true;
+    private Row PictureBar() => new()
+    {
+        Children =
+        [
+            picture,
+            new IconButton { Name = "Enlarge", Icon = Icons.Screen, IsSmall = true, Clicked = () => large.IsVisible = true },
+        ],
+    };
+
+    private void GoBack()
+    {
+        if (large.IsVisible) large.IsVisible = false;
+        else OnClick_Back();
+    }
+
+    protected override void OnCreated()
+    {
+        Helper.IsWanted = true;
+        large.GameObject.Add(new KeyBoardNavigation());
+    }
 
     protected override void OnEnabled()
     {
@@ -138,7 +171,7 @@ public sealed class InfraredPanel : ViewBase
 
     protected override void OnFrame()
     {
-        preview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);
+        preview.Still = largePreview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);
         if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
         if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
         if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;

@@ -1,5 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Input;
 using Fletchwise.Game;
 using Fletchwise.Menus.Cameras;
 using Fletchwise.Menus.Dialogs;
@@ -26,6 +27,14 @@ public sealed class InfraredPanelTests
         InfraredPanel.OnClick_See();
         game.Advance(1);
         Assert.Empty(Misfits.In(game.Stage));
+        foreach (var isLarge in new[] { true, false }) // the back key makes it small again
+        {
+            if (isLarge) game.Stage.Find("Enlarge")!.Need<Ui.Controls.IconButton>().Clicked!();
+            else game.Stage.Input.Press(Key.Escape);
+            game.Advance(0.1f);
+            Assert.Equal(isLarge, game.Stage.Find("Large")?.IsActive == true);
+            Assert.NotNull(game.Stage.Find<InfraredPanel>());
+        }
         InfraredDemo.ins!.SetShakeFilterValue(9);
 
         game.Stage.Find("infrared_clear-all")!.Need<Ui.Controls.DangerButton>().Clicked!();
