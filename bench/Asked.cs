@@ -26,6 +26,10 @@ internal static class Asked
         return said.Length == 0 || said.Contains($"{what}={number}");
     }
 
+    /// <returns>what is said as <c>scene=FruitMaster</c>; null: nothing</returns>
+    public static string? Text(string what)
+        => Array.Find(Environment.GetCommandLineArgs(), word => word.StartsWith(what + '=', StringComparison.Ordinal))?[(what.Length + 1)..];
+
     /// <param name="least">also where nothing is said</param>
     public static int Runs(int least)
         => Environment.GetCommandLineArgs().Max(word => int.TryParse(word, out var number) ? Math.Max(number, least) : least);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fletchwise.Game;
 using Fletchwise.Staging;
 
 namespace Fletchwise.Bench;
@@ -6,14 +7,13 @@ namespace Fletchwise.Bench;
 /// <summary>
 /// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>,
 /// or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>, or the pages of its controllers while these come and go:
-/// <c>scene=Home</c>. What it did lies beside its data, as scripts that the
-/// real program plays with --input.
+/// <c>scene=Home</c>, or one screen of the menus: <c>view=ShopView</c>. What it did lies beside its data, as scripts that the real
+/// program plays with --input.
 /// </summary>
 public static class Monkeys
 {
     private const float RoundSeconds = 300;
     private const int RoundsOfOneStart = 6;
-    private const string SceneWord = "scene=";
 
     private static readonly string[] controllers = ["TAVRO", "Pistol K3", "TAVRO Pro", "Rifle K52"];
 
@@ -31,12 +31,13 @@ public static class Monkeys
     /// <summary>From one start to its end, with what the start before has left.</summary>
     private static void Play(string folder, int seed, int from, int to)
     {
-        var favourite = Array.Find(Environment.GetCommandLineArgs(), static word => word.StartsWith(SceneWord))?[SceneWord.Length..];
+        var (favourite, view) = (Asked.Text("scene"), Asked.Text("view"));
         var controller = controllers[from / RoundsOfOneStart % controllers.Length];
         var unpacker = favourite == "Home" ? new Unpacker(controller, folder) : null;
         using var game = unpacker?.Game ?? new GameStage(dataFolder: folder, controller: controller);
         game.Advance(5);
-        var monkey = new Monkey(game, seed + from, favourite, unpacker is null ? null : unpacker.DoAny);
+        var monkey = new Monkey(game, seed + from, favourite,
+            unpacker is not null ? unpacker.DoAny : view is not null ? _ => Visit(game, view) : null);
         for (var round = from; round < to; round++)
         {
             monkey.Play(RoundSeconds);
@@ -47,5 +48,13 @@ public static class Monkeys
 
         foreach (var fault in monkey.Faults) Console.WriteLine($"FAULT {fault}");
         File.WriteAllLines(Path.Combine(folder, $"{from}.txt"), monkey.Script);
+    }
+
+    /// <returns>what it did</returns>
+    private static string Visit(GameStage game, string view)
+    {
+        if (game.SceneName != "Home") game.Load("Home");
+        GameSetup.Show(view);
+        return view;
     }
 }

@@ -100,7 +100,8 @@ public static class GameSetup
         BluetoothAim.ins?.GiveMouse(mouse);
     }
 
-    private static void Show(string view)
+    /// <param name="view">its name, or its path under the home screen's</param>
+    public static void Show(string view)
     {
         if (ViewMgr.Instance.HasView(view)) ViewMgr.Instance.ShowView(view);
         else if (ViewManager2.HasView(view)) ViewManager2.ShowView(view);

@@ -163,6 +163,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         }
         else if (Nearest(group, from, way) is { } next) Mark(next);
         else if (way.X != 0 && Nearest(group, from, -way, isFarthest: true) is { } end) Mark(end);
+        // From a menu into what stands beside it, though nothing there has the height of the entry.
+        else if (way.X != 0 && NearestAside(group, from, way) is { } aside) Mark(aside);
         else from.GameObject.GetAbove<ScrollView>()?.Roll(way.Y);
     }
 
@@ -186,6 +188,15 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         }
 
         return best;
+    }
+
+    /// <returns>null: there is nothing on that side, at any height</returns>
+    private static Selectable? NearestAside(KeyBoardNavigation group, Selectable from, Vector2 way)
+    {
+        var start = MiddleOf(from).XY();
+        return group.buttons
+            .Where(control => control.IsUsable && Vector2.Dot(MiddleOf(control).XY() - start, way) > from.Rect.Size.X / 2)
+            .MinBy(control => Vector2.DistanceSquared(MiddleOf(control).XY(), start));
     }
 
     private static (Vector2 Min, Vector2 Max) BoundsOf(Selectable control)

@@ -193,6 +193,17 @@ public sealed class SettingsTests : IDisposable
         }
     }
 
+    /// <summary>The entry of the menu stands lower than all that its box has.</summary>
+    [Fact]
+    public void AnArrowKeyLeadsFromTheMenuIntoItsBox()
+    {
+        Open("BtnScreenDistance");
+        KeyBoardSelector.ins!.Mark(Stage.Find("BtnScreenDistance")!.GetBelow<Selectable>()!);
+        Stage.Input.Press(Key.Right);
+        Game.Advance(0.1f);
+        Assert.Equal("remove", KeyBoardSelector.ins.Cursor!.Name);
+    }
+
     [Fact]
     public void AnEarlierPageTurnsFromValueToValue()
     {
