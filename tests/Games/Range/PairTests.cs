@@ -4,6 +4,7 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
@@ -154,6 +155,12 @@ public sealed class PairTests : IDisposable
             var aimed = archer.Eye.bowCameraFixed!.Lens.ToScreen(archer.Eye.Ahead.At(50)).XY();
             Assert.True(Vector2.Distance(light, aimed) < 2, $"{light} aims at {aimed}");
         }
+
+        game.Wait(static () => Match.gameOver, 70);
+        game.Advance(0.1f);
+        game.Stage.Find("WaysOn/common_back")!.Need<Button>().Invoke();
+        game.Advance(1);
+        Assert.Equal(("InfraredGameDouble", 0), (game.SceneName, Match.targetDistance));
     }
 
     private void Choose(int meters)

@@ -22,6 +22,9 @@ public sealed record ArcherPlace
     /// <summary>The part of the window that the archer sees: see <see cref="Camera.Viewport"/>.</summary>
     public Vector4 Viewport { get; init; } = new(0, 0, 1, 1);
 
+    /// <summary>Somebody else plays beside him, whose time is not to be touched.</summary>
+    public bool IsShared => Viewport.Z < 1;
+
     /// <summary>In special builds, the player's settings choose the lens.</summary>
     public bool TakesLensOfSettings { get; init; }
 

@@ -266,14 +266,17 @@ public sealed class Arrow : Component, IFollowedArrow
         }
     }
 
-    /// <summary>For the arrow and the animals alike: the eye can follow, and what is hit stays the same.</summary>
+    /// <summary>
+    /// For the arrow and the animals alike: the eye can follow, and what is hit stays the same. Where two play, only for the arrow.
+    /// </summary>
     private void SlowTime()
     {
         if (isGun || (absoluteRay ?? absoluteRayDef) is not { } aimed) return;
         var seconds = Vector3.Distance(shootOutPosition, aimed.Point) / mySpeed;
         if (seconds >= ShortestSecondsInHunt) return;
         slowSeconds = seconds;
-        Clock.Hold(this, seconds / ShortestSecondsInHunt);
+        if (armBow.Place.IsShared) currentSlowFactor = seconds / ShortestSecondsInHunt;
+        else Clock.Hold(this, seconds / ShortestSecondsInHunt);
     }
 
     private void FlyArc()
@@ -295,7 +298,7 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private void FlyThrown()
     {
-        flyTimer += Clock.FrameSeconds;
+        flyTimer += Clock.FrameSeconds * currentSlowFactor;
         // It has missed, and there is nothing to see on the way to the horizon.
         if (slowSeconds > 0 && flyTimer > slowSeconds) LetTimeRun();
         var from = Transform.Position;
@@ -311,7 +314,8 @@ public sealed class Arrow : Component, IFollowedArrow
 
     private void LetTimeRun()
     {
-        slowSeconds = 0;
+        if (slowSeconds == 0) return;
+        (slowSeconds, currentSlowFactor) = (0, 1);
         Clock.Release(this);
     }
 

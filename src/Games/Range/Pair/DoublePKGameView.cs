@@ -17,7 +17,7 @@ public sealed class DoublePKGameView : ViewBase
     private const float BoardHeight = 96;
 
     private readonly PlayerPanel[] panels = [new(0) { Width = 300, Height = BoardHeight }, new(1) { Width = 300, Height = BoardHeight }];
-    private readonly Battery[] batteries = [Level(), Level()];
+    private readonly Charge[] charges = [new(), new()];
     private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = BoardHeight, Radius = 28 };
 
     protected override Theme Theme => Theme.Night;
@@ -42,7 +42,7 @@ public sealed class DoublePKGameView : ViewBase
                 new Row
                 {
                     Name = "Board", Spacing = 12, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
-                    Children = [Beside(batteries[0]), panels[0], time, panels[1], Beside(batteries[1])],
+                    Children = [Beside(charges[0]), panels[0], time, panels[1], Beside(charges[1])],
                 },
                 new ToolButton
                 {
@@ -62,19 +62,38 @@ public sealed class DoublePKGameView : ViewBase
         for (var i = 0; i < panels.Length; i++)
         {
             panels[i].Show(match.scores[i], match.time / 60);
-            var percent = PlayerAim.Of(i).BatteryPercent;
-            batteries[i].IsVisible = percent is not null;
-            if (percent != batteries[i].Percent) batteries[i].Percent = percent;
+            charges[i].Show(PlayerAim.Of(i).BatteryPercent);
         }
     }
 
-    private static Battery Level() => new() { Place = Place.At(Alignment.MiddleCenter) };
-
     /// <summary>As wide on both sides, whatever is known: the clock stands on the border.</summary>
-    private static Area Beside(Battery battery) => new() { Width = 56, Height = BoardHeight, Children = [battery] };
+    private static Area Beside(Charge charge) => new() { Width = Charge.Units, Height = BoardHeight, Children = [charge] };
 
     private static Area Tools(GameController match, int player)
         => new() { Share = 1, Children = [new GameAssistUIDoublePlayer(match.GetArcher(player)) { Place = Place.Filling() }] };
+
+    /// <summary>Of a controller, on a ground of its own: behind it is the sky.</summary>
+    private sealed class Charge : Element
+    {
+        public const float Units = 76;
+
+        private readonly Battery battery = new() { Place = Place.At(Alignment.MiddleCenter) };
+
+        public Charge() => (Width, Height, Place) = (Units, 48, Place.At(Alignment.MiddleCenter));
+
+        /// <param name="percent">null: nobody knows</param>
+        public void Show(int? percent)
+        {
+            IsVisible = percent is not null;
+            if (percent != battery.Percent) battery.Percent = percent;
+        }
+
+        protected override void Compose(Surround surround)
+        {
+            GameObject.Add(new Plate { Color = Theme.Glass, Radius = 18, IsHitTarget = false });
+            battery.Raise(Transform, surround with { Flow = null });
+        }
+    }
 
     /// <summary>Between what the two see.</summary>
     private sealed class Border : Element

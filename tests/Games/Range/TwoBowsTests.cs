@@ -1,0 +1,67 @@
+using System.Numerics;
+using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Maths;
+
+namespace Fletchwise.Games.Tests.Range;
+
+public sealed class TwoBowsTests : IDisposable
+{
+    private readonly ArcherPair pair = new(hasBows: true);
+
+    private GameStage Game => pair.Game;
+
+    public void Dispose() => pair.Dispose();
+
+    [Fact]
+    public void WhoLosesHisLinkPlaysOnWithKeysUntilItIsBack()
+    {
+        pair.Choose(30);
+        Score(0);
+        Score(1);
+
+        pair.Bows[1].PullLink();
+        Game.Advance(1);
+        Assert.Equal("Player 2’s controller is gone. W, A, S, D and E play on.", Game.TipText());
+        Score(0);
+        var before = pair.Match.scores[1];
+        Game.Wait(() => pair.Match.GetArcher(1).Bow.IsCanShoot(), 10);
+        pair.Tap(Key.E);
+        Game.Wait(() => pair.Match.scores[1] > before, 10);
+
+        pair.Bows[1].RestoreLink();
+        Game.Wait(static () => BluetoothAim.ins!.status2P == BluetoothStatusEnum.ConnectSuccess, 20);
+        Game.Advance(2);
+        Score(1);
+        Assert.Equal([], Game.Errors);
+    }
+
+    [Fact]
+    public void TheRingOfOneStandsAsLongAsTheSettingsSayAndTheOtherShootsOn()
+    {
+        UserSettings.ins.calibrationTime = 7;
+        pair.Choose(30);
+        pair.Bows[1].AimAt(4, -3);
+        Game.Advance(1);
+        var asked = pair.Match.time;
+        pair.Bows[1].PressKey();
+        Game.Advance(0.1f);
+        Assert.NotNull(AutoResetView.Of(PlayerAim.Second));
+        Score(0);
+        Assert.False(IsCentred());
+        Game.Wait(IsCentred, 10);
+        Assert.Equal(7, asked - pair.Match.time, 0.2f);
+
+        static bool IsCentred() => PlayerAim.Second.NewTurn.AngleTo(Quaternion.Identity) < 0.5f;
+    }
+
+    private void Score(int player)
+    {
+        var before = pair.Match.scores[player];
+        Game.Wait(() => pair.Shoot(player), 10);
+        Game.Wait(() => pair.Match.scores[player] > before, 10);
+    }
+}
