@@ -26,13 +26,15 @@ internal sealed class Arrival : Component
     // Of the picture on the card: up to the rim of its target.
     private static readonly Rect target = new(142f / 480, 92f / 330, 196f / 480, 196f / 330);
 
-    private readonly Logo logo = new() { Place = Place.At(Alignment.MiddleCenter) };
+    private readonly Logo logo = new();
     private readonly LogoName name = new();
     private readonly CanvasGroup logoFade = new() { KeepsAlpha = true }, nameFade = new() { KeepsAlpha = true };
     private readonly CanvasGroup actionsFade = new() { Alpha = 0 };
-    private RectTransform? sheet; // null: it hasn't begun
-    private Tween? way;
+    private Tween? way; // null: it hasn't begun
     private float share;
+
+    /// <summary>All of the home screen, in whose units the logo stood.</summary>
+    public required RectTransform Sheet { get; init; }
 
     public required HomeView_ChallengeOption Games { get; init; }
 
@@ -41,9 +43,8 @@ internal sealed class Arrival : Component
 
     protected override void OnEnabled()
     {
-        sheet = Games.GameObject.GetAbove<DesignUnits>()!.Rect;
-        logo.Raise(Games.Row.Transform.Parent!, new Surround(Theme.Day)).Add(logoFade);
-        name.Raise(sheet, new Surround(Theme.Day)).Add(nameFade);
+        name.Raise(Sheet, new Surround(Theme.Day)).Add(nameFade);
+        logo.Raise(Sheet, new Surround(Theme.Day)).Add(logoFade);
         Actions.GameObject.Add(actionsFade);
         Games.Row.ShowsName = false;
         // The cards would be seen at their places once, before they are told where to begin.
@@ -59,33 +60,34 @@ internal sealed class Arrival : Component
 
     protected override void OnAfterFrame()
     {
-        if (Games.MiddleCard?.GameObject.Need<CarouselCard>() is not { } card || way is null or { IsDone: true })
+        var row = Games.Row.Rect;
+        (row.LocalScale, row.AnchoredPosition) = (Vector3.One, Vector2.Zero);
+        if (way is { IsDone: false } && Games.MiddleCard is { } card && card.GameObject.GetBelow<Picture>() is { } picture)
         {
-            End();
-            return;
+            card.Need<CarouselCard>().LivedSeconds = OneArrowSeconds;
+            Move(row, picture);
         }
+        else End();
+    }
 
-        card.LivedSeconds = OneArrowSeconds;
-        var (row, picture) = (Games.Row.Rect, card.GameObject.GetBelow<Picture>()!);
-        row.LocalScale = Vector3.One;
+    /// <summary>All places are those on the sheet, from its middle.</summary>
+    private void Move(RectTransform row, Picture picture)
+    {
         var seen = picture.PlaceOf(target);
-        var onRow = row.ToLocal(picture.Rect.ToWorld(new Vector3(seen.Centre, 0))).XY();
-        var parent = (RectTransform)row.Parent!;
-        var onScreen = parent.ToLocal(sheet!.ToWorld(new Vector3(Logo.FromMiddle, 0))).XY() - parent.Rect.Centre;
-
+        var (own, end) = (PlaceOf(row, Vector2.Zero), PlaceOf(picture.Rect, seen.Centre));
         var size = float.Lerp(Logo.TargetUnits / seen.Width, 1, share);
-        logo.Rect.LocalScale = new Vector3(size * seen.Width / Logo.TargetUnits);
-        logo.Rect.AnchoredPosition = Vector2.Lerp(onScreen, onRow, share);
-        row.LocalScale = new Vector3(size);
-        row.AnchoredPosition = logo.Rect.AnchoredPosition - onRow * size;
+        var now = Vector2.Lerp(Logo.FromMiddle, end, share);
+        (row.LocalScale, row.AnchoredPosition) = (new Vector3(size), now - (end - own) * size - own);
+        (logo.Rect.LocalScale, logo.Rect.AnchoredPosition) = (new Vector3(size * seen.Width / Logo.TargetUnits), now);
         // The card of those who shoot with guns shows no arrow.
         logoFade.Alpha = (1 - share) * 5;
         actionsFade.Alpha = share * 2 - 1;
     }
 
+    private Vector2 PlaceOf(RectTransform part, Vector2 local) => Sheet.ToLocal(part.ToWorld(new Vector3(local, 0))).XY();
+
     private void End()
     {
-        (Games.Row.Rect.LocalScale, Games.Row.Rect.AnchoredPosition) = (Vector3.One, Vector2.Zero);
         Games.Row.ShowsName = true;
         logo.Destroy();
         name.Destroy();

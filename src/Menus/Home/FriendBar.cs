@@ -135,6 +135,8 @@ public sealed class FriendBar : Section
 
     private static void AddFriend()
     {
+        // What it asks for is done here.
+        PopupMgr.ins.ClearAllTipTop();
         if (CommonConfig.Server is null) Doors.Say("common_needs-server");
         else ViewMgr.Instance.ShowView<FriendView>("setFirstBtnTabsIndex", HasRequest ? PeopleView.RequestTab : PeopleView.SearchTab);
     }

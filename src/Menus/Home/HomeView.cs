@@ -172,7 +172,8 @@ public sealed class HomeView : ViewBase
             StartAt = () => challengeOption.MiddleCard,
             Annex = static () => OpenPages.All.Count == 0 ? TopBarView.ins.Alive()?.Transform : null,
         });
-        if (Logo.Take()) GameObject.Add(new Arrival { Games = challengeOption, Actions = actions! });
+        if (Logo.Take() && GameObject.GetBelow<DesignUnits>() is { Rect: var sheet } && actions is not null)
+            GameObject.Add(new Arrival { Sheet = sheet, Games = challengeOption, Actions = actions });
         ShowUser();
         OpenWhatGameWants();
         Start(Reconnect());
@@ -248,8 +249,13 @@ public sealed class HomeView : ViewBase
 
     private IEnumerator<Wait> PointAtControllers()
     {
-        yield return Wait.For(() => GameObject.Get<Arrival>() is null);
-        yield return Wait.Seconds(HintSeconds);
+        // Home may still be on its way in, or its player elsewhere already.
+        do
+        {
+            yield return Wait.For(() => GameObject.Get<Arrival>() is null && OpenPages.All.Count == 0);
+            yield return Wait.Seconds(HintSeconds);
+        }
+        while (OpenPages.All.Count > 0);
         ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0);
     }
 

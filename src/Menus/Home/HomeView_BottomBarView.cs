@@ -1,3 +1,4 @@
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
@@ -25,6 +26,7 @@ public sealed class HomeView_BottomBarView : Section
     public void GoToFriends()
     {
         Log.Info("进入好友页面");
+        PopupMgr.ins.ClearAllTipTop();
         Doors.ShowPath(ViewManager2.Path_SocialView);
     }
 

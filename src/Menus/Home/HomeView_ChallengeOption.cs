@@ -39,8 +39,8 @@ public sealed class HomeView_ChallengeOption : Section
 
         var count = games.Count * Rounds;
         Log.Info($"图标生成的数量是：{count}");
-        // Whoever comes back from a game finds it in the middle.
-        var played = Math.Max(0, games.FindIndex(static card => card.Number == GlobalData.singlePlayerGameType));
+        // Whoever comes back from a game finds it in the middle, also when he only had a look at it, or played with somebody.
+        var played = GameCards.Of(GameMgr.gameType) is { } last ? Math.Max(0, games.IndexOf(last)) : 0;
         scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => CellOf(GameAt(index)))], played);
     }
 

@@ -114,7 +114,7 @@ public sealed class CarouselCard : PushButton
     private void Live()
     {
         if (IsNamed && naming == 1 && !IsLocked && OpenPages.All.Count == 0) LivedSeconds += Clock.UnscaledFrameSeconds;
-        picture!.Moment = LivedSeconds > 0 ? LivedSeconds : null;
+        picture?.Moment = LivedSeconds > 0 ? LivedSeconds : null;
     }
 
     private void Open(float share)

@@ -48,6 +48,7 @@ public sealed class HomeTests
     {
         using var game = new GameStage(new GameStart { IsStandalone = true });
         game.Wait(() => game.SceneName == "Home", mostSeconds: 5);
+        game.Advance(1f / 60);
         for (var picture = 0; picture < 12; picture++)
         {
             // A frame later all stands where the new size wants it.
@@ -158,6 +159,16 @@ public sealed class HomeTests
         Assert.Equal("Not available in this version", visitor.Game.TipText());
         visitor.Game.PlayUntil(5, "4 move 700 640", "4.1 press", "4.15 release");
         Assert.NotNull(DeviceViewInfrared.ins);
+    }
+
+    [Theory]
+    [InlineData(GameTypes.WolfHuntOnlinePK, "WolfHunt")]
+    [InlineData(GameTypes.FreePractice, "OlynpicArchery")]
+    public void ItOpensAtTheGameThatWasPlayed(int gameType, string card)
+    {
+        using var visitor = new Visitor();
+        visitor.Game.Load("Home", gameType).Advance(1);
+        Assert.Equal(card, visitor.Carousel.Cards[visitor.Carousel.Named].Key);
     }
 
     [Fact]
