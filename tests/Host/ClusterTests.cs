@@ -44,14 +44,17 @@ public sealed class ClusterTests
     }
 
     [ClusterFact]
-    public async Task WhoIsDeletedIsOutOnEveryNode()
+    public async Task WhoIsDeletedOrHasANewPasswordIsOutOnEveryNode()
     {
         using var one = await Node.Start();
         using var other = await Node.Start();
-        var ann = await one.Join();
-        using var elsewhere = await other.Enter(ann.Token);
+        var (ann, bob) = (await one.Join(), await one.Join());
+        using var annElsewhere = await other.Enter(ann.Token);
+        using var bobElsewhere = await other.Enter(bob.Token);
         Assert.True((bool)(await ann.Line.Ask("userComp.deleteAccount"))[0]!);
-        await elsewhere.HearEnd();
+        await annElsewhere.HearEnd();
+        await one.ResetPassword(bob);
+        await Task.WhenAll(bob.Line.HearEnd(), bobElsewhere.HearEnd());
     }
 
     private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");

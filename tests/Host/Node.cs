@@ -28,9 +28,8 @@ public sealed class Node : IDisposable
     public static async Task<Node> Start()
     {
         var node = new Node();
-        while (await node.program.StandardOutput.ReadLineAsync() is { } line)
-            if (line.StartsWith("READY", StringComparison.Ordinal)) return node;
-        throw new InvalidOperationException("A node ended before it was ready");
+        await node.HearOf("READY");
+        return node;
     }
 
     public async Task<JsonNode> Post(string path, params (string Name, string Value)[] fields)
@@ -49,10 +48,33 @@ public sealed class Node : IDisposable
         return new(int.Parse(token.Split('&')[0]), token, await Enter(token));
     }
 
+    /// <summary>As whoever has forgotten it, with a code that the node's host passes on.</summary>
+    public async Task ResetPassword(Player player)
+    {
+        var email = ("email", $"{Guid.NewGuid():N}@example.org");
+        await Post("/emailValidate/sendEmailValidateCode", email);
+        var proof = await Post("/emailValidate/validateEmail", email, ("code", (await HearOf("CODE"))[^1]));
+        await Post("/gameUser/saveEmail", [("token", player.Token), email, .. Signed(proof["data"])]);
+        var names = await Post("/gameLogin/listUsernamesByEmail", [email, .. Signed(proof["data"])]);
+        var name = names["data"]![0]!;
+        await Post("/gameLogin/resetPassword",
+            [("username", $"{name["username"]}"), .. Signed(name), ("password", "another secret")]);
+
+        static (string, string)[] Signed(JsonNode? proof) => [("timestamp", $"{proof?["timestamp"]}"), ("sign", $"{proof?["sign"]}")];
+    }
+
     public Task<Line> Enter(string token) => Line.SignIn(token, $"ws://127.0.0.1:{port}/business");
 
     /// <summary>Without a word to anybody.</summary>
     public void Kill() => program.Kill();
+
+    /// <returns>the words of its next line that begins so</returns>
+    private async Task<string[]> HearOf(string beginning)
+    {
+        while (await program.StandardOutput.ReadLineAsync() is { } line)
+            if (line.Split(' ') is var words && words[0] == beginning) return words;
+        throw new InvalidOperationException($"A node ended before it said {beginning}");
+    }
 
     public void Dispose()
     {
