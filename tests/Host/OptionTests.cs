@@ -8,12 +8,14 @@ public sealed class OptionTests
     [InlineData("--openprt 0", "There is no option 'openprt'")]
     [InlineData("--openport", "--openport needs a value")]
     [InlineData("--proxies 10.0.0.0/99", "IP network")]
+    [InlineData("--port 0 --openport 0 --database Fletchwise.Host.dll/server.db", "can't be opened")]
+    [InlineData("--port 0 --openport 0 --database Host=127.0.0.1;Port=1", "can't be opened")]
     public async Task WhatItDoesNotUnderstandOpensNoDoor(string options, string complaint)
     {
         var host = Path.Combine(AppContext.BaseDirectory, "Fletchwise.Host.dll");
         var start = new ProcessStartInfo("dotnet", [host, .. options.Split(' ')])
         {
-            RedirectStandardError = true,
+            RedirectStandardError = true, WorkingDirectory = AppContext.BaseDirectory,
         };
         using var program = Process.Start(start)!;
         Assert.Contains(complaint, await program.StandardError.ReadToEndAsync());
