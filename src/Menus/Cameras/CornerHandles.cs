@@ -17,13 +17,20 @@ internal sealed class CornerHandles : Element
     private const float NearestSquared = 1e-10f;
 
     private readonly DraggablePolygonPoint[] points = new DraggablePolygonPoint[4];
-    private readonly Line line = new() { Color = Theme.Night.Blue, loop = true, bDrawQuad = false, IsHitTarget = false };
+    private readonly Line line = new()
+    {
+        Color = Theme.Night.Blue, loop = true, bDrawQuad = false, bDrawFan = true, fanColor = Theme.Night.Blue.WithAlpha(0.3f),
+        IsHitTarget = false,
+    };
     private readonly List<Vector2[]> oldLinePosition = []; // the newest last
     private Vector2 beginPos;
     private int chosen;
 
     /// <summary>From the middle of the line to its edge; as far inside the corners it is drawn.</summary>
     public float Offset { get => line.thickness; set => line.MyThickness = value; }
+
+    /// <summary>Of the fans that mark the corners, from their tips.</summary>
+    public float FanWidth { set => line.MyFanWidth = value; }
 
     public Vector2[] Places => Array.ConvertAll(points, static point => point.Position);
 

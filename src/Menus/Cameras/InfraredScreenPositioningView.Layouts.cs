@@ -24,7 +24,7 @@ public sealed partial class InfraredScreenPositioningView
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
     private readonly Button searchAgain, markAfterAll;
-    private readonly IconButton searchInThisLight;
+    private readonly IconButton searchInThisLight, dragInThisLight;
     private readonly Row causes;
     private readonly Glass markerHow;
     private readonly CardButton[] results;
@@ -45,6 +45,7 @@ public sealed partial class InfraredScreenPositioningView
         autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
         searchInThisLight = new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto };
+        dragInThisLight = new IconButton { Icon = Icons.Corners, Clicked = OnClick_EnterManual };
         causes = new Row
         {
             Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
@@ -91,7 +92,7 @@ public sealed partial class InfraredScreenPositioningView
                         [
                             new CameraLevel("Brightness", InfraredDemo.Brightness) { Share = 1 },
                             new CameraLevel("Contrast", InfraredDemo.Contrast) { Share = 1 },
-                            searchInThisLight,
+                            dragInThisLight, searchInThisLight,
                         ],
                     },
                 ],

@@ -136,6 +136,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         handles.IsVisible = step == ScreenPositioningStep.Manual;
         pointMarker.IsVisible = markerHow.IsVisible = step == ScreenPositioningStep.Marker;
         causes.IsVisible = step == ScreenPositioningStep.AutoEnd && !isFound;
+        dragInThisLight.IsVisible = !isFound;
         headline.Arguments = [];
         headline.Key = step switch
         {
@@ -190,7 +191,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
 
     protected override void OnStarted()
     {
-        if (InfraredDemo.ins is { } demo) handles.Offset = demo.lineWidth.Get();
+        if (InfraredDemo.ins is { } demo) (handles.Offset, handles.FanWidth) = (demo.lineWidth.Get(), demo.fanWidth.Get());
         if (ScreenLocate.quadVectorList.Count == 4) SyncQuadVectorListToPos();
         else
         {

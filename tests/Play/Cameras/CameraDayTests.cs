@@ -42,7 +42,7 @@ public sealed class CameraDayTests : IDisposable
     [Fact]
     public void ADrillIsShotToItsResult()
     {
-        Game.Load(SimulatorScene.Name).Advance(0.5f);
+        player.Choose("ShotSimulator", SimulatorScene.Name);
         var drill = new DrillPlayer(Game, Skill.Practised, seed: 1);
         drill.Begin(TrainInfos.Make().First(), DifficultyType.Standard);
         TripOverTheCable();
