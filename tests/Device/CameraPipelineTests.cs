@@ -44,13 +44,15 @@ public sealed class CameraPipelineTests : IDisposable
         game.Advance(0.1f);
         Assert.True(Vector2.Distance(new Vector2(480, 810), aim) < 0.01f, $"{aim}");
 
-        painted.Lights[0] = (121, 150); // 12 pixels of the screen
-        camera.SetShakeFilterValue(13);
-        game.Advance(1);
-        Assert.Equal(480, aim.X, 0.01f);
-        camera.SetShakeFilterValue(11.9f);
-        game.Advance(1);
-        Assert.Equal(492, aim.X, 0.01f);
+        game.Stage.Screen.Resize(2048, 1080); // a pixel is a share without a remainder
+        game.Advance(0.1f);
+        camera.SetShakeFilterValue(3);
+        foreach (var (moved, seen) in new[] { (2.9f, 512), (3, 515) })
+        {
+            camera.SetCenterOffset(new Vector2(-moved / 2048, 0), "ScreenUV");
+            game.Advance(0.1f);
+            Assert.Equal(seen, aim.X);
+        }
     }
 
     [Theory]

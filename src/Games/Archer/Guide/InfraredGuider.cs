@@ -59,7 +59,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         range = new Area { Name = "Targets", Children = targets };
         page = new Card
         {
-            Name = "Page", Width = 356, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(40, 40, 0, 0)),
+            Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(28, 40, 0, 0)),
             Children =
             [
                 picture, sentence,
