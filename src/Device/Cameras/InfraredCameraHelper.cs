@@ -92,9 +92,10 @@ public sealed class InfraredCameraHelper
     /// <summary>null: no picture came yet</summary>
     public UVCManager.CameraInfo? GetUVCCameraInfo() => screenLocate?.UVCCameraInfo;
 
-    /// <summary>The newest picture, to be shown; null: none came yet</summary>
+    /// <summary>The newest picture, to be shown; null: none came yet, or the camera is gone</summary>
     public Texture? GetCameraTexture()
     {
+        if (uvcManager?.Interface.GetIsPreviewing() != true) return null;
         if (GetUVCCameraInfo() is not { previewTexture: { } picture, PictureNumber: var number } || number == shownNumber) return shown;
         shownNumber = number;
         // Those of a search have four times the pixels that anybody sees.

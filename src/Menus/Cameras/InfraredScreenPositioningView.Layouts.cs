@@ -19,7 +19,7 @@ public sealed partial class InfraredScreenPositioningView
 
     private readonly Strong headline = new() { Name = "Headline" };
     private readonly Strong markerTitle = new() { Arguments = [""], Key = "TitleTipMarker2" };
-    private readonly PrimaryButton start, autoEndConfirmBtn;
+    private readonly PrimaryButton autoEndConfirmBtn;
     private readonly SeenScreen automatic = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly SeenScreen guided = new() { Width = ResultUnits, Height = ResultUnits * 9 / 16 };
     private readonly Strong automaticName = new() { Key = "AutoRecognition" }, guidedName = new() { Key = "SemiAutoRecognition" };
@@ -41,7 +41,6 @@ public sealed partial class InfraredScreenPositioningView
         pointMarker.Instructed += (key, arguments) => (headline.Arguments, headline.Key) = (arguments, key);
         trigger = new TriggerPress(MarkLight);
 
-        start = new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto };
         autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
         searchInThisLight = new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto };
@@ -72,7 +71,8 @@ public sealed partial class InfraredScreenPositioningView
         };
         layouts = new Dictionary<ScreenPositioningStep, Element>
         {
-            [ScreenPositioningStep.Start] = Bar(start, Mark(), Drag(), Adjust()),
+            [ScreenPositioningStep.Start] = Bar(
+                new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto }, Mark(), Drag(), Adjust()),
             [ScreenPositioningStep.AutoEnd] = Bar(autoEndConfirmBtn, searchAgain, markAfterAll, Drag()),
             [ScreenPositioningStep.Marker] = Bar(
                 Undo(pointMarker.UndoLastPoint), Again(OnClick_EnterAutoByMarker),

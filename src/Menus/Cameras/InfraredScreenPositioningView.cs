@@ -17,7 +17,7 @@ namespace Fletchwise.Menus.Cameras;
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_InfraredScreenPositioningView)]
 public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackInterface
 {
-    private const string NotFound = "find-screen_not-found";
+    private const string NotFound = "find-screen_not-found", NoCamera = "find-screen_no-camera";
 
     private readonly CornerHandles handles = new();
     private readonly PointMarker pointMarker = new();
@@ -26,6 +26,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     private bool doLocateAuto; // a search was the last thing asked for
     private bool bMarkerFinish; // it goes by the player's own corners
     private int selected = 1; // of the two results
+    private bool hasPicture;
 
     /// <summary>It only closes when it is done; else the player goes on to his first game with the camera.</summary>
     public bool enterFromInfraredDemo { get; set; }
@@ -41,6 +42,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     /// <summary>Searches from scratch.</summary>
     public void OnClick_EnterAuto()
     {
+        if (IsBlind()) return;
         ClearPointsData();
         OnClick_Auto();
     }
@@ -54,6 +56,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     /// <summary>Searches, and keeps what is known until then.</summary>
     public void OnClick_Auto()
     {
+        if (IsBlind()) return;
         doLocateAuto = true;
         Camera.EnterScreenLocateManualAuto();
     }
@@ -132,20 +135,10 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         foreach (var (of, layout) in layouts) layout.IsVisible = of == step;
         var isFound = Found?.QuadAuto is not null;
         sheet.IsGuideShown = step is not (ScreenPositioningStep.LightCtrl or ScreenPositioningStep.Successful);
-        sheet.IsKnownShown = step is ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd or ScreenPositioningStep.LightCtrl;
         handles.IsVisible = step == ScreenPositioningStep.Manual;
         pointMarker.IsVisible = markerHow.IsVisible = step == ScreenPositioningStep.Marker;
-        causes.IsVisible = step == ScreenPositioningStep.AutoEnd && !isFound;
         dragInThisLight.IsVisible = !isFound;
-        headline.Arguments = [];
-        headline.Key = step switch
-        {
-            ScreenPositioningStep.AutoEnd => isFound ? "find-screen_found" : NotFound,
-            ScreenPositioningStep.Manual => "find-screen_drag_how",
-            ScreenPositioningStep.LightCtrl => "find-screen_light_how",
-            ScreenPositioningStep.Successful => "find-screen_choose",
-            _ => StartKey,
-        };
+        TellWhatToDo();
 
         switch (step)
         {
@@ -206,12 +199,15 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         if (Found?.IsLocating == true) return; // nobody sees it
         var picture = Camera.GetCameraTexture();
         sheet.Texture = automatic.Texture = guided.Texture = picture;
-        if (start.IsOff != picture is null)
+        if (hasPicture != picture is not null)
         {
-            start.IsOff = picture is null;
-            if (curStepView == ScreenPositioningStep.Start) headline.Key = StartKey;
+            hasPicture = picture is not null;
+            // What failed for want of a camera begins anew with one.
+            if (hasPicture && curStepView == ScreenPositioningStep.AutoEnd && Found?.QuadAuto is null)
+                SetScreenPositioningStepState(ScreenPositioningStep.Start);
+            else if (curStepView != ScreenPositioningStep.Marker) TellWhatToDo(); // there each corner has its own words
         }
-        sheet.Light = curStepView == ScreenPositioningStep.Successful ? null : LightShare;
+        sheet.Light = hasPicture && curStepView != ScreenPositioningStep.Successful ? LightShare : null;
     }
 
     protected override void OnDestroyed()
@@ -227,7 +223,33 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
             ? pixel / locate.CameraSize.EngineVector()
             : null;
 
-    private string StartKey => start.IsOff ? "find-screen_no-camera" : "find-screen_place";
+    /// <summary>Without a camera a search would only blacken the screen.</summary>
+    private bool IsBlind()
+    {
+        if (Camera.GetCameraTexture() is not null) return false;
+        if (headline.Key != NoCamera) PopupMgr.ins.ShowTipTop(Words.Of(NoCamera));
+        return true;
+    }
+
+    private void TellWhatToDo()
+    {
+        sheet.IsKnownShown = hasPicture
+            && curStepView is ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd or ScreenPositioningStep.LightCtrl;
+        var isFound = Found?.QuadAuto is not null;
+        // Without a camera it is neither the light nor the place.
+        causes.IsVisible = curStepView == ScreenPositioningStep.AutoEnd && !isFound && hasPicture;
+        headline.Arguments = [];
+        headline.Key = curStepView switch
+        {
+            ScreenPositioningStep.AutoEnd when isFound => "find-screen_found",
+            ScreenPositioningStep.Manual => "find-screen_drag_how",
+            ScreenPositioningStep.LightCtrl => "find-screen_light_how",
+            ScreenPositioningStep.Successful => "find-screen_choose",
+            _ when !hasPicture => NoCamera,
+            ScreenPositioningStep.AutoEnd => NotFound,
+            _ => "find-screen_place",
+        };
+    }
 
     private void TakeCorners(List<Vector2> corners)
     {

@@ -77,6 +77,12 @@ public sealed class ScreenWizardTests
         using var game = Start(camera);
         var wizard = Open(game);
         var known = ScreenLocate.quadVectorList;
+        camera.IsPulled = true;
+        game.Advance(0.1f);
+        Press(game, "find-screen_start");
+        Assert.Null(camera.Cover);
+        camera.IsPulled = false;
+        game.Advance(0.1f);
         wizard.OnClick_EnterAuto();
         game.Advance(1);
         game.Stage.Input.Press(Key.Escape); // only the search ends
