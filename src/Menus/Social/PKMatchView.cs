@@ -62,6 +62,8 @@ public sealed class PKMatchView : ViewBase
     protected override Element Build() => new Page
     {
         Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
+        // Without a friend, nobody can start.
+        StartAt = () => CanPlay && match.IsOff ? choose.GameObject.Get<Engine.Controls.Selectable>() : null,
     };
 
     protected override void OnStarted()
