@@ -7,6 +7,9 @@ namespace Fletchwise.Content.Models;
 /// <summary>The yellow box on every controller: its key is the dot, its light the slit. As large as one unit, and looks along -z.</summary>
 public static class SensorModule
 {
+    /// <summary>A little light of its own, so that its colours are those of the drawings.</summary>
+    public const float Glow = 0.06f;
+
     private const float Round = 0.12f;
     private const int Corner = 4;
 
@@ -15,13 +18,18 @@ public static class SensorModule
 
     public static MeshBuilder Build()
     {
-        var mesh = new MeshBuilder { Gloss = 0.2f, Glow = 0.35f };
+        var mesh = new MeshBuilder { Gloss = 0.2f, Glow = Glow };
+        AddTo(mesh);
+        return mesh;
+    }
+
+    public static void AddTo(MeshBuilder mesh)
+    {
         foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
             Side(mesh, normal);
         mesh.Box(new(half.X + 0.05f, -0.06f, 0), new(0.16f, 0.3f, 0.26f), foot);
         mesh.Ball(new(-0.18f, -0.06f, -half.Z), new(0.085f, 0.085f, 0.02f), ink, 6, 20);
         mesh.Ball(new(0.16f, -0.06f, -half.Z), new(0.15f, 0.05f, 0.02f), ink, 6, 20);
-        return mesh;
     }
 
     /// <summary>Flat in the middle, with edges that a hand can hold.</summary>

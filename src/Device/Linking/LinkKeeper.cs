@@ -329,7 +329,7 @@ public sealed class LinkKeeper : Component
     /// <summary>The text that tells the player what to do about it.</summary>
     internal static string KeyOf(BluetoothError error) => error switch
     {
-        BluetoothError.BluetoothNotEnabled => "ble-exception1",
+        BluetoothError.BluetoothNotEnabled => Radio.ins is { Adapter.IsMissing: true } ? "ble-not-here" : "ble-exception1",
         BluetoothError.LocationPermissionNotGranted => "ble-exception2",
         _ => "ble-exception3",
     };

@@ -20,6 +20,12 @@ public sealed class SpareController(VirtualController controller) : Component
 
     public bool IsLinked => Link.Status == BluetoothStatusEnum.ConnectSuccess;
 
+    /// <summary>As it came: whatever was measured since is forgotten.</summary>
+    public void Calibrate()
+    {
+        if (IsLinked) AimHandler.ins?.ResumeCalibrateRecord(controller.CalibrationRecord);
+    }
+
     private LinkKeeper Link => field ??= GameObject.Add(new LinkKeeper
     {
         OwnRadio = GameObject.Add(new Radio(new VirtualBluetooth(controller))),

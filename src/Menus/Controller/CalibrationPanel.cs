@@ -42,7 +42,7 @@ public sealed class CalibrationPanel : Section
         drawing = isGyroscope ? "art/step-lay-flat" + look?.Steps : turn;
         ring = new Ring { Width = PictureUnits, Path = drawing };
         if (!isGyroscope && look is not { IsGun: true })
-            bow = new(RenderBowCamera.Load, RenderBowCamera.Unload)
+            bow = new(LoadBow, RenderBowCamera.Unload)
             {
                 IsVisible = false, Width = BowUnits, Height = BowUnits, Place = Place.At(Alignment.MiddleCenter),
             };
@@ -124,6 +124,13 @@ public sealed class CalibrationPanel : Section
     {
         ring.Path = null;
         return new(LoadModule, RenderModuleCamera.Unload) { Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter) };
+    }
+
+    private RenderBowCamera LoadBow()
+    {
+        var turning = RenderBowCamera.Load();
+        turning.SetModel(look is { IsSecondModel: true });
+        return turning;
     }
 
     private RenderModuleCamera LoadModule()

@@ -1,3 +1,4 @@
+using ArclumeSDK.Bluetooth;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Virtual;
@@ -8,7 +9,9 @@ internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
 {
     /// <summary>Before it has told its address, nobody knows how it is calibrated.</summary>
     public override BluetoothStatusEnum Status
-        => link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null } ? BluetoothStatusEnum.Connecting : link.status;
+        // Without a radio there is nothing else to link.
+        => link is { Spare.IsLinked: true } && Radio.ins is { Adapter.IsMissing: true } ? BluetoothStatusEnum.ConnectSuccess
+            : link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null } ? BluetoothStatusEnum.Connecting : link.status;
 
     public override int? BatteryPercent => PlayerAim.First.BatteryPercent;
 

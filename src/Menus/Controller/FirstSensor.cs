@@ -26,7 +26,12 @@ internal abstract class FirstSensor(AimHandler aim) : ISensor
     {
         Forget();
         Aim.Records.IsRenewed = false;
-        if (address is null) return;
+        if (address is null)
+        {
+            BluetoothAim.ins?.Spare?.Calibrate();
+            return;
+        }
+
         Aim.Records.ResumeCalibrateRecord(address);
         Aim.Records.SetCalibrateOkRecord(address, false);
     }
@@ -50,7 +55,8 @@ internal abstract class FirstSensor(AimHandler aim) : ISensor
         {
             base.Keep();
             Aim.m_axisHandler.CalibrateGyr(false);
-            Aim.Stage.Routines.Start(Aim.m_axisHandler.SaveGyr(), Aim);
+            // The mouse's is good by nature, next time, too.
+            if (BluetoothAim.ins is { curMac: not null }) Aim.Stage.Routines.Start(Aim.m_axisHandler.SaveGyr(), Aim);
         }
 
         protected override void Forget() => Aim.m_axisHandler.ResetGyr();

@@ -7,7 +7,10 @@ namespace Fletchwise.Menus.Controller;
 /// <param name="Steps">ends the names of the drawings that show how it is connected and calibrated</param>
 public sealed record ModelLook(string Name, string Picture, string Steps = "", bool IsGun = false)
 {
-    private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2";
+    private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2", SecondSteps = "-2";
+
+    /// <summary>A bow with its sensor in the grip.</summary>
+    public bool IsSecondModel => Steps == SecondSteps;
 
     /// <summary>null: he has none yet</summary>
     public static ModelLook? OfPlayer(BluetoothPlayer player)
@@ -19,8 +22,8 @@ public sealed record ModelLook(string Name, string Picture, string Steps = "", b
         AimDeviceType.TAVRO => new("TAVRO", TavroPicture),
         AimDeviceType.TAVRO2 => new("TAVRO 2", TavroPicture),
         AimDeviceType.TAVROPRO => new("TAVRO Pro", TavroPicture),
-        AimDeviceType.MELQORA => new("MELQORA", MelqoraPicture, "-2"),
-        AimDeviceType.MELQORAPRO => new("MELQORA Pro", MelqoraPicture, "-2"),
+        AimDeviceType.MELQORA => new("MELQORA", MelqoraPicture, SecondSteps),
+        AimDeviceType.MELQORAPRO => new("MELQORA Pro", MelqoraPicture, SecondSteps),
         AimDeviceType.Gun => new("Pistol K3", "art/device-pistol-2", "-pistol-2", IsGun: true),
         AimDeviceType.PistolK7 => new("Pistol K7", "art/device-pistol", "-pistol", IsGun: true),
         AimDeviceType.RifleK52 => new("Rifle K52", "art/device-rifle", "-rifle", IsGun: true),

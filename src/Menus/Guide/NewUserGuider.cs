@@ -112,6 +112,9 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     {
         ins?.Close();
         Sheets.Make(nameof(NewUserGuider), new NewUserGuider(step), Theme.Day, AboveDialogs);
+        // Else it would lie in the middle for a moment, where he aims.
+        Stage.Current.Canvases.Rebuild();
+        ins?.Arrange();
     }
 
     /// <summary>Whether the step of this name is shown now.</summary>
@@ -203,7 +206,11 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
 
     protected override void OnAfterFrame()
     {
-        if (isOver) return;
+        if (!isOver) Arrange();
+    }
+
+    private void Arrange()
+    {
         if (step.Key == GuideSteps.Gold) ShowGold();
         var (hole, half) = (mask.Hole, balloon.Rect.Size / 2);
         var isPointing = hole.Width > 0 && !step.IsInGame;

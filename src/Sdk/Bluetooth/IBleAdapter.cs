@@ -10,6 +10,9 @@ public interface IBleAdapter
     /// <summary>Bluetooth is present and switched on.</summary>
     bool Enabled { get; }
 
+    /// <summary>This machine has none: nobody can switch it on.</summary>
+    bool IsMissing => false;
+
     /// <summary>What is in reach wants time to wake up and between two commands, as all real controllers do.</summary>
     bool NeedsPauses => true;
 

@@ -22,6 +22,8 @@ public sealed class SteadyBluetooth(IBleAdapter radio, Log log) : IBleAdapter
         }
     }
 
+    public bool IsMissing => radio.IsMissing;
+
     public bool NeedsPauses => radio.NeedsPauses;
 
     public IBleLink NewLink() => new SteadyLink(radio.NewLink, links, log);

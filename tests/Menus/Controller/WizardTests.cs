@@ -1,4 +1,5 @@
 using System.Numerics;
+using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
@@ -148,6 +149,34 @@ public sealed class WizardTests
         }
     }
 
+    /// <summary>The mouse's controller takes the place of one that nobody could link.</summary>
+    [Fact]
+    public void WhereThereIsNoRadioTheMousePlaysItThrough()
+    {
+        var mouse = new VirtualController();
+        using var visitor = new Visitor(bluetooth: new NoRadio(), mouse: mouse);
+        var game = visitor.Game;
+        game.Advance(2);
+        visitor.Click("IconConnect");
+        visitor.Click("controller_bows");
+        visitor.Click("TAVRO");
+        game.Find<TickBox>().IsOn = true;
+        visitor.Click("BtnConnectBLE");
+        Assert.NotNull(game.Stage.Find<GyrGuidanceView>());
+
+        visitor.Click("Begin");
+        mouse.HoldStill();
+        game.Wait(() => game.Find<CalibrationPanel>().NextControl is not null, 30);
+        visitor.Click("Next");
+        visitor.Click("Begin");
+        visitor.Click("common_cancel");
+        Assert.True(game.Find<CalibrationPanel>().IsDone);
+        visitor.Click("Begin");
+        mouse.Tumble();
+        game.Wait(() => game.SceneName == "Game", 30);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void ANewControllerIsCalibratedByLyingStillAndByTurning()
     {
@@ -173,5 +202,13 @@ public sealed class WizardTests
             }, 30);
             Assert.Equal((CalibrationState.Done, true), (run.State, run.IsGood));
         }
+    }
+
+    private sealed class NoRadio : IBleAdapter
+    {
+        public bool Enabled => false;
+        public bool IsMissing => true;
+        public IBleLink NewLink() => new VirtualBluetooth().NewLink();
+        public void Advance(double seconds) { }
     }
 }
