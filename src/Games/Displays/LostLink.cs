@@ -59,14 +59,16 @@ public sealed class LostLink : Component
     private void Tell(int player, bool isForOne)
     {
         pointer = Stage.Input.Pointer;
-        var side = isForOne ? Alignment.MiddleCenter : player == 0 ? Alignment.MiddleLeft : Alignment.MiddleRight;
+        // Two play on, and who has lost his may have keys: he has to see what he shoots at.
+        var place = isForOne ? Place.At(Alignment.MiddleCenter)
+            : Place.At(player == 0 ? Alignment.UpperLeft : Alignment.UpperRight, new Edges(190, 0, 190, 140));
         told[player] = Sheets.Make("Lost", new Area
         {
             Children =
             [
                 new Card
                 {
-                    Padding = new Edges(56, 36, 56, 36), Place = Place.At(side, new Edges(64, 0, 64, 0)),
+                    Padding = new Edges(56, 36, 56, 36), Place = place,
                     Children = [new Title { Name = "LostLinkWord", Key = word }],
                 },
             ],

@@ -42,7 +42,7 @@ public static class ArcherCanvas
     /// <summary>His crosshair and the tips on his aim, over the part of the window that he sees.</summary>
     public static GameObject SignsOf(Marksman archer)
     {
-        GameObject outOfReach = Tip("OutTip", -150), outOfScreen = Tip("OutBoundTip", -220);
+        GameObject outOfReach = Tip(archer, "OutTip", -150), outOfScreen = Tip(archer, "OutBoundTip", -220);
         outOfReach.NeedChild("Text").Add(new TextAutoLanguage2 { textKey = "game_out-of-reach" });
         var seen = archer.Place.Viewport;
         var sheet = new RectTransform
@@ -95,8 +95,9 @@ public static class ArcherCanvas
         ],
     };
 
-    private static GameObject Tip(string name, float y)
-        => new(name, RectTransform.Standing(Alignment.MiddleCenter, 460, 64, 0, y))
+    // In a half it stands between the tools and the border.
+    private static GameObject Tip(Marksman archer, string name, float y)
+        => new(name, RectTransform.Standing(Alignment.MiddleCenter, archer.Place.IsShared ? 380 : 460, 64, 0, y))
         {
             IsSwitchedOn = false,
             With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
