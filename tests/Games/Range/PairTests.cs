@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
@@ -46,6 +47,9 @@ public sealed class PairTests : IDisposable
         Ready();
         PlayerAim.Second.Shoot(60);
         game.Wait(static () => Match.scores[1] > 0, 10);
+        var landed = Match.time;
+        game.Wait(static () => !Right.Eye.isArrowFollowing, 10);
+        Assert.InRange(landed - Match.time, 2.2f, 3.5f); // his eye comes to rest there first
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);
         Assert.Equal(("00 : 00", 1), (GameController.GetTimeStr(Match.time), Match.Winner));
@@ -134,6 +138,11 @@ public sealed class PairTests : IDisposable
         game.Advance(0.1f);
         Assert.Equal((true, false), (Right.Eye.isScaleAimDisplaying, Left.Eye.isScaleAimDisplaying));
         Assert.Equal(500, Right.CrossHair!.image.Rect.Size.X);
+        Right.Helps.CloseScope();
+        PropMgr.ins.ListForBag().ForEach(static prop => prop.inuse = false);
+        Assert.False(Right.Helps.OpenScope());
+        game.Advance(0.1f);
+        Assert.False(Right.Eye.isScaleAimDisplaying);
     }
 
     [Fact]
@@ -144,23 +153,30 @@ public sealed class PairTests : IDisposable
         game.Stage.Find<Device.Virtual.MouseArcher>()?.Destroy();
         Choose(30);
         Vector2 left = new(250, 380), right = new(1000, 340);
-        for (var i = 0; i < 60; i++)
-        {
-            InfraredCameraHelper.GetInstance().See(left, right);
-            game.Advance(1 / 60f);
-        }
-
-        foreach (var (archer, light) in new[] { (Left, left), (Right, right) })
-        {
-            var aimed = archer.Eye.bowCameraFixed!.Lens.ToScreen(archer.Eye.Ahead.At(50)).XY();
-            Assert.True(Vector2.Distance(light, aimed) < 2, $"{light} aims at {aimed}");
-        }
+        See(left, right);
+        // One that is lost leaves its aim where it was.
+        See(left = new(330, 360));
 
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);
         game.Stage.Find("WaysOn/common_back")!.Need<Button>().Invoke();
         game.Advance(1);
         Assert.Equal(("InfraredGameDouble", 0), (game.SceneName, Match.targetDistance));
+
+        void See(params Vector2[] lights)
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                InfraredCameraHelper.GetInstance().See(lights);
+                game.Advance(1 / 60f);
+            }
+
+            foreach (var (archer, light) in new[] { (Left, left), (Right, right) })
+            {
+                var aimed = archer.Eye.bowCameraFixed!.Lens.ToScreen(archer.Eye.Ahead.At(50)).XY();
+                Assert.True(Vector2.Distance(light, aimed) < 2, $"{light} aims at {aimed}");
+            }
+        }
     }
 
     private void Choose(int meters)
