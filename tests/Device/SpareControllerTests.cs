@@ -4,6 +4,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -64,12 +65,14 @@ public sealed class SpareControllerTests : IDisposable
     [Fact]
     public void ALostOneIsLookedForBeforeTheMouseTakesOver()
     {
+        game.Stage.Input.Move(new Vector2(640, 300));
         link.DoConnect();
         game.Advance(8);
         bow.PullLink();
         game.Advance(45);
         Assert.Equal((true, null), (link.isTouchMode, game.TipText()));
         game.Advance(10);
+        Assert.True(SimulateMouseController.ins!.IsMouseInHand);
         Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
         PopupMgr.ins.ClearAllTip();
         game.Advance(120);

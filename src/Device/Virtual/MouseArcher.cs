@@ -103,6 +103,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
         Stage.Screen.ShowsMousePointer = true;
         if (SimulateMouseController.ins is { } pointing) pointing.IsMouseInHand = false;
         PlayerAim.First.FollowPerSecond = FollowPerSecondOfHands;
+        // When that one is gone, the player has the mouse in his hand, also before he moves it.
+        lastPointer = new(float.NaN);
     }
 
     /// <summary>In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.</summary>
