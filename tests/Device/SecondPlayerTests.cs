@@ -103,6 +103,17 @@ public sealed class SecondPlayerTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverPutsHisAwayIsToldNothing()
+    {
+        link.DoConnect2P();
+        game.Advance(4);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status2P);
+        link.DoConnect2P();
+        game.Advance(60);
+        Assert.Equal((BluetoothStatusEnum.Connect, null), (link.status2P, game.TipText()));
+    }
+
+    [Fact]
     public void BothComeBackWithTheRadio()
     {
         link.DoConnect();
