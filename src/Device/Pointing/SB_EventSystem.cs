@@ -72,7 +72,8 @@ public sealed class SB_EventSystem : Component
     /// <param name="point">in pixels from the lower left corner</param>
     public void MoveSimulateMouseByInfrared(Vector2 point)
     {
-        if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(waking.For(point));
+        // A light hits what it points at, from the first moment on.
+        if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(point);
     }
 
     public void ClickMouse()
