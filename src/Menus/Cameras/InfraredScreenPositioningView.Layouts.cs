@@ -27,6 +27,10 @@ public sealed partial class InfraredScreenPositioningView
     private readonly IconButton searchInThisLight, dragInThisLight;
     private readonly Row causes;
     private readonly Glass markerHow;
+    private readonly Glass gunHow = new()
+    {
+        Name = "GunHow", Height = 72, IsVisible = false, Children = [new Body { Key = "find-screen_gun", Tone = Tone.Soft }],
+    };
     private readonly CardButton[] results;
     private readonly Dictionary<ScreenPositioningStep, Element> layouts;
 
@@ -39,7 +43,7 @@ public sealed partial class InfraredScreenPositioningView
             else if (curStepView == ScreenPositioningStep.Manual) handles.MoveTo(place);
         };
         pointMarker.Instructed += (key, arguments) => (headline.Arguments, headline.Key) = (arguments, key);
-        trigger = new TriggerPress(MarkLight);
+        trigger = new TriggerPress(MarkLight) { HasMany = true };
 
         autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
@@ -122,6 +126,7 @@ public sealed partial class InfraredScreenPositioningView
                     [
                         new IconButton { Icon = Icons.Back, Clicked = GoBack },
                         new Glass { Height = 72, Children = [headline] },
+                        new Space { Share = 1 }, gunHow,
                     ],
                 },
                 causes, markerHow, .. layouts.Values,

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Pointing;
@@ -196,6 +198,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
 
     protected override void OnFrame()
     {
+        if (gunHow.IsVisible != HasOnlyGun) gunHow.IsVisible = HasOnlyGun;
         if (Found?.IsLocating == true) return; // nobody sees it
         var picture = Camera.GetCameraTexture();
         sheet.Texture = automatic.Texture = guided.Texture = picture;
@@ -216,6 +219,10 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         // After a search that failed the corners of before count again.
         if (!Camera.IsScreenLoateOK()) Camera.InitScreenLocateManual();
     }
+
+    // While corners are marked, the key marks them.
+    private bool HasOnlyGun => GlobalData.MyDeviceMode == DeviceMode.Gun && curStepView != ScreenPositioningStep.Marker
+        && SimulateMouseController.ins is { IsMouseInHand: false };
 
     /// <summary>Of the first player, as a share of the picture; null: the camera sees none</summary>
     private static Vector2? LightShare

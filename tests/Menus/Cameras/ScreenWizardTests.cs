@@ -70,6 +70,31 @@ public sealed class ScreenWizardTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Its key goes on to the next button, and its trigger presses.</summary>
+    [Fact]
+    public void AGunAloneReachesEverything()
+    {
+        using var game = Start(controller: "Pistol K7");
+        var wizard = Open(game);
+        game.Controller.AimAt(1, 1);
+        game.Advance(0.5f);
+        var steps = new List<ScreenPositioningStep>();
+        for (var buttons = 1; buttons <= 3; buttons++)
+        {
+            wizard.SetScreenPositioningStepState(ScreenPositioningStep.Start);
+            game.Advance(1);
+            for (var presses = 0; presses < buttons; presses++)
+            {
+                game.Controller.PressKey();
+                game.Advance(0.1f);
+            }
+            game.Controller.Shoot();
+            game.Advance(0.1f);
+            steps.Add(wizard.curStepView);
+        }
+        Assert.Equal([ScreenPositioningStep.Marker, ScreenPositioningStep.Manual, ScreenPositioningStep.LightCtrl], steps);
+    }
+
     [Fact]
     public void ASearchThatFailsSaysWhyAndLosesNothing()
     {
