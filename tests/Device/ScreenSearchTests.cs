@@ -51,6 +51,8 @@ public sealed class ScreenSearchTests
         using var game = Start(camera);
         var told = new List<int>();
         Helper.OnUVCPosUpdate += corners => told.Add(corners.Count);
+        Locate.UpdateQuadVectorList();
+        var stored = StoredCorners(game);
         for (var picture = 1; picture < 2 * (Locate.Capture + Locate.Delay); picture += picture == 1 ? 9 : 10)
         {
             Helper.EnterScreenLocateManualAuto();
@@ -63,7 +65,8 @@ public sealed class ScreenSearchTests
             game.Wait(static () => !Locate.ScreenIdentification.IsLocating, LongestSeconds);
             Assert.Null(camera.Cover);
             Assert.NotEmpty(told);
-            Assert.True(Helper.IsScreenLoateOK()); // what was known before counts again
+            Assert.True(Helper.IsScreenLoateOK()); // what was known before counts again, also at the next start
+            Assert.Equal(stored, StoredCorners(game));
 
             camera.IsPulled = false;
             game.Advance(1); // a slow camera still changes back
@@ -126,6 +129,9 @@ public sealed class ScreenSearchTests
         game.Load("GameQuiet").Advance(0.5f);
         return game;
     }
+
+    private static float[] StoredCorners(GameStage game) => [.. game.Stage.Store.Text("ScreenLocateVectorList").Split(',', ';')
+        .Select(static number => MathF.Round(float.Parse(number), 4))];
 
     private static void Search(GameStage game)
     {

@@ -56,7 +56,7 @@ public sealed partial class ScreenLocate
 
     public void UpdateQuadVectorList()
     {
-        quadVectorList = CurrentScreenQuad?.GetVertexNormalizedList() ?? [];
+        quadVectorList = CurrentScreenQuad is { } quad ? SharesOf(quad) : [];
         SaveScreenLocateVectorList();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class ScreenLocate
         }
 
         Log.Info("已识别到屏幕");
-        quadVectorList = screen.GetVertexNormalizedList();
+        quadVectorList = SharesOf(screen);
         KeepCorners(quadVectorList);
     }
 
@@ -187,8 +187,12 @@ public sealed partial class ScreenLocate
     /// <summary>The corners moved with the size of the pictures.</summary>
     private void KeepCorners()
     {
-        if (CurrentScreenQuad is { } quad) KeepCorners(quadVectorList = quad.GetVertexNormalizedList());
+        if (CurrentScreenQuad is { } quad) KeepCorners(quadVectorList = SharesOf(quad));
     }
+
+    /// <summary>Of the camera's present pictures: a search that was given up leaves the corners of smaller ones.</summary>
+    private List<Vector2> SharesOf(QuadrilateralInCamera quad)
+        => Reshaped(quad.GetVertexNormalizedList(), quad.CameraSize.EngineVector(), getUVCCameraInfoSize);
 
     private void KeepCorners(List<Vector2> list)
     {
