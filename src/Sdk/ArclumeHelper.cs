@@ -164,10 +164,10 @@ public sealed partial class ArclumeHelper : Component
 
     public bool IsGyrCompleted() => aimHandler.IsGyrCompleted();
 
-    /// <summary>The controller has to be turned every way until <see cref="IsMagCompleted"/>.</summary>
     /// <summary>Back to the last calibration that was kept, of whoever began one and thought better of it.</summary>
     public void ResumeCalibration() => aimHandler.ResumeCalibration();
 
+    /// <summary>The controller has to be turned every way until <see cref="IsMagCompleted"/>.</summary>
     public void StartMagCalibration() => aimHandler.StartMagCalibration();
 
     public bool IsMagCompleted() => aimHandler.IsMagCompleted();

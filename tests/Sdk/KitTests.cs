@@ -40,6 +40,8 @@ public sealed class KitTests : IDisposable
     public void TwoPlayersHoldAControllerEach()
     {
         var (one, other) = (Connected("one"), Connected("other"));
+        other.GetDeviceInfo("one", 2); // whoever only looks something up, or clears it, changes no link
+        other.ClearDeviceInfo("one", 2);
         var (oneAim, otherAim) = (Quaternion.Identity, Quaternion.Identity);
         one.OnRotationUpdate += aim => oneAim = aim;
         other.OnRotationUpdate += aim => otherAim = aim;
@@ -55,6 +57,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(10, MathF.Round(Yaw(otherAim)));
         Assert.DoesNotContain("AccIdentity0", stage.Store.Keys); // where the game's own link keeps its centre
         Assert.Equal((first.MacText, second.MacText), (one.GetMacAddress(), other.GetMacAddress()));
+        Assert.Equal(second.MacText, stage.Store.Record<AimDeviceInfo>("aim-device-info-other1")?.mac);
         Assert.Empty(troubles);
     }
 

@@ -6,6 +6,7 @@ namespace Fletchwise.Device.Linking;
 /// <summary>Sends a controller its one-letter commands, no faster than it can take them, one sequence after the other.</summary>
 public sealed class CommandQueue(LinkKeeper link)
 {
+    private const string Awake = "MIbb1w3";
     private const float LeadSeconds = 0.3f;
     private const float StepSeconds = 0.5f;
 
@@ -18,7 +19,7 @@ public sealed class CommandQueue(LinkKeeper link)
     public bool isStartUp { get; private set; }
 
     /// <summary>Wakes a controller that has just been connected.</summary>
-    public void InitWhenConenct() => SendCDM(new(StartUpSequence.AppAwake.Letters, () => isStartUp = true));
+    public void InitWhenConenct() => SendCDM(new(Awake, () => isStartUp = true));
 
     public void SendCDM(CmdToSend cmd)
     {

@@ -44,6 +44,9 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
 
     public void Disconnect()
     {
+        // Also one whose radio gave it no link.
+        inUse.Remove(this);
+        held = null;
         if (link is not { } left) return;
         left.ScanEnded -= OnScanEnded;
         left.Connected -= OnConnected;
@@ -51,8 +54,6 @@ internal sealed class SteadyLink(Func<IBleLink> open, List<SteadyLink> inUse, Lo
         left.CharacteristicChanged -= OnFrame;
         Try(static link => link.Disconnect());
         link = null;
-        held = null;
-        inUse.Remove(this);
     }
 
     public void Subscribe(GattCharacteristic characteristic) => Try(link => link.Subscribe(characteristic));

@@ -8,13 +8,10 @@ internal sealed class OwnDevice(Store store)
 {
     private const string keyPrefix = "aim-device-info-";
 
-    private string userTags = "";
-    private int deviceId = -1;
+    private string storeKey = ""; // of the loaded one
 
     /// <summary>null: none is loaded, and any controller will do</summary>
     public AimDeviceInfo? aimDeviceInfo { get; private set; }
-
-    private string StoreKey => keyPrefix + userTags + deviceId;
 
     /// <summary>The stored one, or a new one whose controller is still to come.</summary>
     public void Begin(string userTags, int deviceId, bool bRecreateDeviceInfo)
@@ -22,22 +19,23 @@ internal sealed class OwnDevice(Store store)
         Forget();
         Load(userTags, deviceId);
         if (aimDeviceInfo is not null && !bRecreateDeviceInfo) return;
+        storeKey = KeyOf(userTags, deviceId);
         Save(new(deviceId));
     }
 
     /// <returns>the one loaded before, if none is stored</returns>
     public AimDeviceInfo? Load(string userTags, int deviceId)
     {
-        (this.userTags, this.deviceId) = (userTags, deviceId);
-        return aimDeviceInfo = store.Record<AimDeviceInfo>(StoreKey) ?? aimDeviceInfo;
+        var key = KeyOf(userTags, deviceId);
+        if (store.Record<AimDeviceInfo>(key) is { } stored) (aimDeviceInfo, storeKey) = (stored, key);
+        return aimDeviceInfo;
     }
 
     public void Clear(string userTags, int deviceId)
     {
-        (this.userTags, this.deviceId) = (userTags, deviceId);
-        if (!store.Has(StoreKey)) return;
-        store.Delete(StoreKey);
-        Forget();
+        var key = KeyOf(userTags, deviceId);
+        store.Delete(key);
+        if (key == storeKey) Forget();
     }
 
     public void Forget() => aimDeviceInfo = null;
@@ -56,6 +54,8 @@ internal sealed class OwnDevice(Store store)
     private void Save(AimDeviceInfo info)
     {
         aimDeviceInfo = info;
-        store.SetRecord(StoreKey, info);
+        store.SetRecord(storeKey, info);
     }
+
+    private static string KeyOf(string userTags, int deviceId) => keyPrefix + userTags + deviceId;
 }

@@ -9,8 +9,6 @@ public sealed record StartUpSequence(string Letters, float LeadSeconds, float St
 {
     public static readonly StartUpSequence Sdk9Axis = new("MVIbb1", 2.2f, 0.3f);
     public static readonly StartUpSequence Sdk6Axis = new("MBB", 2.2f, 0.3f);
-    public static readonly StartUpSequence AppAwake = new("MIbb1w3", 2.3f, 0.5f);
-    public static readonly StartUpSequence AppAsleep = new("MIbb1sS4", 2.3f, 0.5f);
 
     /// <summary>Each letter has its pause after it, the last one too.</summary>
     /// <param name="radio">that reaches the controller; null: the machine's</param>
