@@ -97,9 +97,12 @@ internal sealed record StartOptions
             var options = all.Get<StartOptions>() ?? new();
             all.Bind(options.Limits);
             _ = (options.AllProxies, options.AllGames);
+            foreach (var limit in typeof(Limits).GetProperties())
+                if (limit.GetValue(options.Limits) is < 1)
+                    throw new WrongOptionException($"--{limit.Name.ToLowerInvariant()} has to be 1 or more");
             return options;
         }
-        catch (Exception wrong) when (wrong is InvalidOperationException or FormatException)
+        catch (Exception wrong) when (wrong is InvalidOperationException or FormatException or OverflowException)
         {
             throw new WrongOptionException(wrong.Message);
         }

@@ -14,7 +14,14 @@ public sealed record GameNumbers
     public int LastOnline { get; init; } = 12;
 
     /// <summary>How many drills a shooting simulator has, and how many difficulties, modes and guns for each.</summary>
-    public IReadOnlyList<int> Drills { get; init; } = [18, 3, 2, 3];
+    /// <exception cref="FormatException">two drills would share a list, or one would have none</exception>
+    public IReadOnlyList<int> Drills
+    {
+        get;
+        init => field = value is [> 0, > 0 and <= MostOfEach, > 0 and <= MostOfEach, > 0 and <= MostOfEach]
+            ? value
+            : throw new FormatException($"Drills are four numbers from 1 on, the last three up to {MostOfEach}");
+    } = [18, 3, 2, 3];
 
     /// <summary>Practice has the number 0: how long it lasts is kept, but nobody wins.</summary>
     internal bool IsKnown(int game) => game >= 0 && game <= Last;
