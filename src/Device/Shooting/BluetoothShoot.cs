@@ -60,9 +60,8 @@ public sealed class BluetoothShoot : Component
     protected override void OnCreated()
     {
         ins = this;
-        Link.StatusChanged += next =>
+        Link.StatusChanged += _ =>
         {
-            if (next != BluetoothStatusEnum.ConnectFail) return;
             dataGetting = false;
             dataBytes.Clear();
         };

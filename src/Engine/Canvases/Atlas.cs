@@ -76,7 +76,7 @@ public sealed class Atlas
     /// <summary>Draws a large picture on another thread, so that the first who shows it need not wait.</summary>
     internal void Prepare(object picture, int width, int height, Action<SKCanvas> draw)
     {
-        if (known.ContainsKey((picture, width, height, false))) return;
+        if (known.ContainsKey((picture, width, height, false)) || coming.ContainsKey((picture, width, height))) return;
         coming[(picture, width, height)] = Task.Run(() => DrawAlone(width, height, draw));
     }
 
