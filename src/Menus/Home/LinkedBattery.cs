@@ -11,7 +11,7 @@ namespace Fletchwise.Menus.Home;
 internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
 {
     private readonly Battery first = new() { HasNumber = true, IsVisible = false };
-    private readonly Battery second = new() { HasNumber = true, IsVisible = false };
+    private readonly Battery second = new() { IsVisible = false };
     private bool isOnTab;
 
     public void Render(int percent) => first.Percent = percent;
@@ -22,6 +22,8 @@ internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
         if (second.Percent == percent && second.IsVisible == percent is not null) return;
         second.Percent = percent;
         second.IsVisible = percent is not null;
+        // The tabs have no room for the numbers of both.
+        first.HasNumber = !second.IsVisible;
         if (second.IsVisible) UpdateParent();
     }
 

@@ -23,7 +23,15 @@ public sealed class Battery : Element
         }
     }
 
-    public bool HasNumber { get; init; }
+    public bool HasNumber
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     protected override void Compose(Surround surround)
     {
