@@ -29,7 +29,7 @@ public sealed partial class InfraredScreenPositioningView
     private readonly Glass markerHow;
     private readonly Glass gunHow = new()
     {
-        Name = "GunHow", Height = 72, IsVisible = false, Children = [new Body { Key = "find-screen_gun", Tone = Tone.Soft }],
+        Name = "GunHow", Height = 72, IsVisible = false, Children = [new Caption { Key = "find-screen_gun" }],
     };
     private readonly CardButton[] results;
     private readonly Dictionary<ScreenPositioningStep, Element> layouts;

@@ -33,7 +33,7 @@ public sealed class ScreenWizardTests
         var misfits = new List<string>();
         for (var language = 0; language < 3; language++)
         {
-            using var game = Start(language: language, size: (width, height));
+            using var game = Start(language: language, size: (width, height), controller: "Pistol K7");
             ViewManager2.ShowView(ViewManager2.Path_InfraredView);
             See();
             game.Find<InfraredGuidanceView>().OnClick_EnterLayout2();
