@@ -21,10 +21,8 @@ public sealed partial class ScreenLocate
     private static readonly Tint[] SpotColors = [new(255, 235, 4), new(0, 255, 0)], HaloColors = [new(255, 255, 255), new(0, 0, 255)];
 
     private readonly Texture?[] outputTextures = new Texture?[Slots];
+    private readonly int[] drawnNumbers = new int[Slots]; // of the camera's pictures
     private ScreenFinder? drawnSearch;
-
-    /// <summary>Somebody looks at them.</summary>
-    public bool DebugOnVekDemo { get; set; }
 
     /// <param name="index">0 to 5 are the last search's, 6 shows the lights, 7 the room</param>
     /// <returns>null: there is none yet</returns>
@@ -36,14 +34,13 @@ public sealed partial class ScreenLocate
             outputTextures.AsSpan(0, searchPictures.Length).Clear();
         }
         if (index < searchPictures.Length) outputTextures[index] ??= drawnSearch?.Draw(searchPictures[index]);
+        else if (mUVCCameraInfo is { previewTexture: { } picture, PictureNumber: var number } && number != drawnNumbers[index])
+        {
+            drawnNumbers[index] = number;
+            if (index == BrightPicture) outputTextures[index] = picture.vekAutoLightSimple();
+            else DebugPixelSpotArea(picture);
+        }
         return outputTextures[index];
-    }
-
-    private void DrawDebug(CameraPicture picture)
-    {
-        if (!DebugOnVekDemo) return;
-        outputTextures[BrightPicture] = picture.vekAutoLightSimple();
-        DebugPixelSpotArea(picture);
     }
 
     /// <summary>Which pixels belong to the two largest lights.</summary>

@@ -93,7 +93,6 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         if (IsAimedByMotion) return;
 
         infraredLocate.InfraredUpdate(picture);
-        DrawDebug(picture);
         if (mode == Mode.InfraredLocate) TellPositions();
     }
 

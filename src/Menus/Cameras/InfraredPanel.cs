@@ -159,16 +159,6 @@ public sealed class InfraredPanel : ViewBase
         large.GameObject.Add(new KeyBoardNavigation());
     }
 
-    protected override void OnEnabled()
-    {
-        if (ScreenLocate.Main is { } camera) camera.DebugOnVekDemo = true;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (ScreenLocate.Main is { } camera) camera.DebugOnVekDemo = false;
-    }
-
     protected override void OnFrame()
     {
         preview.Still = largePreview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);

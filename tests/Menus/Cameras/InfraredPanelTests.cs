@@ -47,7 +47,6 @@ public sealed class InfraredPanelTests
         InfraredPanel.OnClick_See();
         game.Advance(0.1f);
         Assert.Null(game.Stage.Find<InfraredPanel>());
-        Assert.False(ScreenLocate.Main?.DebugOnVekDemo);
         Assert.Empty(game.Errors);
     }
 }
