@@ -54,15 +54,15 @@ public sealed class PairTests : IDisposable
         game.Advance(0.1f);
         Assert.Equal(("00 : 00", 1), (GameController.GetTimeStr(Match.time), Match.Winner));
         Assert.NotNull(game.Stage.Find("Win2"));
-        var before = Match.scores[1];
+        var (arrows, score) = (Arrow.arrowSet.Count, Match.scores[1]);
         Ready();
         PlayerAim.Second.Shoot(60);
         game.Advance(3);
-        Assert.Equal(before, Match.scores[1]); // it comes too late
+        Assert.Equal((arrows, score), (Arrow.arrowSet.Count, Match.scores[1])); // he comes too late
 
         game.Stage.Find<PKGameSettleViewNew>()!.OnClick_Again();
         game.Advance(0.1f);
-        Assert.Equal((30, true, 0f), (Match.targetDistance, Match.gameStart, Match.scores[1]));
+        Assert.Equal((30, true, 0f, false), (Match.targetDistance, Match.gameStart, Match.scores[1], Right.Bow.banShoot));
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);
         Assert.True(game.Stage.Find("Draw1") is not null && game.Stage.Find("Draw2") is not null);

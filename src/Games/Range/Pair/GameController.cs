@@ -82,7 +82,11 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
         (time, gameStart, gameOver) = (MatchSeconds, false, false);
         Arrow.DestroyAll();
         foreach (var target in targets) target.LastHit?.Hide();
-        foreach (var archer in archers) archer.Bow.readyShoot();
+        foreach (var archer in archers)
+        {
+            archer.Bow.banShoot = false;
+            archer.Bow.readyShoot();
+        }
     }
 
     public void HitTarget(float score, int player)
@@ -103,6 +107,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
         }
 
         gameOver = true;
+        foreach (var archer in archers) archer.Bow.banShoot = true;
         Open(SettleView);
     }
 
