@@ -161,6 +161,9 @@ public sealed class AimTests : IDisposable
         Assert.Equal("""{"arry":[{"id":0,"type":-1,"pos":0,"bInitMac":false,"mac":""}]}""",
             game.Stage.Store.Text("aim-device-info-0"));
         Assert.Null(devices.GetAimDeviceInfo(BluetoothPlayer.SECOND_PLAYER));
+
+        devices.Own(BluetoothPlayer.SECOND_PLAYER, game.Controller.MacText, AimDeviceType.TAVRO); // he brings the next one
+        Assert.Equal(game.Controller.MacText, devices.Find(BluetoothPlayer.SECOND_PLAYER)?.mac);
     }
 
     private sealed class Rig : Component, IAimRig, ICrosshairSwitch

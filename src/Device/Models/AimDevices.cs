@@ -111,11 +111,13 @@ public sealed class AimDevices(Store store, Log log)
     /// <param name="type">of it, where he has chosen none</param>
     public void Own(BluetoothPlayer player, string mac, AimDeviceType type)
     {
-        var own = aimDeviceInfo?.id == (int)player ? aimDeviceInfo : Find(player);
+        var own = Find(player);
         if (own is null) aimDeviceInfos.arry.Add(own = new((int)player));
         if (own.type == (int)AimDeviceType.NONE) own.type = (int)type;
         own.setInitMac(mac);
-        Put(own);
+        // The selected record may come from an earlier reading, perhaps of another player's.
+        if (aimDeviceInfo?.id == own.id) aimDeviceInfo = own;
+        OnSaveAimDeviceInfos();
     }
 
     /// <summary>null: this player has none</summary>
@@ -151,11 +153,7 @@ public sealed class AimDevices(Store store, Log log)
     {
         if (aimDeviceInfo is not { } changed) return;
         change(changed);
-        Put(changed);
-    }
 
-    private void Put(AimDeviceInfo changed)
-    {
         // The list may have been read again since: its record is then another object of the same slot.
         var records = aimDeviceInfos.arry;
         for (var i = 0; i < records.Count; i++)
