@@ -14,6 +14,10 @@ public sealed class CrosshairWish : Component, ICrosshairSwitch
 {
     private bool isWished = true; // by the player of this game
 
+    /// <summary>As the player left it. A bow that aims by its motion has no such button, and always shows where.</summary>
+    public static bool WasWished
+        => !PlayerAim.First.FollowsLight || InfraredDemo.ins is not { } camera || camera.getCrosshairValue() == 1;
+
     /// <summary>Lit while the crosshair is wanted.</summary>
     public ToolSwitch Button { get; } = new() { Name = "BtnCrosshair", Icon = Icons.Crosshair };
 
@@ -47,10 +51,9 @@ public sealed class CrosshairWish : Component, ICrosshairSwitch
 
     protected override void OnDestroyed() => PlayerAim.First.WayChanged -= Read;
 
-    /// <summary>A bow that aims by its motion has no such button, and always shows where.</summary>
     private void Read()
     {
-        isWished = !PlayerAim.First.FollowsLight || InfraredDemo.ins is not { } camera || camera.getCrosshairValue() == 1;
+        isWished = WasWished;
         Button.SetWithoutNotify(open && isWished);
     }
 

@@ -121,10 +121,9 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     protected override void OnFrame() => ShowAsWanted();
 
-    /// <summary>Whoever aims by the motion of a bow has no button for it, and always sees where.</summary>
     private void ReadWish()
     {
-        onlyShow = !PlayerAim.First.FollowsLight || InfraredDemo.ins is not { } hub || hub.getCrosshairValue() == 1;
+        onlyShow = CrosshairWish.WasWished;
         Switched?.Invoke(onlyShow);
     }
 
