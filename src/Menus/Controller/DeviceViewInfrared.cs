@@ -101,7 +101,7 @@ public sealed class DeviceViewInfrared : ViewBase
         second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera
             && CommonConfig.bDisplayTwoPlayerGames && !DeviceTypeHelper.IsTablet;
         // Whoever knows his bow need not say which it is: the radio finds any.
-        connect.IsVisible = !held.IsLinked && (isOwn || place.IsMouse);
+        connect.IsVisible = place.IsMouse ? BluetoothAim.ins is { status: not BluetoothStatusEnum.ConnectSuccess } : isOwn && !held.IsLinked;
         connect.IsBusy = held.Status == BluetoothStatusEnum.Connecting;
         disconnect.IsVisible = isOwn && held.IsLinked;
         switchDevice.IsVisible = isOwn;

@@ -22,7 +22,7 @@ public sealed class DeviceView_ItemShow : Section
     private readonly Strong advice = new() { Name = "Advice", Tone = Tone.Soft };
     private readonly Battery battery = new() { HasNumber = true };
     private readonly Sensor gyroscope, magnetometer;
-    private readonly Row link;
+    private readonly Row link, mark;
     private readonly Column sensors;
     private readonly Card large;
     private readonly CardButton small;
@@ -42,6 +42,7 @@ public sealed class DeviceView_ItemShow : Section
         ];
         gyroscope = new("GyrCalibrate", "controller_gyroscope", Icons.Gyroscope, () => calibrate(true));
         magnetometer = new("MagCalibrate", "controller_magnetometer", Icons.Compass, () => calibrate(false));
+        mark = new Row { Children = [new PlayerMark { Player = number }] };
         link = new Row { Height = 40, Spacing = 24, Children = [states[0].Row, battery] };
         sensors = new Column
         {
@@ -62,7 +63,7 @@ public sealed class DeviceView_ItemShow : Section
                         new Column
                         {
                             Share = 1, Spacing = 14, Padding = new Edges(0, 0, 16, 0),
-                            Children = [new Space { Share = 1 }, names[0], link, advice, sensors, new Space { Share = 1 }],
+                            Children = [new Space { Share = 1 }, mark, names[0], link, advice, sensors, new Space { Share = 1 }],
                         },
                     ],
                 },
@@ -116,6 +117,7 @@ public sealed class DeviceView_ItemShow : Section
         foreach (var picture in pictures) picture.Path = look?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
         // Beside the first player's and two families of models there is only room for the question.
         pictures[0].IsVisible = Player == BluetoothPlayer.FIRST_PLAYER || !isEmpty;
+        mark.IsVisible = !pictures[0].IsVisible;
         foreach (var name in names)
         {
             if (look is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";

@@ -44,6 +44,20 @@ public sealed class DevicePageTests
         }
     }
 
+    [Theory]
+    [InlineData("""{"arry":[{"id":0,""")]
+    [InlineData("""{"arry":null}""")]
+    [InlineData("""{"arry":[null]}""")]
+    public void ADamagedRecordReadsAsNone(string stored)
+    {
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth());
+        visitor.Game.Stage.Store.Set("aim-device-info-" + App.Accounts.LoginMgr.myUserInfo.id, stored);
+        visitor.Game.Find<AimHandler>().Devices.OnGetAimDeviceInfos();
+        visitor.Click("IconConnect");
+        Assert.Equal(AimDeviceType.NONE, visitor.Game.Find<DeviceView_ItemShow>().Held.Type);
+        Assert.Empty(visitor.Game.Errors);
+    }
+
     /// <summary>One that talks all the time is left in peace.</summary>
     [Fact]
     public void OnlyAQuietControllerIsAskedForItsBattery()
