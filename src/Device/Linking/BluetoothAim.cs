@@ -25,7 +25,7 @@ public sealed partial class BluetoothAim : Component
     private bool isAwaited; // the last link has to end before the next one begins
     private bool isAtLogin;
     private bool isMissed; // nobody has been told yet that the mouse aims in place of the player's own
-    private string foundName = "";
+    private AimDeviceType foundType = AimDeviceType.NONE;
 
     /// <summary>A magazine or a chamber of a gun.</summary>
     public event Action<BluetoothDeviceType, BluetoothDeviceStatus>? OnBleDeviceState;
@@ -59,7 +59,7 @@ public sealed partial class BluetoothAim : Component
     /// <summary>As the player's record says, or its name: a first controller is on record only when it has told its address.</summary>
     public AimDeviceType Model => Devices?.Find(BluetoothPlayer.FIRST_PLAYER) is { type: not (int)AimDeviceType.NONE } own
         ? (AimDeviceType)own.type
-        : isAtLogin ? AimDeviceType.NONE : DeviceNames.TypeOf(foundName);
+        : isAtLogin ? AimDeviceType.NONE : foundType;
 
     public BluetoothPlayer currentBLEPlayer { get; private set; }
 
@@ -293,8 +293,8 @@ public sealed partial class BluetoothAim : Component
         foreach (var each in found) Say($"发现设备:{each.Name}，设备类型:{own?.type}");
         var device = DeviceNames.Choose(found, own);
         if (device is null) return null;
-        foundName = device.Name;
-        Say($"匹配设备 {DeviceNames.LabelOf(device, own)}: {foundName}");
+        foundType = DeviceNames.TypeOf(device.Name);
+        Say($"匹配设备 {DeviceNames.LabelOf(device, own)}: {device.Name}");
         return device;
     }
 
@@ -305,7 +305,7 @@ public sealed partial class BluetoothAim : Component
         if (isAtLogin || mac == VirtualController.UsualMac || Devices is not { } devices) return true;
         if (devices.Find(BluetoothPlayer.FIRST_PLAYER) is { bInitMac: true } own) return own.mac == mac;
         Say("设置设备mac：" + mac);
-        devices.Own(BluetoothPlayer.FIRST_PLAYER, mac, DeviceNames.TypeOf(foundName));
+        devices.Own(BluetoothPlayer.FIRST_PLAYER, mac, foundType);
         return true;
     }
 
