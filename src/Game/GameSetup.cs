@@ -10,7 +10,6 @@ using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Content.Sounds;
 using Fletchwise.Device;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Diagnosis;

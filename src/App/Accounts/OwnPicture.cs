@@ -22,7 +22,7 @@ public static class OwnPicture
     /// <summary>Lets the player look for a picture, and gives it to the server. What goes wrong is told in a tip.</summary>
     public static IEnumerator<Wait> Bring()
     {
-        var stage = Stage.Current;
+        var (stage, player) = (Stage.Current, LoginMgr.myUserInfo.id);
         if (stage.Shell?.ChoosePicture(TextAutoLanguage2.GetTextByKey("avatar_add")) is not { } choice) yield break;
         yield return Wait.For(choice);
         if (choice.Path is not { } path) yield break;
@@ -37,13 +37,13 @@ public static class OwnPicture
             yield break;
         }
 
-        yield return stage.Routines.Start(LoginController.Instance.UploadAvatar(picture, Take));
+        yield return stage.Routines.Start(LoginController.Instance.UploadAvatar(picture, result => Take(result, player)));
     }
 
     private static bool IsCosResource(string url)
         => CommonConfig.PictureStore != "" && url.Contains(CommonConfig.PictureStore, StringComparison.OrdinalIgnoreCase);
 
-    private static void Take(RequestResult result)
+    private static void Take(RequestResult result, int player)
     {
         if (result.code != 0 || result.Read<UploadedAvatar>() is not { } uploaded)
         {
@@ -53,6 +53,8 @@ public static class OwnPicture
         }
 
         var user = LoginMgr.myUserInfo;
+        // Somebody else may have signed in meanwhile.
+        if (user.id != player) return;
         (user.avatarID, user.avatarUrl) = (uploaded.avatarID, uploaded.avatarUrl);
         // The server knows it already.
         user.Keep();

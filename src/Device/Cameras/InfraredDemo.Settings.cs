@@ -1,4 +1,4 @@
-using Fletchwise.App.Accounts;
+using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 
@@ -85,8 +85,8 @@ public sealed partial class InfraredDemo
     /// <summary>Whoever sets up the camera anew is led through the first steps again.</summary>
     public void resetInfraredPlayerPrefs()
     {
-        Stage.Store.Delete($"entry-guider-infrared-{LoginMgr.myUserInfo.id}");
-        Stage.Store.Delete("hideInfraredBowAndArrow");
+        Stage.Store.Delete(InfraredGuideRecord.AskedKey);
+        Stage.Store.Delete(UserSettings.HideBowKey);
     }
 
     public void OnClickClearInfraredGuider() => InfraredGuideRecord.ClearAllInfraredGuider(Stage.Store);

@@ -4,7 +4,6 @@ using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Targets;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Tuning;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.Content.Places;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;

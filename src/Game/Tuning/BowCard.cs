@@ -8,7 +8,6 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Views;
 using InputKind = Fletchwise.Engine.Controls.InputKind;
 
 namespace Fletchwise.Game.Tuning;
@@ -100,7 +99,7 @@ internal sealed class BowCard : Section
 
     private void TryOffset(string text)
     {
-        var isNumber = float.TryParse(text, CultureInfo.InvariantCulture, out var degrees) && float.IsFinite(degrees);
+        var isNumber = float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out var degrees) && float.IsFinite(degrees);
         bow.TriedOffsetDegrees = text.Length == 0 ? null : isNumber ? degrees : 0;
         logText.Text = isNumber || text.Length == 0 ? "" : "偏移角度解析错误";
     }

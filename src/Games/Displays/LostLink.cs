@@ -39,7 +39,8 @@ public sealed class LostLink : Component
         {
             var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
             if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseTaken()) Forget(player);
-            else if (wasLinked[player]) Tell(player, IsForOne(card));
+            // Who plays alone needs no second controller.
+            else if (wasLinked[player] && (player == 0 || !IsForOne(card))) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
         }
     }

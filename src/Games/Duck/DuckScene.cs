@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Content.Sounds;

@@ -7,7 +7,6 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Eyes;
 
 namespace DuckHunter;
 

@@ -8,7 +8,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
 using Fletchwise.Games.Fruit.Screens;

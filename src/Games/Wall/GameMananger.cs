@@ -5,7 +5,6 @@ using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Wall.Props;
 using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Sharing;

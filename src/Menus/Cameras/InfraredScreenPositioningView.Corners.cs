@@ -1,10 +1,10 @@
 using System.Numerics;
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Device.Linking;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Vision.Geometry;
 
@@ -13,8 +13,6 @@ namespace Fletchwise.Menus.Cameras;
 /// <summary>What the player does with corners of his own, and where he goes with them.</summary>
 public sealed partial class InfraredScreenPositioningView
 {
-    private const string HidesBow = "hideInfraredBowAndArrow";
-
     /// <summary>The screen is where the handles are.</summary>
     public void onConfirmation()
     {
@@ -100,7 +98,7 @@ public sealed partial class InfraredScreenPositioningView
         }
 
         InfraredDemo.ins?.resetInfraredPlayerPrefs();
-        if (!Stage.Store.Has(HidesBow)) Stage.Store.Set(HidesBow, 1);
+        if (!Stage.Store.Has(UserSettings.HideBowKey)) Stage.Store.Set(UserSettings.HideBowKey, 1);
         onEnterInfrared();
     }
 
@@ -114,6 +112,6 @@ public sealed partial class InfraredScreenPositioningView
         if (!CommonConfig.StandaloneModeOrPlatformB) AimHandler.ins?.bInitOne = false;
         (GameMgr.turnOffTimer, GameMgr.HideTargetView, GameMgr.HideBillboard, GameMgr.ButtonCount) = (true, true, true, 0);
         Stage.Scenes.Load("Game");
-        Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
+        Stage.Store.Set(InfraredGuideRecord.AskedKey, InfraredGuideRecord.Asked);
     }
 }

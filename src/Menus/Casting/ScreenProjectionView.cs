@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -114,7 +113,7 @@ public sealed class ScreenProjectionView : ViewBase
 
         deviceMap.Clear();
         foreach (var device in found ?? [])
-            if (device is { uid.Length: > 0 }) deviceMap[device.uid] = device;
+            if (device is { uid.Length: > 0, name: not null }) deviceMap[device.uid] = device;
         ShowList();
     }
 

@@ -1,4 +1,3 @@
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;

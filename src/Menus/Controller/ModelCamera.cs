@@ -1,6 +1,4 @@
-using System.Numerics;
 using Fletchwise.Content.Places;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;

@@ -13,7 +13,7 @@ namespace Fletchwise.Menus.Guide;
 internal static class GuideSteps
 {
     public const string First = "投屏建议", Connect = "连接设备", StartOfGame = "开始-限时游戏", Distance = "限时游戏-选择距离",
-        Centring = "视角归位-触发", Gold = "准心高亮", Infrared = "开始-红外调整", End = "教程结束";
+        Centring = "视角归位-触发", Gold = "准心高亮", End = "教程结束";
 
     private const double SecondsOfGold = 5;
 

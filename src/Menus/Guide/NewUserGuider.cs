@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
@@ -150,6 +149,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         isOver = true;
         if (ins == this) ins = null;
         Hold(false);
+        Let();
         Canvas?.GameObject.Destroy();
     }
 

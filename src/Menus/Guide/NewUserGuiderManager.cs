@@ -12,10 +12,8 @@ namespace Fletchwise.Menus.Guide;
 /// <summary>Leads a new player from step to step, and from the home screen into his first game.</summary>
 public sealed class NewUserGuiderManager : Component
 {
-    /// <summary>The steps that others begin with: after a first calibration, and after the camera has found the screen.</summary>
-    public const string CentringStep = GuideSteps.Centring, InfraredStep = GuideSteps.Infrared;
-
-    private const string InfraredGuide = "Prefabs/Views/InfraredGuider";
+    /// <summary>The step that begins after a first calibration.</summary>
+    public const string CentringStep = GuideSteps.Centring;
 
     private static readonly Slot<NewUserGuiderManager?> sole = new(static () => null);
 
@@ -29,8 +27,6 @@ public sealed class NewUserGuiderManager : Component
 
     /// <summary>The bow is of the second model, which is drawn differently.</summary>
     public bool isNewModule { get; set; }
-
-    private static string InfraredKey => "entry-guider-infrared-" + LoginMgr.myUserInfo.id;
 
     /// <summary>From its first step, whatever is open.</summary>
     public void ReviewNewUserGuide()
@@ -107,11 +103,6 @@ public sealed class NewUserGuiderManager : Component
                 // Whoever comes from a calibration goes back to it: there is no word to say at the end.
                 configKeyList.Remove(GuideSteps.End);
                 Show(GuideSteps.Centring);
-                break;
-            case GuideSteps.Infrared when Stage.Store.Whole(InfraredKey) == 1:
-                Stage.Store.Set(InfraredKey, 2);
-                if (Stage.Templates.Find(InfraredGuide) is { } guide) guide.Make();
-                else Log.Warning($"The first game by camera starts without its guide '{InfraredGuide}'");
                 break;
         }
     }

@@ -1,6 +1,5 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;

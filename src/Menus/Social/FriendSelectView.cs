@@ -54,6 +54,7 @@ internal sealed class FriendSelectView : Popup
     {
         if (!this.Exists()) return;
         (loading.IsVisible, scroll.IsVisible, nobody.IsVisible) = (false, friends.Count > 0, friends.Count == 0);
+        nobody.Arguments = [LoginMgr.myUserInfo.id];
         list.Items = friends;
         // Who goes by keys stands at the only button that there was until now.
         if (Stage.Input.HasPointer) return;
@@ -62,7 +63,6 @@ internal sealed class FriendSelectView : Popup
             && scroll.GameObject.GetAllBelow<PersonCard>().FirstOrDefault(card => card.Person == first) is { } card
             && card.Actions[0].GameObject.Get<Selectable>() is { } pick)
             KeyBoardSelector.ins?.Mark(pick);
-        nobody.Arguments = [LoginMgr.myUserInfo.id];
     }
 
     private PersonCard NewCard()

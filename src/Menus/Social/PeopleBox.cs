@@ -4,7 +4,6 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;

@@ -168,7 +168,8 @@ public sealed class Carousel : Element, IBeginDrag, IDrag, IEndDrag
     {
         if (index == chosen) return;
         if (chosen >= 0) cards[chosen].IsBeside = true;
-        cards[index].IsBeside = false;
+        // The player may have pointed at it until now.
+        cards[index].IsBeside = cards[index].IsLifted = false;
         chosen = index;
         Chosen?.Invoke(index);
     }

@@ -2,9 +2,11 @@ using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game;
+using Fletchwise.Staging;
 
 namespace Fletchwise.Games.Tests.Displays;
 
@@ -64,6 +66,17 @@ public sealed class LostLinkTests
         game.Wait(() => link.Spare is { IsLinked: true }, mostSeconds: 3);
         game.Advance(0.1f);
         Assert.Null(game.Stage.Find("LostLinkWord"));
+    }
+
+    [Fact]
+    public void WhoPlaysAloneNeedsNoSecondBow()
+    {
+        using var pair = new ArcherPair(hasBows: true);
+        pair.Game.Load("DuckHunter", GameTypes.DuckHunt).Advance(4);
+        pair.Bows[1].PullLink();
+        pair.Game.Wait(static () => PlayerAim.Second.Controller is not { IsLinked: true }, mostSeconds: 6);
+        pair.Game.Advance(0.1f);
+        Assert.Equal((null, 1), (pair.Game.Stage.Find("LostLinkWord"), pair.Game.Stage.Clock.Scale));
     }
 
     [Theory]

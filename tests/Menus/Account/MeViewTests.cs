@@ -19,6 +19,11 @@ public sealed class MeViewTests
     {
         using var visitor = new Visitor();
         var game = visitor.Game;
+        LoginMgr.myUserInfo.gender = 0; // he has never said
+        visitor.Click("PlayerChip/CardButton");
+        visitor.Click("back");
+        Assert.Null(game.Stage.Find<MeView>());
+
         visitor.Click("PlayerChip/CardButton");
         Write("");
         visitor.Click("BtnSave");

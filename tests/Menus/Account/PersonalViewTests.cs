@@ -14,6 +14,7 @@ public sealed class PersonalViewTests
 
     [Theory]
     [InlineData("1 600, 9 300, 3 3725", "15 min, 1 h 2 min 5 s")]
+    [InlineData("9 0, 3 3600", "0 s, 1 h")]
     [InlineData("0 600, 16 300, 17 20", "")]
     public void TimesOfAGameAreOneSum(string told, string shown)
     {

@@ -24,7 +24,7 @@ public sealed class CastingTests : IDisposable
     [Fact]
     public void AListHasEachTelevisionOnceAndForgetsThoseThatAreGone()
     {
-        Tell("""cast.onBrowse|[{"uid":"a","name":"Den"},{"uid":"b","name":"Bath | Spa"},{"uid":"a","name":"Den"}]""");
+        Tell("""cast.onBrowse|[{"uid":"a","name":"Den"},{"uid":"b","name":"Bath | Spa"},{"uid":"a","name":"Den"},{"uid":"c"}]""");
         Assert.Equal(["a", "b"], Listed());
         Tell("""cast.onBrowse|[{"uid":"b","name":"Bath | Spa"}]""");
         Assert.Equal(["b"], Listed());

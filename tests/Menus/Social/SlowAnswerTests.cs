@@ -29,6 +29,13 @@ public sealed class SlowAnswerTests
         server.Answer(Friends, "[[]]", 3);
         Assert.Equal((0, false, null), (Listed(), IsAtHome(), server.Ann.Game.TipText()));
 
+        server.Ann.Game.Stage.Input.Move(new(9));
+        ViewMgr.Instance.ShowView<PKMatchView>();
+        server.Ann.Game.Find<PKMatchView>().EnterFriendSelectView();
+        server.Answer(Friends, "[[]]", 4);
+        Assert.Equal("Swap numbers to become friends. Yours is 1001.",
+            server.Ann.Game.Stage.Find("FrameBox/Card/Nobody")!.GetBelow<TextGraphic>()!.Content);
+
         int Listed() => server.Ann.Game.Stage.FindAll<PersonCard>().Count;
         bool IsAtHome() => server.Ann.Game.Stage.Find("FriendBar/Either/Card/Row/Content/1002") is not null;
     }

@@ -19,6 +19,9 @@ public sealed class CarouselTests : IDisposable
         var carousel = new Carousel { Cards = NewCards(7), Chosen = chosen.Add };
         Sheets.Make("Home", new Area { Children = [carousel] }, Theme.Day);
         stage.Advance(0.1f);
+        // As of who drags a neighbour to the middle.
+        carousel.Lifted = 6;
+        stage.Advance(0.3f);
         carousel.Step(-1);
         stage.Advance(0.1f);
         Assert.Equal(-1, carousel.Named);
@@ -36,7 +39,7 @@ public sealed class CarouselTests : IDisposable
     {
         Assert.Equal(1, card.Transform.Scale.X / card.Canvas!.Transform.Scale.X, 0.01f);
         var box = card.Transform.Parent!;
-        Assert.Equal(box.Parent!.Children.Count - 1, box.Index);
+        Assert.Equal((box.Parent!.Children.Count - 1, 0), (box.Index, card.Rect.OffsetMax.Y));
     }
 
     private static CarouselCard[] NewCards(int count)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.App.Animation;
 using Fletchwise.Content.Models;
 using Fletchwise.Content.Places;
 using Fletchwise.Device.Aiming;

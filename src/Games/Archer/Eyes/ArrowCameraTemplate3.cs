@@ -3,7 +3,6 @@ using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Eyes;
 

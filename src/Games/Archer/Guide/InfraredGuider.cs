@@ -31,10 +31,6 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
 {
     public const string Path = "Prefabs/Views/InfraredGuider";
 
-    // Whoever has found the display is led once: 1 asks for it, 2 says that it was done.
-    private const string AskedKey = "entry-guider-infrared-";
-    private const int Asked = 1, Answered = 2;
-
     private const int Order = 60; // above every display of a game
     private const float TargetUnits = 150, JumpSeconds = 0.45f;
 
@@ -109,9 +105,9 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     /// <summary>At the start of a game: for who comes from the search for the display.</summary>
     public static void BeginIfAsked()
     {
-        var (store, key) = (Stage.Current.Store, AskedKey + LoginMgr.myUserInfo.id);
-        if (store.Whole(key) != Asked) return;
-        store.Set(key, Answered);
+        var store = Stage.Current.Store;
+        if (store.Whole(InfraredGuideRecord.AskedKey) != InfraredGuideRecord.Asked) return;
+        store.Set(InfraredGuideRecord.AskedKey, InfraredGuideRecord.Answered);
         Stage.Current.Templates.Make(Path);
     }
 

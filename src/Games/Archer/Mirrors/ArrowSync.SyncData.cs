@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Eyes;

@@ -11,7 +11,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
-using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Archer.Shooting;
 

@@ -6,7 +6,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Mirrors;
 

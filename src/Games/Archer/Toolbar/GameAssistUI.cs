@@ -2,7 +2,6 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.App.Settings;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;

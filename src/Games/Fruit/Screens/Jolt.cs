@@ -1,5 +1,4 @@
 using System.Numerics;
-using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Fruit.Screens;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Fletchwise.Content.Models;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Navigation;

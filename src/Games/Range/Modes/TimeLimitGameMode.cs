@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Numerics;
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Moments;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;

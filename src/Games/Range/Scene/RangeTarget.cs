@@ -7,7 +7,6 @@ using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Range.Targets;
 using Fletchwise.Ui.Elements;

@@ -4,7 +4,6 @@ using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Range.Screens;

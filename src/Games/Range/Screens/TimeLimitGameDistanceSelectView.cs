@@ -1,15 +1,11 @@
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
-using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
-using Fletchwise.Ui.Pointing;
 using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Range.Screens;

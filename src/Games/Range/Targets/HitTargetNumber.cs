@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;

@@ -5,7 +5,6 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
-using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Range.Targets;

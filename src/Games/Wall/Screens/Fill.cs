@@ -1,6 +1,5 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
-using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Games.Wall.Screens;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
-using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;

@@ -3,13 +3,9 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Engine.Time;
-using Fletchwise.Menus.Account.Outside;
-using Fletchwise.Menus.Dialogs;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
-using Fletchwise.Ui.Widgets.Jigsaw;
 
 namespace Fletchwise.Menus.Account.Profile;
 

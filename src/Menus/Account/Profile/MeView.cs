@@ -6,7 +6,6 @@ using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
-using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Timing;
 using Fletchwise.Ui.Views;
 
@@ -30,7 +29,7 @@ public sealed class MeView : ViewBase
     public void Back()
     {
         if (question.Exists()) return;
-        if (form.Written == WrittenProfile.Of(User))
+        if (form.Written == shown)
         {
             Leave();
             return;
