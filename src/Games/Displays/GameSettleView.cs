@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -75,12 +76,28 @@ public abstract class GameSettleView : ViewBase
         };
     }
 
-    protected Row WaysOn() => new()
+    /// <summary>How two have fared against each other, and what they can do now.</summary>
+    protected static Area Verdict(MatchResult result, Row waysOn) => new()
+    {
+        Children =
+        [
+            new Shade(),
+            new Card
+            {
+                Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32,
+                Align = Alignment.UpperCenter, Children = [result, waysOn],
+            },
+        ],
+    };
+
+    protected Row WaysOn() => WaysOn(Icons.Home, OnClick_Back);
+
+    protected Row WaysOn(Icon backSign, Action back) => new()
     {
         Name = "WaysOn",
         Children =
         [
-            new Button { Key = "common_back", Icon = Icons.Home, Clicked = OnClick_Back, Width = 240 },
+            new Button { Key = "common_back", Icon = backSign, Clicked = back, Width = 240 },
             new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
         ],
     };

@@ -69,7 +69,10 @@ internal sealed class RemoteArcher
         // Most of the time none flies, and the same is told thirty times a second.
         if (data == heardArrows) return true;
         if (ArmBow.ins is not { } bow
-            || Json.Read<List<ArrowSync.SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
+            || Json.Read<List<ArrowSync.SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records || !isWhole
+            || !records.TrueForAll(static record => record.IsSound))
+            return false;
+
         heardArrows = data;
         arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);
         return true;

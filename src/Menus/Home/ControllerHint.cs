@@ -30,7 +30,10 @@ public sealed class ControllerHint : Section
             new Row
             {
                 Spacing = 20, Height = 88,
-                Children = [sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }, .. Aside is null ? [] : (Element[])[Aside]],
+                Children =
+                [
+                    sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }, .. Aside is null ? [] : (Element[])[Aside],
+                ],
             },
         ],
     };

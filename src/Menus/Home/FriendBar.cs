@@ -43,7 +43,10 @@ public sealed class FriendBar : Section
             Aside = new Area
             {
                 Width = 56, Height = 56,
-                Children = [new IconButton { Name = "BtnAddFriend", Icon = Icons.Add, IsSmall = true, Clicked = AddFriend }, firstRequest],
+                Children =
+                [
+                    new IconButton { Name = "BtnAddFriend", Icon = Icons.Add, IsSmall = true, Clicked = AddFriend }, firstRequest,
+                ],
             },
         };
         card = new Card

@@ -39,10 +39,12 @@ public sealed class GameStartView : ChoiceView<GameStartView>
         }
     }
 
+    private static string DetailOfTwo => GlobalData.MyDeviceMode == DeviceMode.Gun ? "mode_local_detail_gun" : "mode_local_detail";
+
     protected override Element Build() => PageOf(HomeView.GamesButtonName,
         ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", "mode_challenge_detail", () => GoTo("闯关")),
         ChoiceCard.Of(TimeLimitCard, HomeOrder.Target.PictureNow, "mode_time-limit", "mode_time-limit_detail", () => GoTo("限时")),
-        ChoiceCard.Of("PK", "art/mode-turns", "mode_two-players", GlobalData.MyDeviceMode == DeviceMode.Gun ? "mode_local_detail_gun" : "mode_local_detail", () => GoTo("PK")));
+        ChoiceCard.Of("PK", "art/mode-turns", "mode_two-players", DetailOfTwo, () => GoTo("PK")));
 
     protected override void OnStarted()
     {

@@ -16,7 +16,8 @@ public sealed class ReedBed : CanvasPart
     private static readonly Vector2 foot = new(0.5f, 0);
 
     private readonly Transform[] tufts = new Transform[Tufts];
-    private readonly GameObject nest = Paper.Spot("Nest", new RectTransform { AnchorMin = default, AnchorMax = default, SizeDelta = default });
+    private readonly GameObject nest = Paper.Spot(
+        "Nest", new RectTransform { AnchorMin = default, AnchorMax = default, SizeDelta = default });
     private Routine? calling; // null: no duck sits here
     private float secondsSinceCall;
 

@@ -114,7 +114,8 @@ public sealed class HunterGameSettleView : GameSettleView
     private static MatchResult Scores(int[] hitScores) => new()
     {
         // At one machine they hunt together.
-        Key = "time-limit_score", Points = Array.ConvertAll(hitScores, static hits => (float)hits), Winner = IsOnline && HasWon ? Leader() : null,
+        Key = "time-limit_score", Points = Array.ConvertAll(hitScores, static hits => (float)hits),
+        Winner = IsOnline && HasWon ? Leader() : null,
     };
 
     private Row WaysOn(ChallengeGameMode hunt)

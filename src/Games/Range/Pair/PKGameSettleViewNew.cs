@@ -1,9 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Displays;
-using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -28,35 +26,9 @@ public sealed class PKGameSettleViewNew : GameSettleView
         match.HandleSelectDistance(match.targetDistance);
     }
 
-    protected override Element Build()
-    {
-        if (Match is not { } match) return new Area();
-        return new Area
-        {
-            Children =
-            [
-                new Shade(),
-                new Card
-                {
-                    Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32,
-                    Align = Alignment.UpperCenter,
-                    Children =
-                    [
-                        new MatchResult { Key = "pair_rings", Points = match.scores, Format = Rings.Format, Winner = match.Winner },
-                        new Row
-                        {
-                            Name = "WaysOn",
-                            Children =
-                            [
-                                new Button { Key = "common_back", Icon = Icons.Back, Clicked = ChooseAgain, Width = 240 },
-                                new PrimaryButton { Key = "common_again", Icon = Icons.Restart, Clicked = OnClick_Again, Width = 280 },
-                            ],
-                        },
-                    ],
-                },
-            ],
-        };
-    }
+    protected override Element Build() => Match is not { } match ? new Area() : Verdict(
+        new MatchResult { Key = "pair_rings", Points = match.scores, Format = Rings.Format, Winner = match.Winner },
+        WaysOn(Icons.Back, ChooseAgain));
 
     /// <summary>Another distance.</summary>
     private void ChooseAgain() => Stage.Scenes.Load(Stage.Scenes.Active.Name);

@@ -23,8 +23,8 @@ public static class RangeScene
     {
         Number = GameTypes.TimeLimit, ForTwo = GameTypes.LocalPK, Online = GameTypes.OnlinePK,
         TwoBows = new TwoBows("GameDouble", "mode_two-bows") { SceneByCamera = "InfraredGameDouble" },
-        Scene = "Game", Name = "静止靶", Text = "OlynpicArchery", TextForGuns = "OlynpicArcheryGun", Picture = "OlynpicArchery", PictureForGuns = "art/archery-gun",
-        IsForGuns = true,
+        Scene = "Game", Name = "静止靶", Text = "OlynpicArchery", TextForGuns = "OlynpicArcheryGun",
+        Picture = "OlynpicArchery", PictureForGuns = "art/archery-gun", IsForGuns = true,
         Rules = [1000, 1001], RulesForTwo = [2000, 2001, 2002, 2003],
         Invitation = "tip_pk_gametype_1", Voice = static audio => audio.PlayLetgo(),
     };

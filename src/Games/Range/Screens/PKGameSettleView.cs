@@ -1,5 +1,4 @@
 using Fletchwise.App.Playing;
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Modes;
@@ -23,23 +22,8 @@ public sealed class PKGameSettleView : GameSettleView
     protected override Element Build()
     {
         var match = GameMgr.ins?.gameMode as TargetMatch ?? throw new InvalidOperationException("pkMatchType Error");
-        return new Area
-        {
-            Children =
-            [
-                new Shade(),
-                new Card
-                {
-                    Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40), Spacing = 32,
-                    Align = Alignment.UpperCenter,
-                    Children =
-                    [
-                        new MatchResult { Key = "pk_set-points", Points = Array.ConvertAll(match.totalScores, static points => (float)points), Winner = Winner(match) },
-                        WaysOn(),
-                    ],
-                },
-            ],
-        };
+        var points = Array.ConvertAll(match.totalScores, static points => (float)points);
+        return Verdict(new MatchResult { Key = "pk_set-points", Points = points, Winner = Winner(match) }, WaysOn());
     }
 
     protected override void OnStarted()

@@ -37,7 +37,9 @@ internal static class PropTemplates
 
     public static void Prepare()
     {
-        foreach (var mesh in (Lazy<Mesh>[])[barrelMesh, boardMesh, hoopMesh, iceMesh, footMesh, headMesh, dartMesh, .. balloonMeshes]) _ = mesh.Value;
+        foreach (var mesh in (Lazy<Mesh>[])
+            [barrelMesh, boardMesh, hoopMesh, iceMesh, footMesh, headMesh, dartMesh, .. balloonMeshes])
+            _ = mesh.Value;
     }
 
     public static void AddTo(TemplateSet templates)
