@@ -28,7 +28,8 @@ internal static class Asked
 
     /// <returns>what is said as <c>scene=FruitMaster</c>; null: nothing</returns>
     public static string? Text(string what)
-        => Array.Find(Environment.GetCommandLineArgs(), word => word.StartsWith(what + '=', StringComparison.Ordinal))?[(what.Length + 1)..];
+        => Array.Find(Environment.GetCommandLineArgs(), word => word.StartsWith(what + '=', StringComparison.Ordinal))
+            ?[(what.Length + 1)..];
 
     /// <param name="least">also where nothing is said</param>
     public static int Runs(int least)

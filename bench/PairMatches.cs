@@ -38,8 +38,9 @@ public static class PairMatches
                         if (pair.Shoot(player, ErrorDegrees)) arrows[player]++;
                         else pair.Game.Advance(dice.Real(0, 0.3f));
                 pair.Game.Advance(1);
-                Console.WriteLine($"{(hasBows ? "two bows" : "mouse and keys"),-15} {pair.Match.targetDistance} m: "
-                    + $"{pair.Match.scores[0]:0.0} with {arrows[0]} arrows, {pair.Match.scores[1]:0.0} with {arrows[1]}, winner {pair.Match.Winner + 1}");
+                var (match, scores) = (pair.Match, pair.Match.scores);
+                Console.WriteLine($"{(hasBows ? "two bows" : "mouse and keys"),-15} {match.targetDistance} m: "
+                    + $"{scores[0]:0.0} with {arrows[0]} arrows, {scores[1]:0.0} with {arrows[1]}, winner {match.Winner + 1}");
             }
 
             foreach (var error in pair.Game.Errors) Console.WriteLine($"ERROR {error}");

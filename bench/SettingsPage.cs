@@ -41,7 +41,8 @@ public static class SettingsPage
             Show();
             var time = Stopwatch.GetElapsedTime(start);
             compiled = JitInfo.GetCompilationTime(currentThread: true) - compiled;
-            Console.WriteLine($"{what,-12} {time.TotalMilliseconds,8:0.0} ms, {compiled.TotalMilliseconds,5:0.0} ms of them the compiler's");
+            Console.WriteLine(
+                $"{what,-12} {time.TotalMilliseconds,8:0.0} ms, {compiled.TotalMilliseconds,5:0.0} ms of them the compiler's");
         }
 
         void Rest()

@@ -112,7 +112,8 @@ public sealed class Monkey
         {
             // Whoever was away for long links the controller anew.
             if (BluetoothAim.ins is { status: BluetoothStatusEnum.Connect } radio) radio.DoConnect();
-            if (GameMgr.ins is not { gameOver: false } || Stage.Find<GameResultView>() is not null) return;
+            if (GameMgr.ins is not { gameOver: false }) return;
+            if (Stage.Find<GameResultView>() is not null || Stage.Find<GameSettleView>() is not null) return;
             // Nobody hears of a magazine before the link stands.
             if (!isReloaded && BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess })
             {

@@ -156,7 +156,8 @@ public sealed class AutoResetView : Component
             new Glass
             {
                 // In a half it would lie on the tools.
-                Place = IsOnHalf ? Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 140)) : Place.At(Alignment.LowerCenter, new Edges(0, 72)),
+                Place = IsOnHalf ? Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 140))
+                    : Place.At(Alignment.LowerCenter, new Edges(0, 72)),
                 Padding = new(32, 18), Children = [guideTip],
             },
         ],
