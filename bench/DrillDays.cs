@@ -8,27 +8,31 @@ using Fletchwise.Staging;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [part of a name]</c>. Each number tells how much
-/// of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest, and an expert
-/// not quite all of it at the hardest. Where the result has a reaction time, a stopwatch beside the drill says if it is true.
+/// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [parts of names] [difficulty=0]</c>. Each number
+/// tells how much of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest, and an
+/// expert not quite all of it at the hardest. Where the result has a reaction time, a stopwatch beside the drill says if it is true.
 /// </summary>
 public static class DrillDays
 {
+    private const int AtOnce = 3;
+
     public static void Run()
     {
-        var words = Environment.GetCommandLineArgs();
+        var parts = Environment.GetCommandLineArgs().Skip(3).Where(static word => !word.Contains('=')).ToArray();
         var runs = Asked.Runs(least: 3);
-        foreach (var info in TrainInfos.Make())
-        {
-            var name = info.trainHandleClassName.Replace("TrainHandle", "");
-            if (words.Length > 3 && !name.Contains(words[^1], StringComparison.OrdinalIgnoreCase)) continue;
-            foreach (var difficulty in Enum.GetValues<DifficultyType>())
-                foreach (var skill in (Skill[])[Skill.Beginner, Skill.Practised, Skill.Expert])
-                    Play(name, info, difficulty, skill, runs);
-        }
+        var all = from info in TrainInfos.Make()
+                  let name = info.trainHandleClassName.Replace("TrainHandle", "")
+                  where parts.Length == 0 || parts.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase))
+                  from difficulty in Enum.GetValues<DifficultyType>()
+                  where Asked.Wants("difficulty", (int)difficulty)
+                  from skill in (Skill[])[Skill.Beginner, Skill.Practised, Skill.Expert]
+                  select (name, info, difficulty, skill);
+        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(one => Play(one.name, one.info, one.difficulty, one.skill, runs));
+        foreach (var line in played) Console.WriteLine(line);
     }
 
-    private static void Play(string name, BaseTrainInfo info, DifficultyType difficulty, Skill skill, int runs)
+    private static string Play(string name, BaseTrainInfo info, DifficultyType difficulty, Skill skill, int runs)
     {
         var (sums, fill, seconds, seen) = (new Dictionary<MetricsType, double>(), 0.0, 0.0, 0.0);
         for (var seed = 1; seed <= runs; seed++)
@@ -54,8 +58,8 @@ public static class DrillDays
             }
         }
 
-        Console.WriteLine($"{name,-28} {difficulty,-13} {skill.Name,-10} {fill / runs,4:0} %  {seconds,4:0} s  "
+        return $"{name,-28} {difficulty,-13} {skill.Name,-10} {fill / runs,4:0} %  {seconds,4:0} s  "
             + string.Join("  ", sums.Select(static each => $"{each.Key} {each.Value:0.##}"))
-            + (Onlooker.Times(info.trainTaskType) ? $"  by the stopwatch {seen:0.##}" : ""));
+            + (Onlooker.Times(info.trainTaskType) ? $"  by the stopwatch {seen:0.##}" : "");
     }
 }

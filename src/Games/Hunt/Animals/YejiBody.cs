@@ -26,7 +26,7 @@ internal static class YejiBody
     [
         HitZone.Make("Head", "head", new(0, 0.372f, 0.145f), new(0, 0.388f, 0.185f), 0.048f),
         HitZone.Make("Head", "neck", new(0, 0.290f, 0.110f), new(0, 0.350f, 0.135f), 0.042f),
-        HitZone.Make("Body", "body", new(0, 0.212f, -0.080f), new(0, 0.225f, 0.080f), 0.119f),
+        HitZone.Make("Body", "body", new(0, 0.212f, -0.080f), new(0, 0.225f, 0.080f), 0.126f),
         .. Wing("L", -1), .. Wing("R", 1),
         HitZone.Make("Leg", "legL", new(-0.036f, 0.140f, -0.006f), new(-0.035f, 0.030f, -0.005f), 0.022f),
         HitZone.Make("Leg", "legR", new(0.036f, 0.140f, -0.006f), new(0.035f, 0.030f, -0.005f), 0.022f),

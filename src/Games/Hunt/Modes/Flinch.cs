@@ -49,8 +49,10 @@ internal sealed class Flinch : Component
 
     private void Look()
     {
-        var seconds = Clock.FrameSeconds;
-        var wanted = FindNearest();
+        // While time stands still, somebody is told something, and has nothing to fear.
+        var isHeld = Clock.Scale == 0;
+        var seconds = isHeld ? Clock.UnscaledFrameSeconds : Clock.FrameSeconds;
+        var wanted = isHeld ? 0 : FindNearest();
         strength += Math.Clamp(wanted - strength, -PerSecond * seconds, PerSecond * seconds);
         jolt = MathF.Max(jolt - seconds, 0);
         if (strength <= 0 || wolf.Alive() is not { } near) return;

@@ -60,7 +60,8 @@ public sealed class HunterGameView : ViewBase
             [
                 new Glass
                 {
-                    Name = "Board", Spacing = 32, Padding = new Edges(32, 0),
+                    // No wider: the word beside the first tool needs the rest.
+                    Name = "Board", Spacing = 24, Padding = new Edges(18, 0),
                     Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, isMatch ? 132 : 24)),
                     Children = hunt is WolfHuntGameMode ? [Health(), animals] : [animals, time, arrows],
                 },
