@@ -100,6 +100,11 @@ internal sealed record StartOptions
             foreach (var limit in typeof(Limits).GetProperties())
                 if (limit.GetValue(options.Limits) is < 1)
                     throw new WrongOptionException($"--{limit.Name.ToLowerInvariant()} has to be 1 or more");
+            foreach (var port in (ReadOnlySpan<int>)[options.Port, options.OpenPort, options.NodePort])
+                if (port is < IPEndPoint.MinPort or > IPEndPoint.MaxPort) throw new WrongOptionException($"There is no port {port}");
+            // Else the first to notice were a player who waits for his code.
+            if (options.Mail is not (null or { IsAbsoluteUri: true, Host: not "" }))
+                throw new WrongOptionException($"'{options.Mail}' is no mail server, as smtp://mail.example.org");
             return options;
         }
         catch (Exception wrong) when (wrong is InvalidOperationException or FormatException or OverflowException)
