@@ -87,6 +87,18 @@ public sealed class ScreenSearchTests
         Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(1280, 720)), 0, 20);
     }
 
+    [Fact]
+    public void WhoeverWatchesTheCameraDoesNotFillTheMemoryWithItsPictures()
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera);
+        int[] live = [6, 7];
+        var shown = live.Select(Locate.OutputTexture).ToList();
+        game.Advance(0.1f);
+        Assert.All(shown, Assert.NotNull);
+        Assert.Equal(shown, live.Select(Locate.OutputTexture));
+    }
+
     /// <summary>The last picture of a search is counted, and the corner that the camera sees best leads on.</summary>
     [Fact]
     public void ASearchTakesAsManyPicturesAsItIsTold()

@@ -22,8 +22,9 @@ public static class PictureTextures
     }
 
     /// <summary>Brings the brightest pixels but for one in a thousand to 85 % of white. It looks at every seventh only.</summary>
+    /// <param name="texture">that is to show it; null, or of another size: a new one does</param>
     /// <returns>null: all of it is black</returns>
-    public static Texture? vekAutoLightSimple(this CameraPicture picture)
+    public static Texture? vekAutoLightSimple(this CameraPicture picture, Texture? texture = null)
     {
         const int Step = 7;
         Span<int> counts = stackalloc int[256];
@@ -34,7 +35,7 @@ public static class PictureTextures
         var left = (int)(picture.Width * picture.Height / (Step * Step) * 0.001f);
         var level = 255;
         while (level > 0 && (left -= counts[level]) >= 1) level--;
-        return level == 0 ? null : picture.ToTexture(0.85f * 256 / level);
+        return level == 0 ? null : picture.ToTexture(0.85f * 256 / level, texture);
     }
 
     /// <summary>For lights: a picture without any is not torn up to white.</summary>
@@ -76,9 +77,8 @@ public static class PictureTextures
         texture.Changed();
     }
 
-    private static Texture ToTexture(this CameraPicture picture, float gain)
+    private static Texture ToTexture(this CameraPicture picture, float gain, Texture? texture = null)
     {
-        Texture? texture = null;
         picture.DrawOn(ref texture, gain);
         return texture!;
     }

@@ -37,7 +37,7 @@ public sealed partial class ScreenLocate
         else if (mUVCCameraInfo is { previewTexture: { } picture, PictureNumber: var number } && number != drawnNumbers[index])
         {
             drawnNumbers[index] = number;
-            if (index == BrightPicture) outputTextures[index] = picture.vekAutoLightSimple();
+            if (index == BrightPicture) outputTextures[index] = picture.vekAutoLightSimple(outputTextures[index]);
             else DebugPixelSpotArea(picture);
         }
         return outputTextures[index];
@@ -49,7 +49,9 @@ public sealed partial class ScreenLocate
         var areas = infraredLocate.FindSpotAreas(picture).ToArray();
         if (areas.Length == 0) return;
         Array.Sort(areas, static (one, other) => other.Radius.CompareTo(one.Radius));
-        var texture = new Texture(picture.Width, picture.Height);
+        ref var texture = ref outputTextures[SpotPicture];
+        if (texture is null || (texture.Width, texture.Height) != (picture.Width, picture.Height))
+            texture = new Texture(picture.Width, picture.Height);
         texture.Pixels.Fill(new Tint(0, 0, 0));
         for (var i = Math.Min(areas.Length, SpotColors.Length) - 1; i >= 0; i--)
         {
@@ -60,6 +62,6 @@ public sealed partial class ScreenLocate
                         && Vector2.Distance(Map.TransformToScreen(new Vector2(x, y)), areas[i].Centroid) <= reach)
                         texture.Pixels[y * picture.Width + x] = (kind == PixelKind.Spot ? SpotColors : HaloColors)[i];
         }
-        outputTextures[SpotPicture] = texture;
+        texture.Changed();
     }
 }
