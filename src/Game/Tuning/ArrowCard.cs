@@ -13,6 +13,7 @@ internal sealed class ArrowCard : Section
     private const float SlowestSpeed = 10, FastestSpeed = 100;
 
     private readonly ArrowTraceDebug trace;
+    private readonly Action looked;
     private readonly Body speed = new() { Name = "BaseSpeedSlider" }, result = new() { Name = "GameDebug" };
     private readonly Caption shots = new() { Name = "DebugForDevice" }, commands = new() { Name = "DebugDeviceCMD" };
     private readonly Slider speedSlider = new() { Min = SlowestSpeed, Max = FastestSpeed }, placeSlider = new();
@@ -20,9 +21,10 @@ internal sealed class ArrowCard : Section
     private readonly Column ways;
     private int shown = -1; // how many letters
 
-    public ArrowCard(ArrowTraceDebug trace)
+    /// <param name="looked">told when somebody begins to look at the way of an arrow, and when he has seen it</param>
+    public ArrowCard(ArrowTraceDebug trace, Action looked)
     {
-        this.trace = trace;
+        (this.trace, this.looked) = (trace, looked);
         speedSlider.SetWithoutNotify(Arrow.UsualSpeed);
         speed.Text = Of(Arrow.UsualSpeed);
         speedSlider.Changed = Try;
@@ -83,6 +85,7 @@ internal sealed class ArrowCard : Section
         trace.Toggle();
         placeSlider.SetWithoutNotify(ArrowTraceDebug.Middle);
         ShowLook();
+        looked();
     }
 
     private void ShowLook()

@@ -15,7 +15,7 @@ public sealed class ArrowTraceDebug : Component
 {
     public const float HeightStep = 3, Middle = 0.5f;
     private const int Most = 1000;
-    private const float GapMeters = 0.1f, AsideMeters = 6, OverAllDepth = 100, PointShare = 0.006f;
+    private const float GapMeters = 0.1f, AsideMeters = 6, OverAllDepth = 100, PointShare = 0.014f;
 
     private static readonly Slot<float> height = new(static () => 12);
 

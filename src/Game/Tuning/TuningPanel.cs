@@ -29,12 +29,14 @@ public sealed class TuningPanel : Section
     private readonly BowCard? bow; // null: this scene has none
     private MultipleCrossHair? crossHairs; // null: the card was not opened yet
     private readonly ArrowCard arrows;
+    private readonly ArrowTraceDebug trace;
     private double sinceSeconds;
     private int frameCount;
 
     private TuningPanel(ArrowTraceDebug trace)
     {
-        arrows = new ArrowCard(trace) { IsVisible = false, Width = WidthUnits };
+        this.trace = trace;
+        arrows = new ArrowCard(trace, MakeRoom) { IsVisible = false, Width = WidthUnits };
         if (ArmBow.ins is { } own) bow = new BowCard(own) { IsVisible = false, Width = WidthUnits };
         followSlider.Changed = static perSecond => PlayerAim.First.FollowPerSecond = perSecond;
         distanceSlider.Changed = static share => TargetBody.ins?.SetDistance(share * MostMeters);
@@ -87,16 +89,20 @@ public sealed class TuningPanel : Section
 
     private void Toggle()
     {
-        arrows.IsVisible = card.IsVisible = !card.IsVisible;
+        arrows.IsVisible = !arrows.IsVisible;
+        card.IsVisible = arrows.IsVisible && !trace.isValid;
         bow?.IsVisible = false;
         crossHairs ??= MultipleCrossHair.Build();
-        if (crossHairs is not null) crossHairs.GameObject.IsSwitchedOn = card.IsVisible;
+        if (crossHairs is not null) crossHairs.GameObject.IsSwitchedOn = arrows.IsVisible;
     }
+
+    /// <summary>Whoever looks at the way of an arrow needs the screen for it.</summary>
+    private void MakeRoom() => card.IsVisible = !trace.isValid;
 
     /// <summary>In the place of the others: together they would cover the target.</summary>
     private void ToggleBow()
     {
-        if (card.IsVisible) Toggle();
+        if (arrows.IsVisible) Toggle();
         bow?.IsVisible = !bow.IsVisible;
     }
 
