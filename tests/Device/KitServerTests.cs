@@ -35,8 +35,8 @@ public sealed class KitServerTests : IDisposable
         Assert.Equal("-9999 尚未登录", Ask(answer => kit.SaveUserName("Ann", answer)));
         Assert.Empty(server.Posted);
 
-        Assert.True(SignIn("7"));
-        Assert.Equal("-9999 尚未登录", Ask(answer => kit.SaveUserName("Ann", answer))); // a number is no token
+        Assert.False(SignIn("7")); // a number is no token
+        Assert.Equal("-9999 尚未登录", Ask(answer => kit.SaveUserName("Ann", answer)));
         Assert.True(SignIn("\"t&k\""));
         Assert.Equal("-9999 分数不能小于0", Ask(answer => kit.UploadCustomLeaderboardScore("s", 1, 2, 3, 4, -1, answer)));
         server.Posted.Clear();

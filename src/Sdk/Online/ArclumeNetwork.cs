@@ -39,8 +39,10 @@ public sealed class ArclumeNetwork(ArclumeHelper arclumeHelper) : Component
             { "gameID", gameID }, { "channelID", channelID }, { "username", username }, { "password", password },
         }, result =>
         {
-            if (result.code == 0) loginToken = result.DataText;
-            callback?.Invoke(new(result.code == 0, result.msg));
+            // Whoever has no token is not signed in, whatever the server calls it.
+            var isDone = result.code == 0 && !string.IsNullOrEmpty(result.DataText);
+            if (isDone) loginToken = result.DataText;
+            callback?.Invoke(new(isDone, result.msg));
         });
 
     public void Logout(Action<bool>? callback)
