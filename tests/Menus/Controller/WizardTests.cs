@@ -99,7 +99,7 @@ public sealed class WizardTests
         visitor.Click("BtnConnectBLE");
         Assert.Equal(TextAutoLanguage2.GetTextByKey("Guidance_Checked"), game.TipText());
         Assert.NotEqual(BluetoothStatusEnum.Connecting, BluetoothAim.ins?.status);
-        Calibrate();
+        Calibrate(isNew: true);
 
         game.Wait(() => game.SceneName == "Game", 5);
         game.Wait(() => NewUserGuiderManager.ins?.curConfigKey == "视角归位-触发", 2);
@@ -115,7 +115,7 @@ public sealed class WizardTests
         visitor.Click("controller_switch");
         visitor.Click("controller_bows");
         visitor.Click("MELQORA");
-        Calibrate();
+        Calibrate(isNew: false);
         game.Wait(() => game.Stage.Find("MagGuidanceView(Clone)") is null && game.Stage.Find("SagittoView(Clone)") is null, 5);
         Assert.Equal("Home", game.SceneName);
         Assert.Empty(game.Errors);
@@ -134,18 +134,26 @@ public sealed class WizardTests
             }
         }
 
-        void Calibrate()
+        void Calibrate(bool isNew)
         {
             game.Find<TickBox>().IsOn = true;
             visitor.Click("BtnConnectBLE");
             game.Wait(() => game.Stage.Find<GyrGuidanceView>() is not null, 30);
+            Choose("Begin");
             bow.HoldStill();
-            visitor.Click("Begin");
             game.Wait(() => game.Find<CalibrationPanel>().NextControl is not null, 30);
-            game.Find<CalibrationPanel>().NextControl?.GameObject.Need<Engine.Controls.Button>().Invoke();
-            game.Advance(0.5f);
+            Choose("Next");
+            Choose("Begin");
             bow.Tumble();
-            visitor.Click("Begin");
+
+            // Where a new bow points nobody knows yet: its shots choose what leads on.
+            void Choose(string name)
+            {
+                game.Advance(1.5f);
+                if (isNew) bow.Shoot();
+                else visitor.Click(name);
+                game.Advance(0.3f);
+            }
         }
     }
 
