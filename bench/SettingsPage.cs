@@ -21,7 +21,7 @@ public static class SettingsPage
     {
         using var game = new GameStage(new GameStart { IsStandalone = true, Language = 1 });
         // The window does the same.
-        Rehearsal.Begin(game.Stage.Log, typeof(ViewBase).Assembly, typeof(SettingsView).Assembly, typeof(KeyBoardSelector).Assembly);
+        Rehearsal.Begin(game.Stage.Log);
         Rest();
         Thread.Sleep(SecondsOfRehearsal * 1000);
         for (var round = 0; round < 6; round++)

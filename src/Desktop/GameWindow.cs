@@ -3,6 +3,7 @@ using Fletchwise.Desktop.Awake;
 using Fletchwise.Desktop.Input;
 using Fletchwise.Desktop.Rendering;
 using Fletchwise.Desktop.Running;
+using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Scenes;
 using Raylib_cs;
 
@@ -41,7 +42,7 @@ public sealed class GameWindow : IDisposable
         stage.Picture = picture;
         stage.Input.Clipboard = new WindowClipboard();
 
-        stage.Scenes.FirstLoaded += () => WarmUp.Begin(stage.Log);
+        stage.Scenes.FirstLoaded += () => Rehearsal.Begin(stage.Log);
 
         var screen = new AwakeScreen(stage.Log);
         var pacer = new FramePacer();

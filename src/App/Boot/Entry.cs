@@ -55,7 +55,6 @@ public sealed class Entry : Component
     private IEnumerator<Wait> PrepareScreens()
     {
         yield return Wait.RealSeconds(LogoAloneSeconds);
-        Rehearsal.Begin(Log, typeof(Entry).Assembly, typeof(ViewBase).Assembly, typeof(Stage).Assembly);
         foreach (var folder in drawings) Stage.Resources.Prepare(folder);
     }
 

@@ -4,33 +4,43 @@ using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Engine.Application;
 
-/// <summary>Has code compiled before it is first called, so that no screen stumbles as it comes in.</summary>
+/// <summary>
+/// Compiles the program's own code beside the game. Else each method is compiled by its first call, and a player feels that as
+/// a jerk on the first visit to a screen or a place.
+/// </summary>
 public static class Rehearsal
 {
-    private const BindingFlags OwnMethods =
-        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    private const string Rooms = "Fletchwise.";
 
-    /// <summary>Takes half a second of one processor, and steps back for everything else.</summary>
-    public static void Begin(Log log, params IReadOnlyList<Assembly> assemblies)
+    private const BindingFlags OfItsOwn = BindingFlags.DeclaredOnly
+        | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    public static void Begin(Log log) => new Thread(() => Run(log))
     {
-        new Thread(Run) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Rehearsal) }.Start();
+        Name = nameof(Rehearsal), IsBackground = true, Priority = ThreadPriority.BelowNormal,
+    }.Start();
 
-        void Run()
+    private static void Run(Log log)
+    {
+        try
         {
-            try
-            {
-                foreach (var type in assemblies.SelectMany(static assembly => assembly.GetTypes())) Compile(type);
-            }
-            catch (Exception exception) { log.Error("The code can't be compiled ahead", exception); }
+            foreach (var room in AppDomain.CurrentDomain.GetAssemblies())
+                if (room.FullName?.StartsWith(Rooms, StringComparison.Ordinal) == true)
+                    foreach (var type in room.GetTypes())
+                        Compile(type);
         }
+        catch (Exception failure) { log.Warning($"The game goes on without a rehearsal: {failure.Message}"); }
     }
 
     private static void Compile(Type type)
     {
-        // What is generic is compiled for each use of its own.
-        if (type.ContainsGenericParameters) return;
-        foreach (var method in type.GetMethods(OwnMethods).Concat<MethodBase>(type.GetConstructors(OwnMethods)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters && method.GetMethodBody() is not null)
+        // What is generic is compiled for each use; delegates have no code of their own.
+        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) return;
+        foreach (var method in (MethodBase[])[.. type.GetConstructors(OfItsOwn), .. type.GetMethods(OfItsOwn)])
+            if (method is { IsAbstract: false, ContainsGenericParameters: false } && !IsForeign(method))
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
+
+    // To prepare one loads its library, and that may belong to another system.
+    private static bool IsForeign(MethodBase method) => method.Attributes.HasFlag(MethodAttributes.PinvokeImpl);
 }
