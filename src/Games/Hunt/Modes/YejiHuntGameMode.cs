@@ -1,5 +1,4 @@
 using Fletchwise.App.Playing;
-using Fletchwise.Engine.Navigation;
 using Fletchwise.Games.Hunt.Animals;
 
 namespace Fletchwise.Games.Hunt.Modes;
@@ -10,8 +9,6 @@ public class YejiHuntGameMode : ChallengeGameMode
     private const int TreesInTurns = 2;
     private const float NextAfterSeconds = 1;
 
-    // From the third on each is wilder than the one before, as each rabbit is farther away.
-    private const float FasterByMetersPerSecond = 2, QuickerByMetersPerSecondSquared = 3;
 
     public YejiHuntGameMode(GameMgr gameMgr) : base(gameMgr, 1, "Yeji")
     {
@@ -46,9 +43,6 @@ public class YejiHuntGameMode : ChallengeGameMode
             var tree = treeAreaRecorder.getValidAreaInfo(animalCreateIndex % TreesInTurns);
             var bird = Create<Yeji>(Yeji.CalculateNewPosByTreePos(animalsBaseT, flyPlaneHeight, tree));
             (bird.treeAreaRecorder, bird.flyPlaneHeight) = (treeAreaRecorder, flyPlaneHeight);
-            var (wings, wildness) = (bird.Need<Agent>(), Math.Max(animalCreateIndex - maxAnimalCountAtTheSameTime, 0));
-            wings.Speed += FasterByMetersPerSecond * wildness;
-            wings.Acceleration += QuickerByMetersPerSecondSquared * wildness;
             Release(bird);
             bird.SetFlyHeight(Yeji.RandomOnePreHeight(bird));
         }
