@@ -20,6 +20,7 @@ public sealed class HeldBow : Component
 
     private ShapeRenderer? bow;
     private GameObject? arrow;
+    private float shown = float.NaN;
 
     /// <summary>From 0, the string at rest, to 1, full draw.</summary>
     public float Draw
@@ -27,8 +28,9 @@ public sealed class HeldBow : Component
         get => bow?.Shape ?? 0;
         set
         {
-            if (bow is null || arrow is null) return;
-            bow.Shape = value;
+            // A bow that is held, or a game that rests, asks for the same in each frame.
+            if (bow is null || arrow is null || value == shown) return;
+            bow.Shape = shown = value;
             arrow.Transform.LocalPosition = new(
                 BowModel.ArrowAside, BowModel.ArrowAbove, BowModel.NockAt(value).Z + ArrowModel.Length);
         }

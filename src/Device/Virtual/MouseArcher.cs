@@ -34,6 +34,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     private const float CorrectionPerSecond = 25;
 
+    private static readonly Slot<MouseArcher?> sole = new(static () => null);
+
     private readonly KeyArcher second = new();
     private readonly Vector2[] seen = new Vector2[2];
     private Vector2 lastPointer;
@@ -45,7 +47,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// <summary>The player has no controller of his own in his hands, also before this one is linked.</summary>
     public static bool IsPlaying
         => BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess, Spare.IsLinked: false }
-            && Stage.Current.Find<MouseArcher>() is not null;
+            && sole.Value is not null;
 
     /// <summary>The player's own controller isn't linked.</summary>
     private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };
@@ -69,7 +71,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     /// <summary>The mouse moves this controller, however it is linked.</summary>
     public static void Wake(VirtualController controller)
-        => new GameObject("MouseArcher") { With = [new MouseArcher(controller)] }.Persist();
+        => new GameObject("MouseArcher") { With = [sole.Value = new MouseArcher(controller)] }.Persist();
 
     protected override void OnFrame()
     {

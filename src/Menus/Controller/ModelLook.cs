@@ -9,6 +9,18 @@ public sealed record ModelLook(string Name, string Picture, string Steps = "", b
 {
     private const string TavroPicture = "art/device-bow", MelqoraPicture = "art/device-bow-2", SecondSteps = "-2";
 
+    private static readonly Dictionary<AimDeviceType, ModelLook> models = new()
+    {
+        [AimDeviceType.TAVRO] = new("TAVRO", TavroPicture),
+        [AimDeviceType.TAVRO2] = new("TAVRO 2", TavroPicture),
+        [AimDeviceType.TAVROPRO] = new("TAVRO Pro", TavroPicture),
+        [AimDeviceType.MELQORA] = new("MELQORA", MelqoraPicture, SecondSteps),
+        [AimDeviceType.MELQORAPRO] = new("MELQORA Pro", MelqoraPicture, SecondSteps),
+        [AimDeviceType.Gun] = new("Pistol K3", "art/device-pistol-2", "-pistol-2", IsGun: true),
+        [AimDeviceType.PistolK7] = new("Pistol K7", "art/device-pistol", "-pistol", IsGun: true),
+        [AimDeviceType.RifleK52] = new("Rifle K52", "art/device-rifle", "-rifle", IsGun: true),
+    };
+
     /// <summary>A bow with its sensor in the grip.</summary>
     public bool IsSecondModel => Steps == SecondSteps;
 
@@ -17,16 +29,5 @@ public sealed record ModelLook(string Name, string Picture, string Steps = "", b
         => Of((AimDeviceType)(HeldController.RecordOf(player)?.type ?? (int)AimDeviceType.NONE));
 
     /// <summary>null: no model of ours</summary>
-    public static ModelLook? Of(AimDeviceType type) => type switch
-    {
-        AimDeviceType.TAVRO => new("TAVRO", TavroPicture),
-        AimDeviceType.TAVRO2 => new("TAVRO 2", TavroPicture),
-        AimDeviceType.TAVROPRO => new("TAVRO Pro", TavroPicture),
-        AimDeviceType.MELQORA => new("MELQORA", MelqoraPicture, SecondSteps),
-        AimDeviceType.MELQORAPRO => new("MELQORA Pro", MelqoraPicture, SecondSteps),
-        AimDeviceType.Gun => new("Pistol K3", "art/device-pistol-2", "-pistol-2", IsGun: true),
-        AimDeviceType.PistolK7 => new("Pistol K7", "art/device-pistol", "-pistol", IsGun: true),
-        AimDeviceType.RifleK52 => new("Rifle K52", "art/device-rifle", "-rifle", IsGun: true),
-        _ => null,
-    };
+    public static ModelLook? Of(AimDeviceType type) => models.GetValueOrDefault(type);
 }

@@ -1,6 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
@@ -60,7 +61,7 @@ internal static class GuideSteps
     private static Func<RectTransform?> Named(string control)
         => () => Stage.Current.Find(control)?.Get<Selectable>() is { } found ? found.Rect : null;
 
-    public static bool IsMouse() => PlayerLink.Of(BluetoothPlayer.FIRST_PLAYER) is { IsMouse: true };
+    public static bool IsMouse() => MouseArcher.IsPlaying;
 
     private static bool IsLinked() => BluetoothStatus.IsAllConnected() && !IsMouse();
 

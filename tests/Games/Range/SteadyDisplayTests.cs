@@ -28,6 +28,22 @@ public sealed class SteadyDisplayTests
         Assert.Equal(0, least);
     }
 
+    [Fact]
+    public void AGameThatWaitsForAChoiceCostsNothing()
+    {
+        using var archer = new Archer(gameType: 1);
+        archer.Game.Advance(3);
+        var least = long.MaxValue;
+        for (var frame = 0; frame < 20; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            archer.Game.Advance(1 / 60f);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Assert.Equal((0, 0), (least, archer.Game.Stage.Clock.Scale));
+    }
+
     private static float Seconds(GameMode mode)
         => mode is PKGameMode match ? match.singleShootReadyTime : ((TimeLimitGameMode)mode).time;
 }
