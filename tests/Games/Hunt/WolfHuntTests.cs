@@ -36,6 +36,12 @@ public sealed class WolfHuntTests : IDisposable
         Assert.Equal("HP 18/20", hunter.TextOf("hpText"));
         Assert.Equal(1, Bearings.LevelDistance(wolf.Transform.Position, TargetAnimal.hunterPosition), 0.3f);
 
+        // He looks up while he is told something, as whose turn is next.
+        hunter.Stage.Clock.Hold(eye);
+        hunter.Game.Advance(0.3f);
+        Assert.InRange(Vector2.Distance(seen.XY(), new(0.5f)), 0.5f, float.PositiveInfinity);
+        hunter.Stage.Clock.Release(eye);
+
         // One that dies in its next leap doesn't.
         hunter.Wait(() => wolf.state.attackA, 240);
         wolf.OnHitLogic(null, "Head");
