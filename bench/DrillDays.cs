@@ -20,7 +20,8 @@ public static class DrillDays
     {
         var parts = Environment.GetCommandLineArgs().Skip(3).Where(static word => !word.Contains('=')).ToArray();
         var runs = Asked.Runs(least: 3);
-        var all = from info in TrainInfos.Make()
+        // One's own drill is as hard as one makes it.
+        var all = from info in TrainInfos.Make().Where(static info => info.trainType != TrainType.Customize)
                   let name = info.trainHandleClassName.Replace("TrainHandle", "")
                   where parts.Length == 0 || parts.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase))
                   from difficulty in Enum.GetValues<DifficultyType>()
