@@ -36,6 +36,10 @@ public static class OnlineMatches
     private static async Task Measure()
     {
         using var server = OtherSelf.Start(nameof(OnlineMatches), HostWord);
+        // All players stand in one process, and shall not wait for each other there: a message is heard by the thread that it
+        // comes on.
+        Environment.SetEnvironmentVariable("DOTNET_SYSTEM_NET_SOCKETS_INLINE_COMPLETIONS", "1");
+        Environment.SetEnvironmentVariable("DOTNET_SYSTEM_NET_SOCKETS_THREAD_COUNT", $"{Hands}");
         try
         {
             var (ann, bob) = (await SignIn(server), await SignIn(server));
