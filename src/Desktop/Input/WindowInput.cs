@@ -43,10 +43,17 @@ internal static class WindowInput
         }
 
         foreach (var (window, game) in Keys)
-        {
-            if (Raylib.IsKeyPressed(window)) input.Press(game);
-            if (Raylib.IsKeyReleased(window)) input.Release(game);
-        }
+            if (Raylib.IsKeyReleased(window))
+                input.Release(game);
+
+        // A short press can end before the next frame looks: it is known only from here.
+        while (Raylib.GetKeyPressed() is var pressed and not 0)
+            foreach (var (window, game) in Keys)
+                if ((int)window == pressed)
+                {
+                    input.Press(game);
+                    if (!Raylib.IsKeyDown(window)) input.Release(game);
+                }
 
         while (Raylib.GetCharPressed() is var letter and not 0)
             if (Rune.TryCreate(letter, out var rune))

@@ -28,6 +28,9 @@ public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
     /// <summary>Without it, whatever lies below can be pressed and shot at.</summary>
     public bool TakesPresses { get; init; } = true;
 
+    /// <summary>Its ring draws the eye. Without it, nothing is drawn while it waits.</summary>
+    public bool Beats { get; init; } = true;
+
     /// <summary>Somebody pressed beside the hole; null: nothing comes of it</summary>
     public Action? Pressed { get; set; }
 
@@ -58,7 +61,7 @@ public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
             : Target.Alive() is { GameObject.IsActive: true } target && target.BoundsIn(Transform) is var bounds
                 ? Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY())
                 : default;
-        if (veil.Hole.Width > 0) veil.Beat = (MathF.Sin((float)Clock.RealSeconds * MathF.Tau) + 1) / 2;
+        if (Beats && veil.Hole.Width > 0) veil.Beat = (MathF.Sin((float)Clock.RealSeconds * MathF.Tau) + 1) / 2;
     }
 
     private Rect Round(Vector2 centre, float radius)

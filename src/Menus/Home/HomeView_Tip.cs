@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Elements;
@@ -21,7 +22,7 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     private readonly HollowOutMask mask;
 
-    public HomeView_Tip() => mask = new HollowOutMask { Pressed = OnClick_Back };
+    public HomeView_Tip() => mask = new HollowOutMask { isTargetRectCanThrough = false, Beats = false, Pressed = Press };
 
     private Element[] tipObjList => [connectObj];
 
@@ -45,10 +46,18 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     protected override void OnDisabled() => OpenPages.All.Remove(this);
 
-    // Who has only keys is held up by it, too; and whoever pressed what it points at is on his way.
+    // Who has only keys is held up by it, too.
     protected override void OnFrame()
     {
-        if (OpenPages.All[^1] != this || Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
+        if (Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
+    }
+
+    /// <summary>A press anywhere closes it, and one on what it points at leads there at once.</summary>
+    private void Press()
+    {
+        OnClick_Back();
+        if (mask.Target is { } place && place.GameObject.Get<Button>() is { } button
+            && place.Contains(Stage.Input.Pointer, button.Canvas?.Viewer)) button.Invoke();
     }
 
     private void PointAt(RectTransform button)

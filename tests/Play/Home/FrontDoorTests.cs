@@ -4,6 +4,7 @@ using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Range.Screens;
 using Fletchwise.Menus.Home;
 using Fletchwise.Play.Tests.Archery;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Play.Tests.Home;
 
@@ -36,6 +37,11 @@ public sealed class FrontDoorTests
         using var player = new BowPlayer(gameType: 0, hasBow: false, scene: "Home");
         var input = player.Game.Stage.Input;
         input.Move(default);
+        // The first hint has a press for itself.
+        ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0);
+        player.Game.Advance(1);
+        PressReturn(static () => OpenPages.All is not [.., HomeView_Tip]);
+        Assert.Null(ModeSelectView.ins);
         PressReturn(() => ModeSelectView.ins is not null);
         PressReturn(() => GameMgr.ins is not null);
         PressReturn(() => TimeLimitGameDistanceSelectView.ins is not null);
