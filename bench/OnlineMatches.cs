@@ -35,6 +35,8 @@ public static class OnlineMatches
 
     private static async Task Measure()
     {
+        // It collects its garbage as the program for servers does.
+        Environment.SetEnvironmentVariable("DOTNET_gcServer", "1");
         using var server = OtherSelf.Start(nameof(OnlineMatches), HostWord);
         // All players stand in one process, and shall not wait for each other there: a message is heard by the thread that it
         // comes on.
