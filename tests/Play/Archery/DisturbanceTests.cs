@@ -64,6 +64,7 @@ public sealed class DisturbanceTests
         player.Click("Item30");
         player.ShootAtTarget();
         cable.IsCut = true;
+        player.Game.WaitOutside(() => UserPlayer.ins is { loginAuthed: false });
         player.ShootAtTarget();
         player.Wait(() => player.Manager.gameOver, mostSeconds: 70);
         player.Game.Advance(3);

@@ -75,6 +75,7 @@ public sealed class Cable : IDisposable
         using var server = new TcpClient { NoDelay = true };
         game.NoDelay = true;
         lines[game] = Interlocked.Increment(ref lineCount);
+        if (IsCut) game.Close(); // between the door and here
         try
         {
             await server.ConnectAsync(IPAddress.Loopback, serverPort);
