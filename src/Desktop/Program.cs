@@ -94,6 +94,7 @@ try
         Mouse = radio is null || options.IsOverBluetooth ? null : controller,
         ConnectsAtOnce = options.IsOverBluetooth || options.IsOverUdp,
         Relay = options.Relay,
+        ShotLog = options.ShotLog,
         Controller = options.Controller,
         Camera = Camera(),
         IsCameraWanted = options.Camera is not null,

@@ -19,6 +19,7 @@ public sealed record StartOptions
         --developer           show also what is there to try things out: where a duck hunt begins, and how fast time passes;
                               Q on the login screen signs in who FLETCHWISE_TEST_ACCOUNT names, as "robin:password"
         --relay 192.168.1.5   with --developer: show what a controller says on another machine, over the relay there
+        --shot-log 192.168.1.5   with --developer: send what is measured of each shot to port 8088 there
         --udp                 with --developer: take the controller's frames from a helper program on port 8000 of this machine
 
         --controller "Pistol K7"   what the mouse holds in place of the usual bow, and Connect looks for
@@ -72,6 +73,9 @@ public sealed record StartOptions
 
     /// <summary>The machine that passes raw frames on; null: none leaves this one</summary>
     public string? Relay { get; private set; }
+
+    /// <summary>The developer's machine that gets what is measured of each shot; null: none</summary>
+    public string? ShotLog { get; private set; }
 
     /// <summary>A helper program stands in for the radio.</summary>
     public bool IsOverUdp { get; private set; }
@@ -145,6 +149,7 @@ public sealed record StartOptions
                 case "--camera": options.Camera = Value("simulated"); break;
                 case "--developer": options.IsForDevelopers = true; break;
                 case "--relay": options.Relay = Value("192.168.1.5"); break;
+                case "--shot-log": options.ShotLog = Value("192.168.1.5"); break;
                 case "--udp": options.IsOverUdp = true; break;
                 case "--verbose": options.IsVerbose = true; break;
                 case "--language": options.Language = LanguageNumber(Value("en")); break;
@@ -167,8 +172,8 @@ public sealed record StartOptions
             }
         }
 
-        if (!options.IsForDevelopers && (options.Relay is not null || options.IsOverUdp))
-            throw new FormatException("--relay and --udp need --developer.");
+        if (!options.IsForDevelopers && (options.Relay is not null || options.ShotLog is not null || options.IsOverUdp))
+            throw new FormatException("--relay, --shot-log and --udp need --developer.");
         return options;
     }
 

@@ -69,7 +69,7 @@ public static class GameSetup
         BluetoothHolder.Init();
         if (start.IsForDevelopers)
         {
-            SensorScene.AddTo(stage, start.Relay);
+            SensorScene.AddTo(stage, start.Relay, start.ShotLog);
             new GameObject(nameof(DeviceLetters)) { With = [new DeviceLetters()] }.Persist();
             if (start.TestAccount is { } account)
                 stage.Scenes.Loaded += (_, _) => LoginView.ins.Alive()?.GameObject.Add(new LoginTest(account));

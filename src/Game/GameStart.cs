@@ -26,6 +26,9 @@ public sealed record GameStart
     /// <summary>The machine that passes the raw frames of controllers on to developers; null: none leaves this one</summary>
     public string? Relay { get; init; }
 
+    /// <summary>The machine that gets what is measured of each shot; null: none</summary>
+    public string? ShotLog { get; init; }
+
     /// <summary>Who signs in when a developer presses Q on the login screen; null: nobody</summary>
     public TestAccount? TestAccount { get; init; }
 

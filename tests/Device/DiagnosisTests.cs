@@ -78,16 +78,20 @@ public sealed class DiagnosisTests
     public void ABlockOfAnArrowIsReadWhenTheNextFrameComes()
     {
         using var game = new GameStage(new GameStart { IsStandalone = true, IsForDevelopers = true });
-        var samples = new List<float>();
-        var arrow = game.Find<BluetoothShoot>();
-        arrow.Sampled += samples.Add;
+        var (samples, texts) = (new List<float>(), new List<string>());
+        var (arrow, check) = (game.Find<BluetoothShoot>(), game.Find<ShootCheck>());
+        check.Sampled += samples.Add;
+        check.ArrowMeasured += texts.Add;
         arrow.handleDataBytes([255, 0, 0, 0, 12, 1, 2, 0, 3, 64, 0]);
         arrow.handleDataBytes([1, 2, 0, 5, 192, 0]);
         Assert.Empty(samples);
         arrow.handleDataBytes([9, 255, 2, 0, 6, 1, 2, 0, 7, 32, 0]);
-        Assert.Equal([0.5f, -0.5f], samples);
+        Assert.Equal([8, -8], samples);
+        Assert.Equal(2, texts.Count);
+        Assert.EndsWith("/////////检测到射出的数据////////////：\n加速度：8（采样时间：1分2秒3毫秒)\n/////////检测到射出的数据////////////：\n", texts[0]);
+        Assert.Equal("byte=12036401205192\n加速度：8（采样时间：1分2秒3毫秒)\n加速度：-8（采样时间：1分2秒5毫秒)\n", texts[1]);
         arrow.handleDataBytes([7, 255, 2, 0, 6, 1, 2, 0, 7, 32, 0, 0]);
-        Assert.Equal(0.25f, samples[^1]);
+        Assert.Equal(4, samples[^1]);
     }
 
     private static Socket Peer() => Peer(out _);

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using ArclumeSDK.Protocol;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
@@ -75,6 +76,37 @@ public sealed class ShotTests : IDisposable
         generator.GameObject.Destroy();
         Shoot(3);
         Assert.Equal((1, 1, 1), (bow.Speeds.Count, generator.Speeds.Count, unclaimed.Count));
+    }
+
+    [Fact]
+    public void AnEarlyArrowIsShotByAPushAlongItsShaft()
+    {
+        game.Find<ShootCheck>().transportMode = 1;
+        Measure((0, 1, 0), (2, 8, 1), (2, 12, 1), (2, 8, 1), (0, -5, 0), (0, 8, 0), (0, 1, 0));
+        Assert.Equal(0.392f, Assert.Single(bow.Speeds), 0.001f);
+
+        game.Advance(1.7f);
+        Measure((0, 8, 0), (0, 1, 0)); // too early: the arrow may still quiver
+        game.Advance(0.2f);
+        Measure((12, 8, 0), (0, 1, 0)); // a knock from the side
+        game.Advance(1.9f);
+        Assert.Single(bow.Speeds);
+        Measure((0, 8, 0)); // a push can go on in the next block
+        Measure((0, 1, 0));
+        Assert.Equal(2, bow.Speeds.Count);
+
+        void Measure(params (short X, short Y, short Z)[] samples)
+        {
+            var block = new byte[samples.Length * 11];
+            for (var i = 0; i < samples.Length; i++)
+            {
+                BinaryPrimitives.WriteInt16BigEndian(block.AsSpan(i * 11 + 5), (short)(samples[i].X * 2048));
+                BinaryPrimitives.WriteInt16BigEndian(block.AsSpan(i * 11 + 7), (short)(samples[i].Y * 2048));
+                BinaryPrimitives.WriteInt16BigEndian(block.AsSpan(i * 11 + 9), (short)(samples[i].Z * 2048));
+            }
+
+            game.Find<ShootCheck>().OnDataReceived(block);
+        }
     }
 
     [Fact]

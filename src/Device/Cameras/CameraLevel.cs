@@ -11,6 +11,18 @@ public sealed class CameraLevel(string? key, string control) : Section
 {
     private const float Most = 10;
 
+    private static readonly (string Control, string Key)[] names =
+    [
+        ("CTRL_AE", "AutoExposureMode"), ("CTRL_AE_ABS", "ExposureTimeAbsolute"), (InfraredDemo.Brightness, "Brightness"),
+        (InfraredDemo.Contrast, "Contrast"), ("PU_HUE", "Hue"), ("PU_SATURATION", "Saturation"), ("PU_SHARPNESS", "Sharpness"),
+        ("PU_WB_TEMP", "WhiteBalanceTemperature"), ("PU_GAMMA", "Gamma"), ("PU_BACKLIGHT", "BacklightCompensation"),
+        ("PU_GAIN", "Gain"),
+    ];
+
+    /// <summary>One for each that this camera has.</summary>
+    public static IEnumerable<CameraLevel> All
+        => names.Where(static one => InfraredDemo.Has(one.Control)).Select(static one => new CameraLevel(one.Key, one.Control));
+
     private readonly Slider slider = new() { Max = Most, Share = 1 };
 
     protected override Element Build() => new Row

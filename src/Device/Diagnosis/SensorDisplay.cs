@@ -22,7 +22,7 @@ internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawIm
     protected override void OnStarted()
     {
         if (AimHandler.ins is { } aim) aim.RotationChanged += OnTurned;
-        if (BluetoothShoot.ins is { } link) link.Sampled += OnSampled;
+        if (ShootCheck.ins is { } check) check.Sampled += OnSampled;
     }
 
     protected override void OnFrame()
@@ -38,7 +38,7 @@ internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawIm
     protected override void OnDestroyed()
     {
         if (AimHandler.ins is { } aim) aim.RotationChanged -= OnTurned;
-        if (BluetoothShoot.ins is { } link) link.Sampled -= OnSampled;
+        if (ShootCheck.ins is { } check) check.Sampled -= OnSampled;
     }
 
     private static Vector3 Place(Reading v) => new((float)v.x, (float)v.y, (float)v.z);
@@ -81,7 +81,7 @@ internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawIm
 
     private void OnSampled(float acceleration)
     {
-        arrow.DrawLine((acceleration + 1) / 2, yawColor);
+        arrow.DrawLine((acceleration / ArrowSample.RangeG + 1) / 2, yawColor);
         arrow.UpdateOffset();
     }
 }

@@ -20,12 +20,14 @@ public static class SensorScene
     private static readonly Vector3 bowPlace = new(0, 0, 500);
 
     /// <param name="relay">see <see cref="BluetoothClient"/>; null: none</param>
-    public static void AddTo(Stage stage, string? relay)
+    /// <param name="shotLog">see <see cref="ShotLog"/>; null: none</param>
+    public static void AddTo(Stage stage, string? relay, string? shotLog)
     {
         stage.Scenes.Add("Sensors", Build, static () => Task.Run(HeldBow.Prepare));
         var tools = new GameObject("Diagnosis") { With = [new BluetoothShoot()] };
         tools.Persist();
         if (relay is not null) tools.Add(new BluetoothClient(relay));
+        if (shotLog is not null) tools.Add(new ShotLog(shotLog));
     }
 
     private static void Build()

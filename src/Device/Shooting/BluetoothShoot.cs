@@ -14,17 +14,13 @@ public sealed class BluetoothShoot : Component
     private const string ReceiveStart = "5", BlockStart = "B";
     private const float RestSeconds = 1, BlockStartSeconds = 2.5f;
     private const byte BlockMark = 255, AxisY = 2;
-    private const int HeadBytes = 5, SampleBytes = 6;
-    private const float UnitsPerG = 32768;
+    private const int HeadBytes = 5;
 
     private static readonly Slot<BluetoothShoot?> sole = new(static () => null);
 
     private readonly List<byte> dataBytes = [];
     private int dataGetLen;
     private bool dataGetting; // a block is being collected
-
-    /// <summary>The acceleration along the shaft, in g.</summary>
-    public event Action<float>? Sampled;
 
     /// <summary>null: no developer has asked for it</summary>
     public static BluetoothShoot? ins { get => sole.Value; private set => sole.Value = value; }
@@ -93,16 +89,10 @@ public sealed class BluetoothShoot : Component
             }
 
             dataGetting = false;
-            Read([.. dataBytes]);
+            byte[] block = [.. dataBytes];
             dataBytes.Clear();
+            ShootCheck.ins?.OnDataReceived(block);
             return;
         }
-    }
-
-    /// <summary>Each sample has its time in front: minute, second and milliseconds.</summary>
-    private void Read(ReadOnlySpan<byte> block)
-    {
-        for (; block.Length >= SampleBytes; block = block[SampleBytes..])
-            Sampled.Tell(BinaryPrimitives.ReadInt16BigEndian(block[4..]) / UnitsPerG);
     }
 }

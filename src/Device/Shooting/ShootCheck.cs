@@ -10,7 +10,7 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.Device.Shooting;
 
 /// <summary>Turns what the controller says of shots, magazines and itself into what happens in the game.</summary>
-public sealed class ShootCheck : Component
+public sealed partial class ShootCheck : Component
 {
     private static readonly Slot<ShootCheck?> sole = new(static () => null);
 

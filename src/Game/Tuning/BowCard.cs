@@ -16,7 +16,7 @@ namespace Fletchwise.Game.Tuning;
 internal sealed class BowCard : Section
 {
     private const string StatesBackKey = "StatesBack-Count";
-    private const int MostStatesBack = 499;
+    private const int MostStatesBack = 499, MostShootBack = 5;
     private const float WidestScale = 20, FirstPower = 5, PowerOfFrame = 0.5f, FullPower = 100;
 
     // It holds for the next game, too.
@@ -33,6 +33,7 @@ internal sealed class BowCard : Section
     {
         Name = "StatesBackDebug", Kind = InputKind.WholeNumber, Hint = HintOf(Stage.Current.Store.Whole(StatesBackKey)),
     };
+    private readonly TextField shootBack;
     private float value;
 
     public BowCard(ArmBow bow)
@@ -41,6 +42,10 @@ internal sealed class BowCard : Section
         scaleSlider.Changed = ScaleOffset;
         offsetAngleInput.Ended = TryOffset;
         statesBack.Ended = KeepStatesBack;
+        shootBack = new()
+        {
+            Name = "ArmBowInputField", Kind = InputKind.WholeNumber, Hint = ShootBackHint, Ended = SetShootBackTime,
+        };
     }
 
     protected override Element Build() => new Card
@@ -53,7 +58,7 @@ internal sealed class BowCard : Section
             new Row { IsEven = true, Children = [scale, offsetAngle] },
             scaleSlider,
             new Row { Spacing = 12, IsEven = true, Children = [offsetAngleInput, statesBack] },
-            logText,
+            new Row { Spacing = 12, IsEven = true, Children = [shootBack, logText] },
             new Row
             {
                 IsEven = true,
@@ -117,6 +122,15 @@ internal sealed class BowCard : Section
         frames = Math.Clamp(frames, 0, MostStatesBack);
         Stage.Store.Set(StatesBackKey, frames);
         (statesBack.Text, statesBack.Hint) = ("", HintOf(frames));
+    }
+
+    private string ShootBackHint => $"回退时间:{bow.shootBackTime}";
+
+    private void SetShootBackTime(string text)
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out var steps)) return;
+        bow.shootBackTime = Math.Clamp(steps, 0, MostShootBack);
+        (shootBack.Text, shootBack.Hint) = ("", ShootBackHint);
     }
 
     private static string HintOf(int val) => $"回退帧数:{val}";

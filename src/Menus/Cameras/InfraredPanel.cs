@@ -26,13 +26,6 @@ public sealed class InfraredPanel : ViewBase
     private const float LeftUnits = 480;
     private const string NameOfCamera = "infrared_camera";
 
-    private static readonly (string Control, string Key)[] controls =
-    [
-        ("CTRL_AE_ABS", "ExposureTimeAbsolute"), (InfraredDemo.Brightness, "Brightness"), (InfraredDemo.Contrast, "Contrast"),
-        ("PU_HUE", "Hue"), ("PU_SATURATION", "Saturation"), ("PU_SHARPNESS", "Sharpness"), ("PU_GAMMA", "Gamma"),
-        ("PU_BACKLIGHT", "BacklightCompensation"), ("PU_GAIN", "Gain"),
-    ];
-
     private static readonly string[] textureNames =
     [
         "ScreenAOriginal", "SemiAutoSegmentB", "BlackWhiteContrastC", "RecognitionResultD", "ColorContrastOverlayE",
@@ -223,8 +216,7 @@ public sealed class InfraredPanel : ViewBase
 
     private Element[] Levels() =>
     [
-        .. controls.Where(static one => Helper.GetUVCCameraInfo()?.ContainsKey(one.Control) == true)
-            .Select(static one => new CameraLevel(one.Key, one.Control)),
+        .. CameraLevel.All,
         new InfraredResolution(),
         Level("infrared_shake", 0, 20, Hub.shakeFilterValue, Hub.SetShakeFilterValue),
         Level("infrared_light", 0, 1, Hub.infraredFileterValue, Hub.SetInfraredFilterValue),

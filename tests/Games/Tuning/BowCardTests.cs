@@ -15,6 +15,8 @@ public sealed class BowCardTests
         game.Advance(0.2f);
         Write("offsetAngleInput", "7.5");
         Write("StatesBackDebug", "600");
+        Write("ArmBowInputField", "9"); // there are no older steps than 5
+        Assert.Equal(5, ArmBow.ins!.shootBackTime);
         Assert.Equal(499, game.Stage.Store.Whole("StatesBack-Count"));
 
         game.Controller.Shoot();
