@@ -36,10 +36,14 @@ public sealed class ClusterTests
         Assert.Equal(bob.Id, (int)(await bobsNewLine.Ask("userComp.getUserInfo"))[0]!["id"]!);
         await bobsNewLine.Ask("pkComp.randomMatch", new { }, Game + 1);
 
-        // Who knew of Cat may have gone, and the others notice that only after a moment: games say again and again that they wait.
+        // Who knew of one of them may have gone, and the others notice that only after a moment: games say again and again that they wait.
         var match = HearMatch(bobsNewLine);
         while (await Task.WhenAny(match, Task.Delay(HeartBeat)) != match)
-            await cat.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+        {
+            foreach (var line in new[] { cat.Line, bobsNewLine })
+                await line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+        }
+
         Assert.Equal([bob.Id, cat.Id], (await match)[0]!.AsArray().Select(one => (int)one!["playerID"]!).Order());
     }
 

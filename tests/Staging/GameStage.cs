@@ -106,6 +106,7 @@ public sealed class GameStage : IDisposable
                 throw new TimeoutException($"Nobody outside answered: {string.Join(" | ", Logged.TakeLast(8))}");
             Stage.Step((float)(now - last).TotalSeconds);
             last = now;
+            Thread.Sleep(1); // whoever is to answer may need this core
         }
     }
 

@@ -112,10 +112,16 @@ public sealed class Store
         isChanged = true;
     }
 
-    /// <summary>Begins to write what has changed. Each change of the scene does it too.</summary>
+    /// <summary>Begins to write what has changed, as soon as the disk is free. Each change of the scene does it too.</summary>
     public void Save()
     {
-        if (file is null || !writing.IsCompleted) return;
+        if (file is null) return;
+        if (!writing.IsCompleted)
+        {
+            nextSeconds = 0;
+            return;
+        }
+
         isChanged |= !writing.Result;
         if (!isChanged) return;
 

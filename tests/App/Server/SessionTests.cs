@@ -234,7 +234,9 @@ public sealed class SessionTests : IDisposable
     private void CopyData(string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var file in Directory.GetFiles(Data, "store.*")) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        // What is just being written goes under another name, and is gone a moment later.
+        foreach (var file in Directory.GetFiles(Data, "store.*").Where(static file => !file.EndsWith(".new")))
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
     private sealed class Aim : ICalibratedAim

@@ -15,7 +15,7 @@ namespace Fletchwise.Engine.Tests.Network;
 public sealed class NetworkTests : IDisposable
 {
     private readonly Stage stage = new();
-    private readonly HttpListener server = new();
+    private readonly HttpListener server = new() { IgnoreWriteExceptions = true }; // a visitor may go while it closes
     private readonly string address;
     private readonly List<string> trace = [];
 

@@ -35,8 +35,11 @@ public sealed class StoreTests : IDisposable
             stage.Store.Set("Level", 5);
             stage.Scenes.Add("Next", () => { });
             stage.Scenes.Load("Next");
-            stage.Step(0);
-            Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Level") == 5, TimeSpan.FromMinutes(5)));
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                stage.Step(0); // the disk may still be busy with the last change
+                return Stored.Whole("Level") == 5;
+            }, TimeSpan.FromMinutes(5)));
         }
 
         using var installation = new Installation(log, folder);

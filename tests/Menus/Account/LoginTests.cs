@@ -60,7 +60,7 @@ public sealed class LoginTests : IDisposable
         SignIn(robin);
         robin.Game.WaitOutside(() => robin.Game.SceneName == "Home");
         Assert.Equal((token, "ws://h/b"), (LoginToken.Value, CommonConfig.businessServerWsURL));
-        robin.Game.Stage.Store.Save();
+        robin.Game.Stage.Store.Flush();
         Assert.DoesNotContain("ws://h/b", File.ReadAllText(Path.Combine(data, "store.json")));
     }
 

@@ -56,6 +56,7 @@ public class Party : IDisposable
             if (now > LongestAnswer) throw new TimeoutException(LastWords);
             foreach (var game in Games) game.Stage.Step((float)(now - last).TotalSeconds);
             last = now;
+            Thread.Sleep(1); // whoever is to answer may need this core
         }
     }
 

@@ -8,7 +8,8 @@ namespace Fletchwise.Staging.Online;
 /// <summary>Says what a test wants.</summary>
 public sealed class PretendServer : IDisposable
 {
-    private readonly HttpListener door = new();
+    // A line may end at the moment when the server does.
+    private readonly HttpListener door = new() { IgnoreWriteExceptions = true };
     private readonly ConcurrentDictionary<WebSocket, bool> lines = [];
 
     public PretendServer()
