@@ -114,9 +114,11 @@ internal sealed class Doorkeeper(Limits limits, ILogger log)
                 visit.Features.Set(brought = Enter(Visitor.Plain(visit.Connection.RemoteIpAddress)));
             await goOn(visit);
         }
-        catch (TurnedAwayException refusal) when (!visit.Response.HasStarted)
+        catch (TurnedAwayException refusal)
         {
             Note(refusal);
+            if (visit.Response.HasStarted) return;
+
             visit.Response.StatusCode
                 = refusal.IsFull ? StatusCodes.Status503ServiceUnavailable : StatusCodes.Status429TooManyRequests;
             await Answer.Refused(Phrases.TooOften).ToPage(Visitor.Of(visit)).Hand(visit);

@@ -1,3 +1,5 @@
+using System.Data.Common;
+
 namespace Fletchwise.Server.Door;
 
 /// <summary>Somebody wants more than there is for him. He may come again later.</summary>
@@ -5,4 +7,7 @@ namespace Fletchwise.Server.Door;
 internal sealed class TurnedAwayException(string reason, bool isFull = false) : Exception(reason)
 {
     public bool IsFull => isFull;
+
+    /// <summary>Nobody can be served without the records, as while their disk is full.</summary>
+    public static TurnedAwayException Without(DbException records) => new($"The records fail: {records.Message}", isFull: true);
 }

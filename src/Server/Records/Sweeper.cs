@@ -34,7 +34,7 @@ public static class Sweeper
                 await Sweep(records);
                 await records.BackUp();
             }
-            catch (Exception failure) { log.LogError(failure, "Old records were not swept away"); }
+            catch (Exception failure) { log.LogError(failure, "Old records were not swept away, or there is no new copy"); }
         }
     }
 }

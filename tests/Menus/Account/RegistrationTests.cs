@@ -132,8 +132,8 @@ public sealed class RegistrationTests
         robin.Click("SendBtn");
         robin.SolvePuzzle();
         var sent = robin.Game.Stage.Clock.UnixMilliseconds;
-        robin.Game.WaitOutside(() => club.Letters.ContainsKey(Robin));
         Assert.Equal("You can send a new code in 50 s", TipAfter(10));
+        robin.Game.WaitOutside(() => club.Letters.ContainsKey(Robin));
         // Another screen is no way round it.
         robin.Click("back");
         OpenForm(robin);
