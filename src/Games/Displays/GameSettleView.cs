@@ -5,6 +5,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -19,9 +20,10 @@ public abstract class GameSettleView : ViewBase
 {
     private const int Nobody = 2;
     private const long RematchMilliseconds = 3000;
-    private const float RefusalSeconds = 2;
+    private const float RefusalSeconds = 2, CoverSeconds = 0.15f;
 
     private readonly Throttler throttlerTryAgainOnline = new(RematchMilliseconds);
+    private bool isCovered;
 
     protected override int? SortOrder => ViewOrder.Result;
 
@@ -109,5 +111,13 @@ public abstract class GameSettleView : ViewBase
         if (IsWon) AudioMgr.ins.PlayWin();
         SimulateMouseController.ins?.AddOpenLocker(SimulateMouseController.NotGame);
         GameOverInterface.OnGameOver(GameMgr.gameType);
+    }
+
+    /// <summary>The wait for a rematch is narrower: of what lies under it, only the edges would be seen.</summary>
+    protected override void OnFrame()
+    {
+        if (isCovered == PKMatchingView.ins.Exists()) return;
+        isCovered = !isCovered;
+        GameObject.GetBelow<CanvasGroup>()?.FadeTo(isCovered ? 0 : 1, CoverSeconds).Unscaled();
     }
 }

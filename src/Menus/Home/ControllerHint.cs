@@ -12,7 +12,8 @@ public sealed class ControllerHint : Section
     private static readonly Hint
         Nothing = new("home_no-controller", "home_play-without-controller", Icons.Unlink, Tone.Soft),
         Mouse = new("home_mouse", "home_aim-with-mouse", Icons.Crosshair, Tone.Green),
-        Controller = new("Connect_BLE_Connected", "home_aim-to-choose", Icons.Wireless, Tone.Green);
+        Controller = new("Connect_BLE_Connected", "home_aim-to-choose", Icons.Wireless, Tone.Green),
+        Uncalibrated = Controller with { Advice = "home_calibrate-first" };
 
     private readonly Symbol sign = new() { Icon = Nothing.Sign, Size = 36 };
     private readonly Strong state = new() { Name = "State", Wraps = false };
@@ -42,6 +43,7 @@ public sealed class ControllerHint : Section
     {
         var hint = PlayerAim.First.Controller is not { IsLinked: true } ? Nothing
             : !BluetoothStatus.IsAllConnected() || SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
+            : AimHandler.ins is { IsBlind: true } ? Uncalibrated
             : Controller;
         if (hint == shown) return;
         shown = hint;

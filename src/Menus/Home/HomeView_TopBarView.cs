@@ -16,10 +16,7 @@ public sealed class HomeView_TopBarView : Section
     public HomeView_TopBarView() => tabs = new Tabs
     {
         Entries = [new("home_archery") { Icon = Icons.Bow }, new("home_gun") { Icon = Icons.Pistol }],
-        Clicked = index =>
-        {
-            onChangeType(index);
-        },
+        Clicked = onChangeType,
     };
 
     public event Action<DeviceMode>? onChangeTypeEvent;

@@ -50,7 +50,7 @@ public abstract class PeopleView : ViewBase
             },
             new BoxFriendRequest
             {
-                Sign = StrangerSign, Search = GoToSearch, IsVisible = false, Accepted = () => hasOtherFriends = true,
+                Sign = StrangerSign, Search = GoToSearch, IsVisible = false, Accepted = Befriend,
             },
             new BoxFriendRecommand { Sign = StrangerSign, Search = GoToSearch, IsVisible = false },
             new BoxSearchPlayer { Sign = StrangerSign, IsVisible = false },
@@ -72,6 +72,13 @@ public abstract class PeopleView : ViewBase
     protected override void OnDestroyed()
     {
         if (hasOtherFriends) HomeView.ins.Alive()?.RefreshFriendBarAccordingCurrentBar();
+    }
+
+    private void Befriend()
+    {
+        hasOtherFriends = true;
+        // Nobody else asks: the player wants to see his new friend.
+        if (boxes[RequestTab].People.Count == 0) Select(FriendTab);
     }
 
     private void GoToSearch() => Tabs.Chosen = SearchTab;

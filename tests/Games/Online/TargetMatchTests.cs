@@ -2,9 +2,12 @@ using System.Numerics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
+using Fletchwise.Games.Range.Screens;
 using Fletchwise.Games.Range.Targets;
 using Fletchwise.Staging.Online;
 
@@ -131,6 +134,7 @@ public sealed class TargetMatchTests
         var before = duel.At(0, static () => GlobalData.roomKey);
         duel.Press(0, "common_again");
         duel.Play(secondsLater);
+        if (secondsLater > 0) Assert.Equal(0, duel.At(0, static () => Result.GetBelow<CanvasGroup>()!.Alpha));
         duel.Press(1, answer);
         duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Match.IsMyPlayerInited()));
         Assert.NotEqual(before, duel.At(0, static () => GlobalData.roomKey));
@@ -138,6 +142,8 @@ public sealed class TargetMatchTests
     }
 
     private static Vector3? Beside(float meters) => TargetBody.ins?.Transform.Position + new Vector3(meters, 0, 0);
+
+    private static GameObject Result => Stage.Current.Find<PKGameSettleView>()!.GameObject;
 
     private static PKGameMode_OnlinePK Match => (PKGameMode_OnlinePK)GameMgr.ins!.gameMode!;
 }

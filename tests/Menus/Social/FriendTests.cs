@@ -24,7 +24,7 @@ public sealed class FriendTests
         bob.Press("TipGroupTop/Tip");
         bob.Press("BtnAgree", ann.Id);
         Assert.False(UserPlayer.ins!.tempData.hasFriendRequest);
-        bob.Press("friend_mine");
+        // Nobody else asks: the new friend is what there is to see.
         bob.WaitFor("Online", ann.Id);
 
         ann.Press("friend_mine");

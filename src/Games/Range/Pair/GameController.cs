@@ -119,7 +119,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
 
     private void TellKeys()
     {
-        var isKeys = PlayerAim.Second.Controller is null or { IsKeys: true } or { IsLinked: false };
+        var isKeys = PlayerAim.Second.Controller is { IsKeys: true } or { IsLinked: false };
         if (isKeys == hasKeys) return;
         if (isKeys) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
         hasKeys = isKeys;

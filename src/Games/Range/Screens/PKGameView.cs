@@ -59,7 +59,7 @@ public sealed class PKGameView : ViewBase
                             players[0],
                             new Glass
                             {
-                                Name = "Sets", Width = 190, Height = 96,
+                                Name = "Sets", Width = 150, Height = 96,
                                 Children = [new Column { Spacing = 0, Share = 1, Children = [set, points] }],
                             },
                             players[1],
