@@ -54,9 +54,9 @@ public static class PictureTextures
         return Levels.Equalize(mat.Element, bit) ? mat.ToTex(ColorChannel.Red) : null;
     }
 
-    // The runtime improves loops later, and the first large picture would hold the game up.
     /// <summary>Writes a picture into a texture, which is made anew only for another size.</summary>
     /// <param name="step">2: every second pixel of every second row is enough</param>
+    // The runtime improves loops later, and the first large picture would hold the game up.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void DrawOn(this CameraPicture picture, ref Texture? texture, float gain = 1, int step = 1)
     {
