@@ -53,6 +53,12 @@ public sealed class CameraPipelineTests : IDisposable
             game.Advance(0.1f);
             Assert.Equal(seen, aim.X);
         }
+
+        painted.Lights.Clear(); // who points past the screen doesn't aim where the mouse lies
+        game.Advance(2);
+        Assert.Equal(515, aim.X);
+        camera.See(new Vector2(700, 300));
+        Assert.Equal(703, MathF.Round(aim.X));
     }
 
     [Theory]

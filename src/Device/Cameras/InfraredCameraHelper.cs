@@ -200,7 +200,7 @@ public sealed class InfraredCameraHelper
         var size = new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height);
         for (var i = 0; i < shares.Length; i++) shares[i] = screen[i] / size;
         Simulated?.Shine(shares);
-        if (!screenLocate.SeesLight) screenLocate.Show(shares);
+        screenLocate.Show(shares);
     }
 
     public void InvokeOnScreenLocateIsReady() => Tell(OnScreenLocateIsReady);

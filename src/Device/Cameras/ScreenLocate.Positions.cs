@@ -16,7 +16,9 @@ public sealed partial class ScreenLocate
     private Vector2 oldCameraLocationOffset, oldUVOffset;
     private Vector2[] cameraLocationOffsets = new Vector2[2], uvOffsets = new Vector2[2];
     private readonly Vector2[] oldCameraLocationOffsets = new Vector2[2], oldUVOffsets = new Vector2[2];
+    private readonly Vector2[] shownUVs = new Vector2[2];
     private bool isShown; // the last positions came without a camera
+    private bool hasMoved; // what is shown without a camera, since that one sees a light
     private double seenSeconds = double.NegativeInfinity;
 
     /// <summary>A place moves only when it is so many pixels of the screen away from the last one.</summary>
@@ -42,9 +44,21 @@ public sealed partial class ScreenLocate
     /// <summary>How far a player's light is beside the place that he aims at, as a share of the display.</summary>
     public Vector2 OffsetOf(PlayerType playerType) => IsSinglePoint() ? UVOffset : uvOffsets[(int)playerType];
 
-    /// <summary>Positions without a camera: they don't tremble, so each is taken as it is.</summary>
+    /// <summary>
+    /// Positions without a camera count while it sees no light. They don't tremble, so each is taken as it is. But who points past
+    /// the screen with a gun means its edge, and not the place where his mouse lies.
+    /// </summary>
     public void Show(ReadOnlySpan<Vector2> screenUVs)
     {
+        hasMoved |= !shownUVs.AsSpan(0, screenUVs.Length).SequenceEqual(screenUVs);
+        screenUVs.CopyTo(shownUVs);
+        if (SeesLight) return;
+        if (!hasMoved)
+        {
+            Tell();
+            return;
+        }
+
         isShown = true;
         for (var i = 0; i < shownSpots.Length; i++)
             if (i < screenUVs.Length) shownSpots[i].Show(screenUVs[i]);
@@ -110,7 +124,11 @@ public sealed partial class ScreenLocate
     private void TellPositions()
     {
         var spots = infraredLocate.InfraredSpots;
-        if ((spots[0].Location ?? spots[1].Location) is not null) (isShown, seenSeconds) = (false, Clock.RealSeconds);
+        if ((spots[0].Location ?? spots[1].Location) is not null)
+        {
+            if (isShown) hasMoved = false;
+            (isShown, seenSeconds) = (false, Clock.RealSeconds);
+        }
         if (!isShown) TellPositions(filterDis);
     }
 
@@ -122,7 +140,7 @@ public sealed partial class ScreenLocate
             if (spots[0] is not { ScreenUV: { } place, CameraLocation: { } pixel }) return;
             Move(ref targetPos, (place - UVOffset) * Screen, filter);
             targetCameraLocation = GetOffsetCameraLocation(pixel);
-            InfraredCameraHelper.InvokeOnPositionUpdate(targetPos, targetCameraLocation);
+            Tell();
             return;
         }
 
@@ -132,7 +150,13 @@ public sealed partial class ScreenLocate
             Move(ref _targetPoints2[i], (place - uvOffsets[i]) * Screen, filter);
             _targetCameraLocationPoints2[i] = pixel - cameraLocationOffsets[i];
         }
-        InfraredCameraHelper.InvokeOnPositionUpdate2(_targetPoints2, _targetCameraLocationPoints2);
+        Tell();
+    }
+
+    private void Tell()
+    {
+        if (IsSinglePoint()) InfraredCameraHelper.InvokeOnPositionUpdate(targetPos, targetCameraLocation);
+        else InfraredCameraHelper.InvokeOnPositionUpdate2(_targetPoints2, _targetCameraLocationPoints2);
     }
 
     private static void Move(ref Vector2 place, Vector2 to, float filter)

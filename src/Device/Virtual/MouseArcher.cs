@@ -141,6 +141,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void ThrowLights()
     {
         (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
+        if (SimulateMouseController.ins is { IsMouseInHand: true }) seen[0] += LightOffset;
         // Straight ahead is the middle of what he sees.
         if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part) seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
         var helper = InfraredCameraHelper.GetInstance();
@@ -167,8 +168,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private Vector2 DegreesTo(Vector2 mouse)
     {
         var aim = PlayerAim.First;
-        if (aim.FollowsLight) return AimedPoint.DegreesTo(Screen, mouse + LightOffset);
-        if (aim.IsPointing || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
+        if (aim.FollowsLight || aim.IsPointing || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
         var rig = aim.Rig;
         if (rig?.TurnForPoint(mouse) is { } flat) return flat;
         if ((rig?.Eye ?? Camera.Main) is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
