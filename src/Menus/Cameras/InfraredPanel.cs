@@ -218,12 +218,13 @@ public sealed class InfraredPanel : ViewBase
     [
         .. CameraLevel.All,
         new InfraredResolution(),
-        Level("infrared_shake", 0, 20, Hub.shakeFilterValue, Hub.SetShakeFilterValue),
-        Level("infrared_light", 0, 1, Hub.infraredFileterValue, Hub.SetInfraredFilterValue),
-        Level("infrared_pictures", 1, 100, Hub.captureValue, Hub.SetCaptureValue),
-        Level("infrared_delay", 0, 100, Hub.delayValue, Hub.SetDelayValue),
-        Level("infrared_line", 1, 20, Hub.lineWidth, Hub.lineWidth.Set),
-        Level("infrared_fan", 1, 200, Hub.fanWidth, Hub.fanWidth.Set),
+        Level("infrared_shake", 0, 20, Hub.shakeFilterValue.Get(), Hub.SetShakeFilterValue),
+        Level("infrared_light", 0, 1, Hub.infraredFileterValue.Get(), Hub.SetInfraredFilterValue),
+        Level("infrared_pictures", 1, 100, Hub.captureValue.Get(), Hub.SetCaptureValue),
+        Level("infrared_delay", 0, 100, Hub.delayValue.Get(), Hub.SetDelayValue),
+        Level("infrared_line", 1, 20, Hub.lineWidth.Get(), Hub.lineWidth.Set),
+        Level("infrared_fan", 1, 200, Hub.fanWidth.Get(), Hub.fanWidth.Set),
+        Nearness(),
         Does("infrared_usual", Reset),
         Does("infrared_off-on", static () =>
         {
@@ -243,18 +244,25 @@ public sealed class InfraredPanel : ViewBase
         ViewMgr.Instance.ShowView<InfraredPanel>();
     }
 
-    private static Row Level(string key, float least, float most, ParamFloatValue value, Action<float> set)
+    /// <summary>How far beside the player's own corners a search looks; never only at them.</summary>
+    private static Row Nearness()
     {
-        var number = new Body { Text = Shown(value.Get()), Width = 56, Align = Alignment.MiddleRight };
-        var slider = new Slider { Min = least, Max = most, Value = value.Get(), Share = 1 };
+        var ratio = ScreenLocate.Main?.ReDoLocateCalibrationRatio ?? 0;
+        return Level("infrared_near", 0, 1, (ratio - 0.02f) / 0.3f, static value => ScreenLocate.Main?.SetReDoLocateCalibrationRatio(value),
+            static value => value == 0 ? "0.01" : value.ToString("f2", CultureInfo.InvariantCulture));
+    }
+
+    private static Row Level(string key, float least, float most, float value, Action<float> set, Func<float, string>? shown = null)
+    {
+        shown ??= static value => value.ToString("f1", CultureInfo.InvariantCulture);
+        var number = new Body { Text = shown(value), Width = 56, Align = Alignment.MiddleRight };
+        var slider = new Slider { Min = least, Max = most, Value = value, Share = 1 };
         slider.Changed = chosen =>
         {
             set(chosen);
-            number.Text = Shown(chosen);
+            number.Text = shown(chosen);
         };
         return new Row { Spacing = 16, Children = [new Body { Key = key, Width = 150, Align = Alignment.MiddleLeft }, slider, number] };
-
-        static string Shown(float value) => value.ToString("f1", CultureInfo.InvariantCulture);
     }
 
     private static Button Does(string key, Action act) => new() { Key = key, Clicked = act };
