@@ -64,7 +64,7 @@ public sealed partial class InfraredScreenPositioningView
                 new Picture { Path = "art/step-camera-corner", IsWhole = true, Width = CauseUnits, Height = CauseUnits },
                 new Column
                 {
-                    Share = 1, Spacing = 8,
+                    Share = 1, Spacing = 8, Align = Alignment.MiddleLeft,
                     Children =
                     [
                         markerTitle,

@@ -39,7 +39,15 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
 
     private static ScreenIdentification? Found => Camera.getScreenLocate()?.ScreenIdentification;
 
-    private static Vector2 PictureSize => Camera.getScreenLocate()?.getUVCCameraInfoSize ?? Vector2.One;
+    /// <summary>Of the first player, as a share of the picture; null: the camera sees none</summary>
+    private static Vector2? LightShare
+        => Camera.getScreenLocate() is { } locate && locate.infraredSpotBuffer is [{ CameraLocation: { } pixel }, ..]
+            ? pixel / locate.CameraSize.EngineVector()
+            : null;
+
+    // While corners are marked, the key marks them.
+    private bool HasOnlyGun => GlobalData.MyDeviceMode == DeviceMode.Gun && curStepView != ScreenPositioningStep.Marker
+        && SimulateMouseController.ins is { IsMouseInHand: false };
 
     /// <summary>Searches from scratch.</summary>
     public void OnClick_EnterAuto()
@@ -49,9 +57,10 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         OnClick_Auto();
     }
 
+    /// <summary>The same, with the result where it always is: whoever marks corners would not see it.</summary>
     public void OnClick_EnterAutoByMarker()
     {
-        pointMarker.UndoAllPoints();
+        SetScreenPositioningStepState(ScreenPositioningStep.Start);
         OnClick_EnterAuto();
     }
 
@@ -86,6 +95,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         SyncQuadVectorListToPos();
         // The size of the pictures has changed: so have the corners in them.
         if (curStepView == ScreenPositioningStep.Successful) ShowResults();
+        else if (curStepView == ScreenPositioningStep.AutoEnd) TellWhatToDo();
         if (!doLocateAuto) return;
         doLocateAuto = false;
         if (bMarkerFinish) SetScreenPositioningStepState(ScreenPositioningStep.Successful);
@@ -100,11 +110,16 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         (doLocateAuto, bMarkerFinish) = (false, false);
         Found?.ClearQuadCache();
         ShowKnown();
+        if (curStepView is not (ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd))
+        {
+            // The corners that he set by hand stay: they are as good as before.
+            PopupMgr.ins.ShowTipTop(Words.Of(NotFound));
+            return;
+        }
+
         handles.Put([sheet.PlaceOf(Vector2.Zero), sheet.PlaceOf(Vector2.UnitX), sheet.PlaceOf(Vector2.One), sheet.PlaceOf(Vector2.UnitY)]);
         handles.Begin();
-        if (curStepView is ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd)
-            SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd);
-        else PopupMgr.ins.ShowTipTop(Words.Of(NotFound));
+        SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd);
     }
 
     /// <summary>The first tap chooses one of the two results, the second takes it.</summary>
@@ -220,16 +235,6 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         if (!Camera.IsScreenLoateOK()) Camera.InitScreenLocateManual();
     }
 
-    // While corners are marked, the key marks them.
-    private bool HasOnlyGun => GlobalData.MyDeviceMode == DeviceMode.Gun && curStepView != ScreenPositioningStep.Marker
-        && SimulateMouseController.ins is { IsMouseInHand: false };
-
-    /// <summary>Of the first player, as a share of the picture; null: the camera sees none</summary>
-    private static Vector2? LightShare
-        => Camera.getScreenLocate() is { } locate && locate.infraredSpotBuffer is [{ CameraLocation: { } pixel }, ..]
-            ? pixel / locate.CameraSize.EngineVector()
-            : null;
-
     /// <summary>Without a camera a search would only blacken the screen.</summary>
     private bool IsBlind()
     {
@@ -242,16 +247,19 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     {
         sheet.IsKnownShown = hasPicture
             && curStepView is ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd or ScreenPositioningStep.LightCtrl;
-        var isFound = Found?.QuadAuto is not null;
+        var found = Found?.QuadAuto;
         // Without a camera it is neither the light nor the place.
-        causes.IsVisible = curStepView == ScreenPositioningStep.AutoEnd && !isFound && hasPicture;
+        causes.IsVisible = curStepView == ScreenPositioningStep.AutoEnd && found is null && hasPicture;
         headline.Arguments = [];
         headline.Key = curStepView switch
         {
-            ScreenPositioningStep.AutoEnd when isFound => "find-screen_found",
+            // A search sees more at the sides than a game, where the gun would fail there.
+            ScreenPositioningStep.AutoEnd when found?.IsQuadComplete() == false => "find-screen_cut-off",
+            ScreenPositioningStep.AutoEnd when found is not null => "find-screen_found",
             ScreenPositioningStep.Manual => "find-screen_drag_how",
             ScreenPositioningStep.LightCtrl => "find-screen_light_how",
-            ScreenPositioningStep.Successful => "find-screen_choose",
+            ScreenPositioningStep.Successful when Found is { QuadAuto: not null, QuadSemiAuto: not null } => "find-screen_choose",
+            ScreenPositioningStep.Successful => "find-screen_found",
             _ when !hasPicture => NoCamera,
             ScreenPositioningStep.AutoEnd => NotFound,
             _ => "find-screen_place",
@@ -285,6 +293,8 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     {
         automatic.Corners = Round(Found?.QuadAuto);
         guided.Corners = Round(Found?.QuadSemiAuto);
+        (results[0].IsVisible, results[1].IsVisible) = (Found?.QuadAuto is not null, Found?.QuadSemiAuto is not null);
+        if (!results[1].IsVisible) selected = 0;
         ShowSelected();
     }
 

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
 using Fletchwise.Menus.Cameras;
+using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 using Fletchwise.Vision.Cameras;
 
@@ -45,6 +46,10 @@ public sealed class ScreenWizardTests
                 game.Find<InfraredScreenPositioningView>().SetScreenPositioningStepState(step);
                 See();
             }
+            game.Find<InfraredScreenPositioningView>().OnClick_EnterManual();
+            game.Find<InfraredScreenPositioningView>().onFinishManualToAutomatic();
+            game.Advance(5);
+            See(); // two results to choose from
             Assert.Empty(game.Errors);
 
             void See()
@@ -121,6 +126,29 @@ public sealed class ScreenWizardTests
         game.Advance(0.1f);
         Assert.Equal(known, ScreenLocate.quadVectorList);
         Assert.True(Locate.IsScreenLoateOK());
+    }
+
+    [Fact]
+    public void ASearchSaysWhatItFoundAndTakesNoCornersAway()
+    {
+        // All of the screen is in the wide pictures of a search, but not in those of a game.
+        using var camera = new SimulatedCamera { Display = new(new(0.1f, 0.22f), new(0.77f, 0.18f), new(0.08f, 0.76f), new(0.75f, 0.8f)) };
+        using var game = Start(camera);
+        var wizard = Open(game);
+        wizard.OnClick_EnterMarker();
+        game.Advance(0.5f);
+        Press(game, "find-screen_again");
+        game.Advance(5);
+        Assert.Equal(ScreenPositioningStep.AutoEnd, wizard.curStepView);
+        Assert.Contains(game.Stage.FindAll<Label>(), static label => label.Key == "find-screen_cut-off");
+
+        wizard.OnClick_EnterManual();
+        Drag(game, "pos2", new(0.7f, 0.2f));
+        var corner = game.PlaceOf("pos2");
+        Press(game, "find-screen_again");
+        camera.IsPulled = true;
+        game.Advance(5);
+        Assert.Equal(corner, game.PlaceOf("pos2"));
     }
 
     [Fact]
