@@ -37,7 +37,7 @@ public sealed class DoorTests
     [InlineData(false)] // through a proxy
     public async Task AHouseholdHasAQuarterOfAllLines(bool isDirect)
     {
-        var port = Club.FreePort();
+        var port = Ports.Take();
         await using var club = new Club(settings => settings with
         {
             OpenPort = port,

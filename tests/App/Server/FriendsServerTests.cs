@@ -20,7 +20,7 @@ public sealed class FriendsServerTests : IDisposable
     [Fact]
     public async Task TheSameServerByAnotherNameKnowsItsPlayer()
     {
-        var port = Club.FreePort();
+        var port = Ports.Take();
         await using var club = new Club(settings => settings with { OpenPort = port });
         using var otherWay = new Cable(port);
         var players = new List<int>();
@@ -38,7 +38,7 @@ public sealed class FriendsServerTests : IDisposable
     [Fact]
     public async Task WhoeverTrustsAServerThatHasBegunAnewGoesOnThere()
     {
-        var port = Club.FreePort();
+        var port = Ports.Take();
         await using (var club = new Club(settings => settings with { OpenPort = port }))
         {
             using var game = Open(port);

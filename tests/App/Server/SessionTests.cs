@@ -64,7 +64,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void WithoutAServerThePlayerPlaysOnAndIsToldInAStrip()
     {
-        var port = Club.FreePort();
+        var port = Ports.Take();
         using var game = Open($"127.0.0.1:{port}");
         List<string> texts = [];
         game.WaitOutside(() =>

@@ -9,6 +9,7 @@ using System.Text;
 using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Engine.Tests.Network;
 
@@ -21,7 +22,7 @@ public sealed class NetworkTests : IDisposable
 
     public NetworkTests()
     {
-        address = $"http://127.0.0.1:{FreePort()}/";
+        address = $"http://127.0.0.1:{Ports.Take()}/";
         server.Prefixes.Add(address);
         server.Start();
     }
@@ -61,7 +62,7 @@ public sealed class NetworkTests : IDisposable
         foreach (var reply in new[]
         {
             Http.Get("no address"),
-            Http.Get($"http://127.0.0.1:{FreePort()}/"),
+            Http.Get($"http://127.0.0.1:{Ports.Take()}/"),
             Http.Get($"http://127.0.0.1:{PortOf(silent)}/", timeOutSeconds: 0.05f),
         })
         {
@@ -103,7 +104,7 @@ public sealed class NetworkTests : IDisposable
     [Fact]
     public void AWebSocketWithoutAServerCloses()
     {
-        using var link = new WebSocketLink($"ws://127.0.0.1:{FreePort()}/", stage.MainQueue);
+        using var link = new WebSocketLink($"ws://127.0.0.1:{Ports.Take()}/", stage.MainQueue);
         string? failure = null;
         link.Closed += reason => failure = reason;
         link.Open();
@@ -113,7 +114,7 @@ public sealed class NetworkTests : IDisposable
     [Fact]
     public void AServerThatNobodyVouchesForHasToStayTheSame()
     {
-        var port = FreePort();
+        var port = Ports.Take();
         var place = $"https://localhost:{port}";
         using (Secure(port)) Assert.False(Visit());
 
@@ -138,7 +139,7 @@ public sealed class NetworkTests : IDisposable
     [Fact]
     public void UdpMessagesComeInOrder()
     {
-        var (here, there) = (FreePort(), FreePort());
+        var (here, there) = (Ports.Take(), Ports.Take());
         using var app = new UdpLink(here, stage.MainQueue);
         using var peer = new UdpLink(there, stage.MainQueue);
         using var late = new UdpLink(here, stage.MainQueue);
@@ -200,13 +201,6 @@ public sealed class NetworkTests : IDisposable
     }
 
     private static int PortOf(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return PortOf(listener);
-    }
 
     private (string? Kind, string Body) Answer(int status, string text)
     {

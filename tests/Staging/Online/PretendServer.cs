@@ -19,7 +19,7 @@ public sealed class PretendServer : IDisposable
         _ = Task.Run(Serve);
     }
 
-    public int Port { get; } = Club.FreePort();
+    public int Port { get; } = Ports.Take();
 
     public string Address => $"http://127.0.0.1:{Port}";
 
