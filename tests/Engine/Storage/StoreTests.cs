@@ -32,6 +32,7 @@ public sealed class StoreTests : IDisposable
             // A crash a few seconds later takes nothing of it away, and neither does one in the next scene.
             stage.Advance(3);
             Assert.True(SpinWait.SpinUntil(() => Stored.Whole("Language") == 2, TimeSpan.FromMinutes(5)));
+            stage.Store.Flush(); // its thread may still have a word to say: meanwhile nothing else is written
             stage.Store.Set("Level", 5);
             stage.Scenes.Add("Next", () => { });
             stage.Scenes.Load("Next");
