@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Collections.Concurrent;
 using ArclumeSDK;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
@@ -13,12 +13,12 @@ public sealed class KitServerTests : IDisposable
 {
     private readonly Stage stage = new();
     private readonly PretendServer server = new();
-    private readonly List<LogLine> logged = [];
+    private readonly ConcurrentQueue<LogLine> logged = [];
     private readonly ArclumeHelper kit;
 
     public KitServerTests()
     {
-        stage.Log.WrittenAtOnce += logged.Add;
+        stage.Log.WrittenAtOnce += logged.Enqueue;
         stage.Store.Set(ArclumeNetwork.ServerKey, server.Address);
         kit = ArclumeHelper.NewInstance();
     }
@@ -72,8 +72,8 @@ public sealed class KitServerTests : IDisposable
         controller.HoldStill();
         kit.StartGyrCalibration();
         stage.Store.Delete(controller.CalibrationKey);
-        PlayUntil(() => logged.Exists(static line => line.Level == LogLevel.Warning));
-        Assert.Contains(controller.MacText, logged.Find(static line => line.Level == LogLevel.Warning)?.Message);
+        PlayUntil(() => logged.Any(static line => line.Level == LogLevel.Warning));
+        Assert.Contains(controller.MacText, logged.First(static line => line.Level == LogLevel.Warning).Message);
         Assert.Contains(controller.CalibrationKey, stage.Store.Keys);
     }
 
@@ -103,12 +103,7 @@ public sealed class KitServerTests : IDisposable
         return Ask<LoginResult>(answer => kit.Login("1", "2", "ann", "secret", answer)).success;
     }
 
-    private void PlayUntil(Func<bool> isDone)
-    {
-        var patience = Stopwatch.StartNew();
-        while (!isDone() && patience.Elapsed < TimeSpan.FromMinutes(5)) stage.Advance(1 / 60f);
-        Assert.True(isDone());
-    }
+    private void PlayUntil(Func<bool> isDone) => Outside.Await(isDone, _ => stage.Advance(1 / 60f), () => string.Join(" | ", logged));
 
     private string Ask(Action<Action<RequestResult>> question)
     {
@@ -121,8 +116,7 @@ public sealed class KitServerTests : IDisposable
     {
         List<T> answers = [];
         question(answers.Add);
-        var patience = Stopwatch.StartNew();
-        while (answers.Count == 0 && patience.Elapsed < TimeSpan.FromMinutes(5)) stage.Step(0);
+        Outside.Await(() => answers.Count > 0, stage.Step, () => string.Join(" | ", logged));
         return Assert.Single(answers);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
@@ -13,6 +12,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game;
+using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Staging;
 
@@ -20,7 +20,6 @@ namespace Fletchwise.Staging;
 public sealed class GameStage : IDisposable
 {
     private const int FramesPerSecond = 60;
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromMinutes(5);
 
     private readonly ConcurrentQueue<LogLine> lines = [];
 
@@ -51,6 +50,9 @@ public sealed class GameStage : IDisposable
     public string SceneName => Stage.Scenes.Active.Name;
 
     public IEnumerable<string> Logged => lines.Select(line => line.Message);
+
+    /// <summary>What was logged last: for who waits in vain.</summary>
+    public string LastWords => string.Join(" | ", Logged.TakeLast(12));
 
     public IEnumerable<string> Errors => lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Message);
 
@@ -84,31 +86,14 @@ public sealed class GameStage : IDisposable
     {
         for (var frames = (int)(mostSeconds * FramesPerSecond); !until(); frames--)
         {
-            if (frames <= 0)
-            {
-                var last = string.Join(" | ", Logged.TakeLast(8));
-                throw new TimeoutException($"Nothing came of it within {mostSeconds} s: {last}");
-            }
-
+            if (frames <= 0) throw new TimeoutException($"Nothing came of it within {mostSeconds} s: {LastWords}");
             Advance(1f / FramesPerSecond);
         }
     }
 
     /// <summary>At the pace of the world outside, where servers answer when they can.</summary>
     /// <exception cref="TimeoutException">tells what was logged last</exception>
-    public void WaitOutside(Func<bool> until)
-    {
-        var (watch, last) = (Stopwatch.StartNew(), TimeSpan.Zero);
-        while (!until())
-        {
-            var now = watch.Elapsed;
-            if (now > LongestAnswer)
-                throw new TimeoutException($"Nobody outside answered: {string.Join(" | ", Logged.TakeLast(8))}");
-            Stage.Step((float)(now - last).TotalSeconds);
-            last = now;
-            Thread.Sleep(1); // whoever is to answer may need this core
-        }
-    }
+    public void WaitOutside(Func<bool> until) => Outside.Await(until, Stage.Step, () => LastWords);
 
     /// <summary>The middle of a control on the screen, in pixels.</summary>
     public Vector2 PlaceOf(string control)

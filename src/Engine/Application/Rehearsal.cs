@@ -32,6 +32,7 @@ public static class Rehearsal
         catch (Exception failure) { log.Warning($"The game goes on without a rehearsal: {failure.Message}"); }
     }
 
+    // To compile a method runs nothing, not even a class constructor: so this thread never holds what the game waits for.
     private static void Compile(Type type)
     {
         // What is generic is compiled for each use; delegates have no code of their own.

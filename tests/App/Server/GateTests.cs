@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Time;
 using Fletchwise.Game;
@@ -77,8 +76,7 @@ public sealed class GateTests : IDisposable
     {
         List<RequestResult> answers = [];
         var task = TaskStarter.Start(question(answers.Add));
-        var patience = Stopwatch.StartNew();
-        while (!task.IsDone && patience.Elapsed < TimeSpan.FromMinutes(5)) game.Stage.Step(0);
+        game.WaitOutside(() => task.IsDone);
         var answer = Assert.Single(answers);
         return (answer.code, answer.msg);
     }

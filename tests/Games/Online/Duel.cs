@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -21,8 +20,6 @@ internal sealed class Duel : Party
 
     // There and back, as between two towns.
     private const double DelaySeconds = 0.08, JitterSeconds = 0.02;
-
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
 
     private double seconds;
 
@@ -79,24 +76,18 @@ internal sealed class Duel : Party
     }
 
     /// <param name="aim">where whoever has the bow shoots; null: nobody does; its answer null: not now</param>
-    public void PlayUntil(Func<bool> until, Func<Vector3?>? aim = null)
+    public void PlayUntil(Func<bool> until, Func<Vector3?>? aim = null) => Outside.Await(until, _ =>
     {
-        for (var watch = Stopwatch.StartNew(); !until();)
+        foreach (var game in Games)
         {
-            if (watch.Elapsed > Patience) throw new TimeoutException(LastWords);
-            foreach (var game in Games)
-            {
-                // Scenery is made on other threads, which are slower than a game without a window.
-                game.Stage.Scenes.AwaitPreparation();
-                game.Stage.Step(FrameSeconds);
-                if (aim is not null) Shoot(game, aim);
-            }
-
-            Volatile.Write(ref seconds, seconds + FrameSeconds);
-            // What one tells is on its way.
-            Thread.Sleep(1);
+            // Scenery is made on other threads, which are slower than a game without a window.
+            game.Stage.Scenes.AwaitPreparation();
+            game.Stage.Step(FrameSeconds);
+            if (aim is not null) Shoot(game, aim);
         }
-    }
+
+        Volatile.Write(ref seconds, seconds + FrameSeconds);
+    }, () => LastWords);
 
     public override void Dispose()
     {

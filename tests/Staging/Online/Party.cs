@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Fletchwise.App.Server;
 using Fletchwise.Game;
 
@@ -7,8 +6,6 @@ namespace Fletchwise.Staging.Online;
 /// <summary>Several players at one server, each with a game of his own, side by side.</summary>
 public class Party : IDisposable
 {
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromMinutes(5);
-
     /// <param name="server">as "127.0.0.1:11432"</param>
     public Party(string server, int players)
     {
@@ -18,8 +15,7 @@ public class Party : IDisposable
 
     protected GameStage[] Games { get; }
 
-    /// <summary>What each game logged last: for who waits in vain.</summary>
-    protected string LastWords => string.Join("\n", Games.Select(static game => string.Join(" | ", game.Logged.TakeLast(12))));
+    protected string LastWords => string.Join("\n", Games.Select(static game => game.LastWords));
 
     /// <summary>The game becomes the one that all statics speak of.</summary>
     public GameStage this[int player]
@@ -47,18 +43,10 @@ public class Party : IDisposable
     }
 
     /// <summary>All play on, at the pace of the world outside.</summary>
-    public void Wait(Func<bool> until)
+    public void Wait(Func<bool> until) => Outside.Await(until, seconds =>
     {
-        var (watch, last) = (Stopwatch.StartNew(), TimeSpan.Zero);
-        while (!until())
-        {
-            var now = watch.Elapsed;
-            if (now > LongestAnswer) throw new TimeoutException(LastWords);
-            foreach (var game in Games) game.Stage.Step((float)(now - last).TotalSeconds);
-            last = now;
-            Thread.Sleep(1); // whoever is to answer may need this core
-        }
-    }
+        foreach (var game in Games) game.Stage.Step(seconds);
+    }, () => LastWords);
 
     public virtual void Dispose()
     {
