@@ -8,9 +8,10 @@ using Fletchwise.Staging;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [parts of names] [difficulty=0]</c>. Each number
-/// tells how much of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest, and an
-/// expert not quite all of it at the hardest. Where the result has a reaction time, a stopwatch beside the drill says if it is true.
+/// Players of three skills try all drills at all difficulties: <c>DrillDays RUNS [parts of names] [difficulty=0]</c>. Each
+/// number tells how much of the result's chart is filled, in percent. A beginner should fill about half of it at the easiest,
+/// and an expert not quite all of it at the hardest. Where the result has a reaction time, a stopwatch beside the drill says
+/// if it is true.
 /// </summary>
 public static class DrillDays
 {
@@ -28,7 +29,8 @@ public static class DrillDays
                   where Asked.Wants("difficulty", (int)difficulty)
                   from skill in (Skill[])[Skill.Beginner, Skill.Practised, Skill.Expert]
                   select (name, info, difficulty, skill);
-        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(one => Play(one.name, one.info, one.difficulty, one.skill, runs));
         foreach (var line in played) Console.WriteLine(line);
     }

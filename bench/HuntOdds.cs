@@ -26,7 +26,8 @@ public static class HuntOdds
                   where Asked.Wants("level", level)
                   from skill in skills
                   select (gameType, level, skill);
-        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+        var played = all.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(one => Play(one.gameType, one.level, hunts, one.skill));
         foreach (var line in played) Console.WriteLine(line);
     }

@@ -5,10 +5,10 @@ using Fletchwise.Staging;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED HOURS</c>,
-/// or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>, or the pages of its controllers while these come and go:
-/// <c>scene=Home</c>, or one screen of the menus: <c>view=ShopView</c>. What it did lies beside its data, as scripts that the real
-/// program plays with --input.
+/// Plays the whole game at random, an hour in half a minute, and tells every fault and what piles up: <c>Monkeys SEED
+/// HOURS</c>, or only one of its games: <c>Monkeys SEED HOURS scene=FruitMaster</c>, or the pages of its controllers while
+/// these come and go: <c>scene=Home</c>, or one screen of the menus: <c>view=ShopView</c>. What it did lies beside its data,
+/// as scripts that the real program plays with --input.
 /// </summary>
 public static class Monkeys
 {

@@ -77,7 +77,8 @@ public static class OnlineMatches
         await bob.Ask("pkComp.randomMatch", new { }, 9);
         var first = await Enter(await ann.Hear("PKComp.onGamePKMatchSuccess"));
         var second = await Enter(await bob.Hear("PKComp.onGamePKMatchSuccess"));
-        foreach (var player in new[] { first, second }) await player.ReceiveAsync(new byte[1024], CancellationToken.None); // ready
+        foreach (var player in new[] { first, second })
+            await player.ReceiveAsync(new byte[1024], CancellationToken.None); // ready
         return (first, second);
     }
 

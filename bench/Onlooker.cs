@@ -22,7 +22,8 @@ internal sealed class Onlooker(DrillPlayer player, TrainTaskType? drill) : Compo
     public double MeanSeconds => total / answers;
 
     public static bool Times(TrainTaskType? drill)
-        => drill is TrainTaskType.SmallTargetShot or TrainTaskType.ReactionShot or TrainTaskType.ObserveShot or TrainTaskType.ListenSoundShot;
+        => drill is TrainTaskType.SmallTargetShot or TrainTaskType.ReactionShot or TrainTaskType.ObserveShot
+            or TrainTaskType.ListenSoundShot;
 
     protected override void OnAfterFrame()
     {
@@ -39,7 +40,8 @@ internal sealed class Onlooker(DrillPlayer player, TrainTaskType? drill) : Compo
         if (watched is null && Appeared() is { } next) (watched, start, shots) = (next, now, player.Shots);
     }
 
-    private bool IsOver(double seconds) => watched is SphereShotTarget ball ? ball.IsDestroyed : player.Shots > shots || seconds >= LongestSound;
+    private bool IsOver(double seconds)
+        => watched is SphereShotTarget ball ? ball.IsDestroyed : player.Shots > shots || seconds >= LongestSound;
 
     private object? Appeared() => drill == TrainTaskType.ListenSoundShot
         ? Stage.FindAll<SoundSource>().Find(static sound => sound is { IsPlaying: true, Sample: < JustBegun, Clip.Path: Cue })

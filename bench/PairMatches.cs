@@ -4,8 +4,8 @@ using Fletchwise.Staging;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Plays matches of two side by side to their end, without a window: with mouse and keys, and with the bytes of two bows. Tells how
-/// each went, and what was logged as an error: <c>PairMatches 10</c>.
+/// Plays matches of two side by side to their end, without a window: with mouse and keys, and with the bytes of two bows.
+/// Tells how each went, and what was logged as an error: <c>PairMatches 10</c>.
 /// </summary>
 public static class PairMatches
 {

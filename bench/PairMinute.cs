@@ -1,8 +1,8 @@
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// A minute in which two archers shoot side by side without a pause, in the real window. Goals on a software renderer with 8 cores:
-/// 30 frames a second, and nothing allocated in a steady frame.
+/// A minute in which two archers shoot side by side without a pause, in the real window. Goals on a software renderer with 8
+/// cores: 30 frames a second, and nothing allocated in a steady frame.
 /// </summary>
 public static class PairMinute
 {

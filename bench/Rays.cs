@@ -64,7 +64,10 @@ public static class Rays
         {
             var met = 0;
             for (var i = 0; i < steps; i++)
-                met += stage.Space.Cast(new Ray(new Vector3(i % 117 + 0.3f, 250, i % 113 + 0.7f), -Vector3.UnitY)) is null ? 0 : 1;
+            {
+                var ray = new Ray(new Vector3(i % 117 + 0.3f, 250, i % 113 + 0.7f), -Vector3.UnitY);
+                met += stage.Space.Cast(ray) is null ? 0 : 1;
+            }
             return met;
         }, steps: 10_000);
     }

@@ -61,7 +61,10 @@ public static class Screens
                 },
                 new Row
                 {
-                    Children = [new Button { Text = "Back", IsSmall = true }, new PrimaryButton { Text = "Play", IsSmall = true }],
+                    Children =
+                    [
+                        new Button { Text = "Back", IsSmall = true }, new PrimaryButton { Text = "Play", IsSmall = true },
+                    ],
                 },
             ],
         })],

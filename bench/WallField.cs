@@ -25,7 +25,8 @@ public static class WallField
 
             var start = Stopwatch.GetTimestamp();
             game.Advance(Frames / 60f);
-            Console.WriteLine($"{monsters} monsters: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:0.00} ms a frame");
+            var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+            Console.WriteLine($"{monsters} monsters: {milliseconds:0.00} ms a frame");
         }
     }
 

@@ -26,7 +26,8 @@ public static class ControllerBow
         var riser = isSecond ? secondGrip : grip;
         mesh.Tube([At(110, 100), At(106, 130), At(108, 160), At(106, 190), At(110, 220)],
             static _ => new Vector2(0.058f, 0.062f), Sides, (_, _) => riser, Vector3.UnitZ);
-        if (!isSecond) mesh.Tube([At(108, 138), At(108, 182)], static _ => new Vector2(0.07f, 0.076f), Sides, static (_, _) => hand, Vector3.UnitZ);
+        if (!isSecond)
+            mesh.Tube([At(108, 138), At(108, 182)], static _ => new Vector2(0.07f, 0.076f), Sides, static (_, _) => hand, Vector3.UnitZ);
 
         mesh.Transform = Matrix4x4.CreateScale(0.24f) * Matrix4x4.CreateTranslation(isSecond ? At(84, 160) : At(72, 193));
         SensorModule.AddTo(mesh);
@@ -50,7 +51,8 @@ public static class ControllerBow
     {
         var back = 1 - along;
         var (a, b, c, d) = (new Vector2(110, 112), new Vector2(108, 66), new Vector2(178, 84), new Vector2(170, 27));
-        var point = a * (back * back * back) + b * (3 * back * back * along) + c * (3 * back * along * along) + d * (along * along * along);
+        var point = a * (back * back * back) + b * (3 * back * back * along)
+            + c * (3 * back * along * along) + d * (along * along * along);
         return At(point.X, point.Y);
     }
 }

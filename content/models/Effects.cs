@@ -28,7 +28,9 @@ public static class Effects
         SpreadMeters = size * 0.4f, Drift = new(0, 0.3f, 0.4f), Scatter = 0.6f, Drag = 2.5f,
     };
 
-    /// <summary>What an arrow knocks out of a meadow: dust, blades of grass and crumbs of earth. The place has the colours.</summary>
+    /// <summary>
+    /// What an arrow knocks out of a meadow: dust, blades of grass and crumbs of earth. The place has the colours.
+    /// </summary>
     public static Particles[] Turf() =>
     [
         Dust(Color.White, 0.09f).OverGround(),

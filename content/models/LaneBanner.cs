@@ -38,7 +38,8 @@ public static class LaneBanner
             foreach (var (_, side) in Side.Both)
             {
                 const float end = -Length;
-                mesh.Triangle(mesh.Add(new(0, end, -0.08f), normal, cloth), mesh.Add(new(side * HalfWidth, end, -0.08f), normal, cloth),
+                mesh.Triangle(
+                    mesh.Add(new(0, end, -0.08f), normal, cloth), mesh.Add(new(side * HalfWidth, end, -0.08f), normal, cloth),
                     mesh.Add(new(side * HalfWidth, end - Tips, -0.08f), normal, hem));
             }
         }

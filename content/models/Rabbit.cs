@@ -55,7 +55,8 @@ public static class Rabbit
         pose.Clear();
         var look = Attention.Held(seconds * 0.55f, 34);
         pose.Turn("hips", -38 + MathF.Sin(seconds * 2.2f)).Turn("chest", -12).Turn("neck", 10).Turn("head", 34, look);
-        pose.Turn("earL", -6, Attention.Held(seconds * 0.9f + 7, 40), 6).Turn("earR", -6, Attention.Held(seconds * 0.8f + 3, 40), -6);
+        pose.Turn("earL", -6, Attention.Held(seconds * 0.9f + 7, 40), 6)
+            .Turn("earR", -6, Attention.Held(seconds * 0.8f + 3, 40), -6);
         foreach (var (side, x) in Side.Both)
             pose.Turn("thigh", side, 34).Turn("foot", side, 4).Turn("arm", side, 26, x * -8).Turn("hand", side, 58);
         pose.Lift = 0.012f;
@@ -145,11 +146,14 @@ public static class Rabbit
     private static void AddLimbs(Sculpture body, RabbitCoat coat, string side, float x)
     {
         body.Egg("head", new(x * 0.026f, 0.240f, 0.172f), new(0.030f, 0.028f, 0.032f), coat.Fur, 0.02f);
-        body.Egg("ear" + side, new(x * 0.034f, 0.392f, 0.112f), new(0.027f, 0.088f, 0.015f), coat.Fur, 0.016f, -14, x * 22, x * -7);
+        body.Egg("ear" + side, new(x * 0.034f, 0.392f, 0.112f), new(0.027f, 0.088f, 0.015f), coat.Fur,
+            0.016f, -14, x * 22, x * -7);
         body.Egg("thigh" + side, new(x * 0.066f, 0.110f, -0.085f), new(0.036f, 0.076f, 0.078f), coat.Fur, 0.022f, 10);
         body.Limb("foot" + side, new(x * 0.074f, 0.026f, -0.135f), new(x * 0.078f, 0.022f, 0.010f), 0.022f, 0.021f, coat.Belly);
-        body.Limb("arm" + side, new(x * 0.038f, 0.125f, 0.085f), new(x * 0.038f, 0.05f, 0.105f), 0.027f, 0.019f, coat.Fur, 0.025f);
-        body.Limb("hand" + side, new(x * 0.038f, 0.048f, 0.105f), new(x * 0.040f, 0.018f, 0.128f), 0.018f, 0.018f, coat.Belly, 0.018f);
+        body.Limb("arm" + side, new(x * 0.038f, 0.125f, 0.085f), new(x * 0.038f, 0.05f, 0.105f), 0.027f, 0.019f,
+            coat.Fur, 0.025f);
+        body.Limb("hand" + side, new(x * 0.038f, 0.048f, 0.105f), new(x * 0.040f, 0.018f, 0.128f), 0.018f, 0.018f,
+            coat.Belly, 0.018f);
     }
 
     private static void AddFace(Sculpture body)

@@ -4,7 +4,9 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>The yellow box on every controller: its key is the dot, its light the slit. As large as one unit, and looks along -z.</summary>
+/// <summary>
+/// The yellow box on every controller: its key is the dot, its light the slit. As large as one unit, and looks along -z.
+/// </summary>
 public static class SensorModule
 {
     /// <summary>A little light of its own, so that its colours are those of the drawings.</summary>

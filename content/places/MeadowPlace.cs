@@ -32,7 +32,9 @@ public static class MeadowPlace
     /// <summary>Made once for each season; the first call starts the modelling.</summary>
     public static Scenery In(Season season) => places.GetOrAdd(season, key => new Lazy<Scenery>(() => Make(key))).Value;
 
-    /// <summary>How high the ground is, seen from the hunter: where animals live it is level, and only its grass is not.</summary>
+    /// <summary>
+    /// How high the ground is, seen from the hunter: where animals live it is level, and only its grass is not.
+    /// </summary>
     public static float HeightAt(float x, float z)
     {
         var outside = new Vector2(x, z).Length() - LevelMeters;

@@ -27,7 +27,8 @@ public sealed class ArcherPair : IDisposable
         this.hasBows = hasBows;
         // Without bows in reach the mouse plays its own.
         Game = hasBows
-            ? new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(Bows))
+            ? new GameStage(
+                new GameStart { Scene = "Canvas", IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(Bows))
             : new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
         if (hasBows) Link();
         else Game.Wait(static () => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess }, 30);
@@ -73,7 +74,8 @@ public sealed class ArcherPair : IDisposable
         }
         else if (player == 0)
         {
-            var far = archer.Eye.Transform.Position + Vector3.Transform(Vector3.UnitZ, Rotation.Euler(wanted.Y, wanted.X)) * way.Length();
+            var far = archer.Eye.Transform.Position
+            + Vector3.Transform(Vector3.UnitZ, Rotation.Euler(wanted.Y, wanted.X)) * way.Length();
             Input.Move(archer.Eye.bowCameraFixed!.Lens.ToScreen(far).XY());
             Game.Advance(SteadySeconds);
             Input.Press();

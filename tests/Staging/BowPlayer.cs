@@ -33,7 +33,8 @@ public sealed class BowPlayer : IDisposable
         var start = server is null
             ? new GameStart
             {
-                Scene = "Canvas", IsStandalone = true, Camera = camera is null ? null : () => camera, IsCameraWanted = camera is not null,
+                Scene = "Canvas", IsStandalone = true,
+                Camera = camera is null ? null : () => camera, IsCameraWanted = camera is not null,
             }
             : new GameStart { Scene = "Home", Server = $"http://{server}", Language = 1 };
         Game = new GameStage(start, controller: controller);

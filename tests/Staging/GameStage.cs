@@ -39,8 +39,10 @@ public sealed class GameStage : IDisposable
         var log = new Log();
         log.WrittenAtOnce += lines.Enqueue;
         Stage = new Stage(clock, log, installation: new Installation(log, dataFolder));
-        GameSetup.Begin(Stage,
-            (start ?? new GameStart { IsStandalone = true }) with { Bluetooth = bluetooth ?? new VirtualBluetooth(second is null ? [Controller] : [Controller, second]) });
+        GameSetup.Begin(Stage, (start ?? new GameStart { IsStandalone = true }) with
+        {
+            Bluetooth = bluetooth ?? new VirtualBluetooth(second is null ? [Controller] : [Controller, second]),
+        });
     }
 
     public Stage Stage { get; }
@@ -74,7 +76,7 @@ public sealed class GameStage : IDisposable
     {
         for (var frames = (int)MathF.Round(seconds * FramesPerSecond); frames > 0; frames--)
         {
-            // Scenery is made on other threads, which are slower than a game without a window, and so is the search for the screen.
+            // Other threads make the scenery and search for the screen: a game without a window is faster than they are.
             Stage.Scenes.AwaitPreparation();
             ScreenLocate.Main?.ScreenIdentification.AwaitFit();
             Stage.Step(1f / FramesPerSecond);

@@ -3,7 +3,9 @@ using Fletchwise.Engine.Maths;
 
 namespace Fletchwise.Staging;
 
-/// <summary>What players of all games do alike, with the mouse or with a controller that speaks to the game byte by byte.</summary>
+/// <summary>
+/// What players of all games do alike, with the mouse or with a controller that speaks to the game byte by byte.
+/// </summary>
 internal static class Hands
 {
     /// <param name="place">on the screen, in pixels</param>
@@ -26,7 +28,9 @@ internal static class Hands
         game.Stage.Input.Release();
     }
 
-    /// <summary>How far a hand is off when it lets go, to the side and up: usually a little less than 1, seldom more than 2.</summary>
+    /// <summary>
+    /// How far a hand is off when it lets go, to the side and up: usually a little less than 1, seldom more than 2.
+    /// </summary>
     public static Vector2 Tremble(this Dice dice) => new(Gauss(dice), Gauss(dice));
 
     private static float Gauss(Dice dice)

@@ -18,7 +18,8 @@ public sealed class Inspector
 {
     // One goes with the target, wherever the archer looks; three come in from beyond the edge; and the last tells for some
     // seconds where a shot went, also when the window has got another shape since.
-    private static readonly string[] travellers = ["TargetDistanceLabel", "HitTargetNumber", "GameOverPanel", "TipGroupTop", "Targets/Score"];
+    private static readonly string[] travellers =
+        ["TargetDistanceLabel", "HitTargetNumber", "GameOverPanel", "TipGroupTop", "Targets/Score"];
 
     // The cards at the sides look out from behind the arrows.
     private const string Carousel = "/Carousel/";

@@ -11,7 +11,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Staging;
 
-/// <summary>Has just unpacked two controllers, opens every page that is about them, and reads none: a pastime for monkeys.</summary>
+/// <summary>
+/// Has just unpacked two controllers, opens every page that is about them, and reads none: a pastime for monkeys.
+/// </summary>
 public sealed class Unpacker
 {
     private static readonly string[]
@@ -26,7 +28,8 @@ public sealed class Unpacker
     {
         second = new VirtualController("TAVRO", "C4:64:E3:00:00:02");
         Game = new GameStage(
-            new GameStart { Scene = "Home", IsStandalone = true, Mouse = new VirtualController() }, folder, controller: model, second: second);
+            new GameStart { Scene = "Home", IsStandalone = true, Mouse = new VirtualController() }, folder,
+            controller: model, second: second);
         ScreenProjection.Library = static () => new Televisions();
     }
 

@@ -12,6 +12,7 @@ public sealed class Installation : IDisposable
     private static readonly int[] inUse = [unchecked((int)0x80070020), 11, 35];
 
     private readonly FileStream? claim; // null: the folder can't be written, or goes with the run
+    private readonly bool isPassing; // nothing outlives this run
 
     /// <param name="dataFolder">
     /// null: a new one that goes with the run; a folder that another instance uses gives way to one beside it
@@ -38,10 +39,10 @@ public sealed class Installation : IDisposable
             }
         }
 
-        IsPassing = DataFolder is null;
-        if (IsPassing && dataFolder is not null) log.Error($"Too many games use '{dataFolder}': nothing outlives this one");
+        isPassing = DataFolder is null;
+        if (isPassing && dataFolder is not null) log.Error($"Too many games use '{dataFolder}': nothing outlives this one");
         DataFolder ??= Directory.CreateTempSubdirectory("fletchwise-").FullName;
-        Store = new Store(IsPassing ? null : Path.Combine(DataFolder, "store.json"), log, isReadOnly: claim is null);
+        Store = new Store(isPassing ? null : Path.Combine(DataFolder, "store.json"), log, isReadOnly: claim is null);
     }
 
     /// <summary>Where the system keeps the data of programs.</summary>
@@ -64,13 +65,10 @@ public sealed class Installation : IDisposable
 
     public Store Store { get; }
 
-    /// <summary>Nothing outlives this run.</summary>
-    public bool IsPassing { get; }
-
     public void Dispose()
     {
         Store.Flush();
         claim?.Dispose();
-        if (IsPassing) Directory.Delete(DataFolder, recursive: true);
+        if (isPassing) Directory.Delete(DataFolder, recursive: true);
     }
 }

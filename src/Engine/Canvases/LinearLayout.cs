@@ -10,9 +10,6 @@ public abstract class LinearLayout : LayoutGroup
 
     public float Spacing { get; set; }
 
-    /// <summary>Whether the last child comes first.</summary>
-    public bool ReverseArrangement { get; set; }
-
     /// <summary>Whether all children are as long as the longest, and share the room evenly.</summary>
     public bool IsEven { get; set; }
 
@@ -59,7 +56,7 @@ public abstract class LinearLayout : LayoutGroup
     private protected override void AddBasis(ref HashCode basis, List<RectTransform> items, Axis axis)
     {
         basis.Add(Spacing);
-        basis.Add((Controls(axis), Expands(axis), ReverseArrangement, IsEven));
+        basis.Add((Controls(axis), Expands(axis), IsEven));
         foreach (var item in items)
         {
             basis.Add(WishOf(item, axis));
@@ -89,7 +86,7 @@ public abstract class LinearLayout : LayoutGroup
 
         for (var i = 0; i < items.Count; i++)
         {
-            var item = items[ReverseArrangement ? items.Count - 1 - i : i];
+            var item = items[i];
             var (wish, scale) = (WishOf(item, axis), ScaleOf(item, axis));
             var size = IsEven
                 ? (room + Spacing) / items.Count - Spacing

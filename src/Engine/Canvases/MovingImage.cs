@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Fletchwise.Engine.Canvases;
 
-/// <summary>The parts of a <see cref="MovingDrawing"/> at one moment, over an <see cref="Image"/> that covers the same place.</summary>
+/// <summary>
+/// The parts of a <see cref="MovingDrawing"/> at one moment, over an <see cref="Image"/> that covers the same place.
+/// </summary>
 public sealed class MovingImage : Graphic
 {
     private readonly MovingDrawing drawing;

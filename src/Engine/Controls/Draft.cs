@@ -33,14 +33,14 @@ public readonly record struct Draft(string Text, int Caret, int Anchor)
 
     /// <summary>Writes in place of the selection what of a text the field takes.</summary>
     /// <param name="limit">0: without end</param>
-    public Draft Write(string written, InputKind kind, int limit, bool hasLines)
+    public Draft Write(string written, InputKind kind, int limit)
     {
         var rest = Text.Remove(SelectionStart, SelectionEnd - SelectionStart);
         var taken = new StringBuilder();
-        foreach (var letter in written.ReplaceLineEndings("\n"))
+        foreach (var letter in written)
         {
             if (limit > 0 && rest.Length + taken.Length >= limit) break;
-            if (kind.Takes(letter, SelectionStart + taken.Length) && (hasLines || letter != '\n')) taken.Append(letter);
+            if (kind.Takes(letter, SelectionStart + taken.Length) && letter is not ('\r' or '\n')) taken.Append(letter);
         }
 
         // A limit must not leave half a letter.

@@ -55,9 +55,6 @@ public sealed class InputField : Selectable, IDrag
     /// <summary>How many characters it takes; 0: without end.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Whether return begins a new line.</summary>
-    public bool HasLines { get; set; }
-
     public bool IsFocused { get; private set; }
 
     public void SetWithoutNotify(string text) => Take(new Draft(text), tells: false);
@@ -88,7 +85,7 @@ public sealed class InputField : Selectable, IDrag
     protected internal override void OnFrame()
     {
         // It may have been filled before it had its place.
-        if (!HasLines && Label.Rect.Width != seenWidth) Follow();
+        if (Label.Rect.Width != seenWidth) Follow();
         // Whoever points at a field and writes means this one.
         if (State == ControlState.Highlighted && Stage.Pointers.Selected is null && Stage.Input.Typed.Length > 0) Focus();
         if (!IsFocused) return;
@@ -135,12 +132,8 @@ public sealed class InputField : Selectable, IDrag
 
         if (input.Take(Key.Return) || input.Take(Key.KeypadEnter))
         {
-            if (HasLines) Write("\n");
-            else
-            {
-                Submitted.Tell(draft.Text);
-                Blur();
-            }
+            Submitted.Tell(draft.Text);
+            Blur();
         }
 
         if (!input.Take(Key.Escape)) return;
@@ -158,7 +151,7 @@ public sealed class InputField : Selectable, IDrag
         if (input.WasPressed(Key.X)) Take(draft.Erase(-1), tells: true);
     }
 
-    private void Write(string text) => Take(draft.Write(text, kind, Limit, HasLines), tells: true);
+    private void Write(string text) => Take(draft.Write(text, kind, Limit), tells: true);
 
     private void PutCaret(PointerEvent pointer, bool selects)
     {
@@ -181,7 +174,7 @@ public sealed class InputField : Selectable, IDrag
         if (!IsAttached) return;
         Label.Content = kind == InputKind.Password ? new string(Bullet, draft.Text.Length) : draft.Text;
         if (Placeholder is not null) Placeholder.Enabled = draft.Text.Length == 0;
-        if (!HasLines) Follow();
+        Follow();
     }
 
     /// <summary>Moves a text that is too long, so that the caret stays within the place of the label.</summary>

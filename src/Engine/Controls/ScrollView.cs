@@ -36,8 +36,6 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
 
     public bool IsVertical { get; set; } = true;
 
-    public bool HasInertia { get; set; } = true;
-
     /// <summary>Whether the content can be moved without end.</summary>
     public bool IsEndless { get; set; }
 
@@ -127,11 +125,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
         Content.AnchoredPosition += way;
     }
 
-    void IEndDrag.OnEndDrag(PointerEvent pointer)
-    {
-        isDragging = false;
-        if (!HasInertia) velocity = Vector2.Zero;
-    }
+    void IEndDrag.OnEndDrag(PointerEvent pointer) => isDragging = false;
 
     protected internal override void OnDisabled()
     {

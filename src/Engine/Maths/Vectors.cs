@@ -47,15 +47,5 @@ public static class Vectors
     public static float Towards(float from, float to, float maxDistance)
         => MathF.Abs(to - from) <= maxDistance ? to : from + MathF.Sign(to - from) * maxDistance;
 
-    /// <summary>Turns a vector towards another one, and its length too, each by a limit.</summary>
-    public static Vector3 TurnedTowards(this Vector3 from, Vector3 to, float maxDegrees, float maxLength = 0)
-    {
-        var length = Towards(from.Length(), to.Length(), maxLength);
-        var angle = from.AngleTo(to);
-        if (angle == 0) return from.Unit() * length;
-        var turn = Rotation.Slerp(Quaternion.Identity, Rotation.FromTo(from, to), maxDegrees / angle);
-        return turn.Times(from).Unit() * length;
-    }
-
     public static Vector2 XY(this Vector3 v) => new(v.X, v.Y);
 }

@@ -42,9 +42,6 @@ public sealed class Agent : Component
 
     public float Radius { get; set; } = 0.3f;
 
-    /// <summary>How far before its destination it is content.</summary>
-    public float StoppingDistance { get; set; }
-
     /// <summary>How high the object floats, in its own scale.</summary>
     public float Offset { get; set; }
 
@@ -169,7 +166,6 @@ public sealed class Agent : Component
 
         var (here, there) = (Spot, new Vector2(goal.X, goal.Z));
         var (next, left) = ground?.Lead(route, here, there, Radius) ?? (there, Vector2.Distance(here, there));
-        left -= StoppingDistance;
         if (left <= leeway || next == here || IsTaken(there, shoulder)) return Vector3.Zero;
 
         IsContent = false;
@@ -206,7 +202,8 @@ public sealed class Agent : Component
         if (ground is null) return false;
         foreach (var other in ground.Agents)
         {
-            if (other == this || other.Priority > Priority || other.Velocity.X * way.X + other.Velocity.Z * way.Y > -0.1f) continue;
+            if (other == this || other.Priority > Priority || other.Velocity.X * way.X + other.Velocity.Z * way.Y > -0.1f)
+                continue;
             var towards = other.Spot - Spot;
             var ahead = Vector2.Dot(towards, way);
             if (ahead <= 0 || ahead > MeetingMeters) continue;

@@ -37,19 +37,11 @@ public sealed class Body : Component
 
     public float Mass { get; set; } = 1;
 
-    /// <summary>Only the game moves it.</summary>
-    public bool IsKinematic { get; set; }
-
-    public bool HasGravity { get; set; } = true;
-
     /// <summary>The share of its turning that it loses in a second.</summary>
     public float AngularDrag { get; set; } = 0.05f;
 
     /// <summary>The share of its speed that a bounce leaves.</summary>
     public float Bounce { get; set; } = 0.35f;
-
-    /// <summary>The layers that it bounces off.</summary>
-    public int SolidLayers { get; set; } = Layers.DefaultMask;
 
     /// <summary>In metres a second; any but none wakes it.</summary>
     public Vector3 Velocity
@@ -117,10 +109,10 @@ public sealed class Body : Component
 
     protected internal override void OnStep()
     {
-        if (IsKinematic || IsAsleep) return;
+        if (IsAsleep) return;
 
         var seconds = Clock.FrameSeconds;
-        var fall = HasGravity ? Stage.Space.Gravity * seconds : Vector3.Zero;
+        var fall = Stage.Space.Gravity * seconds;
         var way = (velocity + fall / 2) * seconds;
         velocity += fall;
         spin *= MathF.Max(1 - AngularDrag * seconds, 0);
@@ -148,13 +140,13 @@ public sealed class Body : Component
         var middle = from + way;
 
         // The middle never gets to the other side, however thin a wall is.
-        if (Stage.Space.CastSolid(new Ray(from, way), way.Length(), SolidLayers) is { } wall)
+        if (Stage.Space.CastSolid(new Ray(from, way), way.Length()) is { } wall)
         {
             middle = wall.Point + wall.Normal * 0.01f;
             Transform.Position += middle - (from + way);
         }
 
-        if (Stage.Space.Touch(middle, shape.Bounds.Radius, SolidLayers) is not { } surface) return false;
+        if (Stage.Space.Touch(middle, shape.Bounds.Radius) is not { } surface) return false;
 
         arms[^1] = shape.Farthest(-surface.Normal);
         var aside = shape is CapsuleCollider ? 0.02f : 0.5f; // corners may stand off, round ends never do

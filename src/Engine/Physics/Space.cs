@@ -60,9 +60,9 @@ public sealed class Space
     internal Vector3 Nearest(Leaf leaf, Vector3 point) => narrow.Nearest(leaf, point, float.PositiveInfinity);
 
     /// <summary>The first thing on a ray that stops debris.</summary>
-    internal RayHit? CastSolid(Ray ray, float length, int layers)
+    internal RayHit? CastSolid(Ray ray, float length)
     {
-        CastAll(ray, hits, length, layers, withTriggers: false);
+        CastAll(ray, hits, length, withTriggers: false);
         foreach (var hit in hits)
             if (IsSolid(hit.Collider))
                 return hit;
@@ -70,12 +70,12 @@ public sealed class Space
     }
 
     /// <summary>The nearest surface that stops debris, if it reaches into a ball.</summary>
-    internal RayHit? Touch(Vector3 centre, float radius, int layers)
+    internal RayHit? Touch(Vector3 centre, float radius)
     {
         RayHit? first = null;
-        foreach (Leaf leaf in Near(centre, radius, layers))
+        foreach (Leaf leaf in Near(centre, radius, Layers.DefaultMask))
         {
-            if (!leaf.Collider.Counts(layers, withTriggers: false) || !IsSolid(leaf.Collider)) continue;
+            if (!leaf.Collider.Counts(Layers.DefaultMask, withTriggers: false) || !IsSolid(leaf.Collider)) continue;
             var point = narrow.Nearest(leaf, centre, radius);
             var distance = Vector3.Distance(centre, point);
             if (distance > 0 && distance <= (first?.Distance ?? radius))

@@ -65,8 +65,8 @@ public sealed class ResourceSet
     public void Prepare(string folder)
     {
         var drawings = new List<Lazy<VectorSprite?>>();
-        foreach (var path in TexturesIn(folder))
-            if (pictures[path] is var file && file.EndsWith(".svg") && !sprites.ContainsKey(path))
+        foreach (var (path, file) in pictures)
+            if (path == $"{folder}/{Path.GetFileName(path)}" && file.EndsWith(".svg") && !sprites.ContainsKey(path))
                 drawings.Add(coming[path] = new(() => Read(file, VectorSprite.Load)));
         Task.Run(() => drawings.ForEach(static drawing => _ = drawing.Value));
     }
@@ -88,16 +88,6 @@ public sealed class ResourceSet
 
     /// <summary>null: there is none of this path</summary>
     public Clip? Clip(string path) => Find(clips, path);
-
-    /// <summary>The paths of all texts right in a folder, by name.</summary>
-    public IEnumerable<string> TextsIn(string folder) => Within(texts, folder);
-
-    /// <summary>The paths of all pictures right in a folder, by name.</summary>
-    public IEnumerable<string> TexturesIn(string folder) => Within(pictures, folder);
-
-    private static IEnumerable<string> Within(Dictionary<string, string> files, string folder)
-        => files.Keys.Where(path => path.LastIndexOf('/') == folder.Length && path.StartsWith(folder, StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal);
 
     private static Texture? Draw(string file, float scale)
     {

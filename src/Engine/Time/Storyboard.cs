@@ -32,7 +32,7 @@ public sealed class Storyboard : Tween
 
     public Storyboard Wait(float seconds) => Next(new Pause(seconds));
 
-    internal override bool Moves(Predicate<Living> kind) => base.Moves(kind) || steps.Exists(step => step.Moves(kind));
+    internal override bool Moves(Living thing) => base.Moves(thing) || steps.Exists(step => step.Moves(thing));
 
     private protected override float Play(float seconds)
     {

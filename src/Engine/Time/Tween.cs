@@ -93,8 +93,7 @@ public abstract class Tween : IOperation
         return seconds;
     }
 
-    /// <summary>Whether it moves something of a kind: of a scene, or one very thing.</summary>
-    internal virtual bool Moves(Predicate<Living> kind) => Target is { } target && kind(target);
+    internal virtual bool Moves(Living thing) => Target == thing;
 
     /// <summary>Once more from the beginning, as a step of a storyboard that repeats.</summary>
     internal void Restart()

@@ -35,20 +35,11 @@ public sealed class Tweens
 
     public Storyboard Storyboard() => Begin(new Storyboard());
 
-    /// <summary>Ends all that moves something of the current scene; calls that belong to nobody go on.</summary>
-    public void KillAll()
-    {
-        var scene = Stage.Current.Scenes.Active;
-        foreach (var tween in running)
-            if (tween.Moves(target => SceneOf(target) == scene))
-                tween.Kill();
-    }
-
     /// <summary>Ends all that moves this very thing.</summary>
     public void Kill(Living target)
     {
         foreach (var tween in running)
-            if (tween.Moves(moved => moved == target))
+            if (tween.Moves(target))
                 tween.Kill();
     }
 
@@ -71,15 +62,6 @@ public sealed class Tweens
 
         running.RemoveAll(static tween => tween.IsStep || tween.IsDone);
     }
-
-    private static Scene? SceneOf(Living target) => target switch
-    {
-        { IsDestroyed: true } => null,
-        Component component => component.GameObject.Scene,
-        Transform transform => transform.GameObject.Scene,
-        GameObject gameObject => gameObject.Scene,
-        _ => null,
-    };
 
     private T Begin<T>(T tween) where T : Tween
     {

@@ -6,7 +6,6 @@ namespace ArclumeSDK.Protocol;
 public sealed record GattProfile(string Service, string Write, string Notify)
 {
     public static readonly GattProfile LongIds = new("0000fff0", "0000fff2", "0000fff1");
-    public static readonly GattProfile ShortIds = new("fff0", "fff2", "fff1");
     public static readonly GattProfile NordicUart = new("6e400001", "6e400002", "6e400003");
 
     public static GattProfile OfPlan(int devicePlan) => devicePlan is 0 or 3 ? LongIds : NordicUart;

@@ -74,7 +74,10 @@ public abstract class Choices : Element
         var inks = new List<IInked>();
         if (entry.Icon is not null) inks.Add(Standing(new Symbol { Icon = entry.Icon, Size = IconUnits }));
         if (entry.Key is not null)
-            inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Key = entry.Key, Arguments = entry.Arguments, Wraps = false }));
+            inks.Add(Standing(new Inscription(Lettering)
+            {
+                Name = "Text", Key = entry.Key, Arguments = entry.Arguments, Wraps = false,
+            }));
         else if (entry.Text is not null)
             inks.Add(Standing(new Inscription(Lettering) { Name = "Text", Text = entry.Text, Wraps = false }));
         var badge = Standing(new Badge());

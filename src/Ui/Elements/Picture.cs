@@ -36,7 +36,9 @@ public sealed class Picture : Element
     /// <summary>It can be seen what there will be, but not played yet.</summary>
     public bool IsLocked { get; init; }
 
-    /// <summary>Moves what its drawing says that moves: to where it is after so many seconds. null: it stands as it is drawn</summary>
+    /// <summary>
+    /// Moves what its drawing says that moves: to where it is after so many seconds. null: it stands as it is drawn
+    /// </summary>
     public float? Moment
     {
         set

@@ -5,16 +5,10 @@ public static class Icons
 {
     public static readonly Icon Add = new("add");
     public static readonly Icon AddFriend = new("add-friend");
-    public static readonly Icon AddPlayer = new("add-player");
     public static readonly Icon Arrow = new("arrow");
     public static readonly Icon Arrows = new("arrows");
     public static readonly Icon Back = new("back");
     public static readonly Icon Bag = new("bag");
-    public static readonly Icon BatteryCharging = new("battery-charging");
-    public static readonly Icon BatteryEmpty = new("battery-empty");
-    public static readonly Icon BatteryFull = new("battery-full");
-    public static readonly Icon BatteryHalf = new("battery-half");
-    public static readonly Icon BatteryLow = new("battery-low");
     public static readonly Icon Bow = new("bow");
     public static readonly Icon Bullet = new("bullet");
     public static readonly Icon Calendar = new("calendar");
@@ -38,7 +32,6 @@ public static class Icons
     public static readonly Icon Duck = new("duck");
     public static readonly Icon Edit = new("edit");
     public static readonly Icon Eye = new("eye");
-    public static readonly Icon EyeOff = new("eye-off");
     public static readonly Icon Female = new("female");
     public static readonly Icon Flame = new("flame");
     public static readonly Icon Friends = new("friends");
@@ -93,9 +86,7 @@ public static class Icons
     public static readonly Icon Sound = new("sound");
     public static readonly Icon SoundOff = new("sound-off");
     public static readonly Icon Speed = new("speed");
-    public static readonly Icon SplitScreen = new("split-screen");
     public static readonly Icon Star = new("star");
-    public static readonly Icon StarFull = new("star-full");
     public static readonly Icon Swap = new("swap");
     public static readonly Icon Target = new("target");
     public static readonly Icon Timer = new("timer");
@@ -104,7 +95,6 @@ public static class Icons
     public static readonly Icon Up = new("up");
     public static readonly Icon Upload = new("upload");
     public static readonly Icon User = new("user");
-    public static readonly Icon Versus = new("versus");
     public static readonly Icon Video = new("video");
     public static readonly Icon Wall = new("wall");
     public static readonly Icon Warning = new("warning");

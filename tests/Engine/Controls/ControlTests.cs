@@ -140,14 +140,14 @@ public sealed class ControlTests : IDisposable
     [InlineData(InputKind.WholeNumber, "-1.5a", 0, "x15y")]
     [InlineData(InputKind.Email, "a b@c.d", 0, "xab@c.dy")]
     public void AFieldTakesOnlyWhatFitsItsKind(InputKind kind, string typed, int limit, string expected)
-        => Assert.Equal(expected, new Draft("xy", 1, 1).Write(typed, kind, limit, hasLines: false).Text);
+        => Assert.Equal(expected, new Draft("xy", 1, 1).Write(typed, kind, limit).Text);
 
     [Fact]
     public void ASelectionIsReplacedCrossedAndErased()
     {
         var draft = new Draft("one two three").Step(-1, selects: true, isByWord: true);
         Assert.Equal("three", draft.Selected);
-        Assert.Equal("one two four", draft.Write("four", InputKind.Any, 0, false).Text);
+        Assert.Equal("one two four", draft.Write("four", InputKind.Any, 0).Text);
         Assert.Equal(8, draft.Step(-1, selects: false, isByWord: false).Caret);
         Assert.Equal("one two ", draft.Erase(-1).Text);
         Assert.Equal("a", new Draft("a\U0001F3F9").Erase(-1).Text);

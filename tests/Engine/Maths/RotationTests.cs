@@ -45,8 +45,6 @@ public sealed class RotationTests
     [Fact]
     public void TurnsAndWaysKeepTheirLimits()
     {
-        var turned = (Vector3.UnitX * 2).TurnedTowards(Vector3.UnitZ, maxDegrees: 30);
-        Assert.True(Vector3.Distance(new Vector3(MathF.Sqrt(3), 0, 1), turned) < 1e-3f);
         Assert.Equal(20, Rotation.Towards(Quaternion.Identity, Rotation.Euler(0, 90), 20).ToEuler().Y, 0.05f);
         Assert.Equal(Vector3.UnitX, Vector3.Zero.Towards(Vector3.UnitX, 5));
         Assert.Equal(Vector3.UnitX, Vectors.Lerp(Vector3.Zero, Vector3.UnitX, 3));

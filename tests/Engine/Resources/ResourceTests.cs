@@ -27,7 +27,6 @@ public sealed class ResourceTests : IDisposable
         var resources = new ResourceSet(folder, log);
 
         Assert.Equal("{}", resources.Text("Texts/中文"));
-        Assert.Equal(["Texts/b", "Texts/中文"], resources.TextsIn("Texts"));
         Assert.Null(resources.Text("texts/b"));
         Assert.Null(resources.Texture("Texts/b"));
         Assert.Null(resources.Texture("Damaged"));

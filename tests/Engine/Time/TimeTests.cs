@@ -151,18 +151,6 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void KillingAllSparesWhatBelongsToNoObjectOfTheScene()
-    {
-        var place = new GameObject().Transform;
-        stage.Tweens.After(0.1f, () => trace.Add("link"));
-        stage.Tweens.Storyboard().Next(place.MoveTo(Vector3.One, 0.1f)).Next(() => trace.Add("game"));
-        stage.Step(0);
-        stage.Tweens.KillAll();
-        stage.Advance(0.3f);
-        Assert.Equal((Vector3.Zero, "link"), (place.Position, trace.Single()));
-    }
-
-    [Fact]
     public void ACallMayKillItsOwnTweenAndAFailingOneEndsAlone()
     {
         Tween? tween = null;
@@ -171,25 +159,6 @@ public sealed class TimeTests : IDisposable
         stage.Advance(0.1f);
         Assert.Equal(["1", "2"], trace);
         Assert.Equal(1, stage.Log.ErrorCount);
-    }
-
-    [Fact]
-    public void AWayLeadsSmoothlyThroughItsPoints()
-    {
-        var place = new GameObject().Transform;
-        place.MoveLocalAlong([new(1, 0, 0), new(2, 2, 0), new(3, 0, 0)], 3);
-        stage.Step(0);
-        var seen = new List<Vector3>();
-        for (var i = 0; i < 6; i++)
-        {
-            stage.Advance(0.5f);
-            seen.Add(place.LocalPosition);
-        }
-
-        foreach (var (at, point) in new (int, Vector3)[] { (1, new(1, 0, 0)), (3, new(2, 2, 0)), (5, new(3, 0, 0)) })
-            Assert.True(Vector3.Distance(point, seen[at]) < 0.1f);
-        // On its way up it has a run-up, and so it comes from below.
-        Assert.True(seen[0].Y < -0.05f);
     }
 
     private static IEnumerator<Wait> Later(Action call, bool real)

@@ -9,7 +9,9 @@ public static class Ports
     // A port that is bound goes to nobody who asks for any port, but to whoever names it.
     private static readonly ConcurrentBag<Socket> bound = [];
 
-    /// <summary>One that no other test gets, also in another process: nobody answers there until somebody opens it by its number.</summary>
+    /// <summary>
+    /// One that no other test gets, also in another process: nobody answers there until somebody opens it by its number.
+    /// </summary>
     public static int Take()
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -52,7 +52,8 @@ public sealed class ValidateJigsawDragBar : CanvasPart, IBeginDrag, IDrag, IEndD
             MoveTo(Rect.AnchoredPosition.X + Way / SecondsForTheWay * Clock.FrameSeconds);
             isRunning = Value < 1;
         }
-        else if (!isDragged && Rect.AnchoredPosition.X > 0) MoveTo(Rect.AnchoredPosition.X - BackUnitsPerSecond * Clock.FrameSeconds);
+        else if (!isDragged && Rect.AnchoredPosition.X > 0)
+            MoveTo(Rect.AnchoredPosition.X - BackUnitsPerSecond * Clock.FrameSeconds);
     }
 
     private void MoveTo(float x)
