@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Fletchwise.Bench;
 
-/// <summary>This program again, with another role to play: who measures has nothing else to do.</summary>
+/// <summary>This program again, with another role to play: whoever measures has nothing else to do.</summary>
 internal static class OtherSelf
 {
     /// <param name="measurement">whose class knows the role</param>

@@ -52,7 +52,7 @@ public static class ArmModel
         mesh.Tube(path, t => new(0.036f + 0.026f * t + Thickness(t)), 24, (t, _) =>
             IsCuff(t) ? cuff : IsStrap(t) ? strap : IsBracer(t) ? leather : IsEdge(t) ? edge : MathF.Sin(t * 75) > 0.55f
                 ? sleeveFold : sleeve, isCrisp: true);
-        // Who aims high must not see where the arm ends.
+        // Whoever aims high must not see where the arm ends.
         mesh.Rod(elbow * 0.98f, elbow * 1.9f, 0.0625f, 0.075f, 24, sleeve);
 
         // Buckles look up at the player.

@@ -7,7 +7,7 @@ namespace Fletchwise.Content.Models;
 /// <summary>A cheeky ball of fur with one eye, 1.4 m to the tips of its horns.</summary>
 public static class Monster
 {
-    /// <summary>The middle of its eye: who hits here has hit the head.</summary>
+    /// <summary>The middle of its eye: whoever hits here has hit the head.</summary>
     public const float EyeHeight = 0.86f;
 
     private static readonly Tint horn = "#FFF1D6", white = "#FFFFFF", pupil = "#1C1420", gum = "#5A1420", steel = "#C9D2DA",

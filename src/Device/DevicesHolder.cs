@@ -33,7 +33,7 @@ public sealed class DevicesHolder : Component
     {
         var isGun = DeviceNames.TypeOf(name).IsGun();
         GlobalData.MyDeviceMode = isGun ? DeviceMode.Gun : DeviceMode.Archery;
-        // Who starts with a gun, or with another controller than last time, means that. Else his choice at home stays.
+        // Whoever starts with a gun, or with another controller than last time, means that. Else his choice at home stays.
         if (Need<AimHandler>().Devices.Hold(name) || isGun)
             Stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
     }

@@ -20,7 +20,7 @@ public sealed class Receivers<T, TRank> where T : class where TRank : struct, En
     /// <summary>null: nobody is there, or somebody of another rank</summary>
     public T? FirstOf(TRank rank) => First is { } first && inOrder[0].Rank.Equals(rank) ? first : null;
 
-    /// <param name="rank">the lowest is asked first; among equals, who came last</param>
+    /// <param name="rank">the lowest is asked first; among equals, whoever came last</param>
     public void Add(T receiver, TRank rank)
     {
         inOrder.RemoveAll(static entry => entry.Receiver.IfPresent() is null);

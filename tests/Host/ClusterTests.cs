@@ -36,7 +36,7 @@ public sealed class ClusterTests
         Assert.Equal(bob.Id, (int)(await bobsNewLine.Ask("userComp.getUserInfo"))[0]!["id"]!);
         await bobsNewLine.Ask("pkComp.randomMatch", new { }, Game + 1);
 
-        // Who knew of one of them may have gone, and the others notice that only after a moment: games say again and again that they wait.
+        // Whoever knew of one of them may have gone, and the others notice it after a moment: games say again that they wait.
         var match = HearMatch(bobsNewLine);
         while (await Task.WhenAny(match, Task.Delay(HeartBeat)) != match)
         {

@@ -86,7 +86,7 @@ public sealed class Monkey
         {
             if (dice.Whole(0, 3) == 0) Change();
             if (pastime is not null) script.Add("# " + pastime(dice));
-            // Who only pokes at buttons never sees the end of a game.
+            // Whoever only pokes at buttons never sees the end of a game.
             var isArcher = dice.Whole(0, 3) > 0;
             for (var deeds = dice.Whole(1, 30); deeds > 0; deeds--)
             {

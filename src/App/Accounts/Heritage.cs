@@ -39,7 +39,7 @@ internal static partial class Heritage
         if (from != heir.id) CopyValues(from, heir.id);
         Outbox.Instance.PassOn(from, heir.id);
         if (from == 0) Store.Set(HeirKey, heir.id);
-        // Who registers later keeps what he reached with the account that the game had made for him.
+        // Whoever registers later keeps what he reached with the account that the game had made for him.
         Store.Set(WaitingKey, OwnAccount.IsLeft ? Nobody : heir.id);
         return old is { IsNew: false };
     }

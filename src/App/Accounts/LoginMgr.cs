@@ -10,7 +10,7 @@ namespace Fletchwise.App.Accounts;
 /// <summary>Who plays; and in the login scene, which panel asks for it.</summary>
 public sealed class LoginMgr : Component
 {
-    // Who played last plays on at once, before the server says a word.
+    // Whoever played last plays on at once, before the server says a word.
     private static readonly Slot<UserInfo> User = new(() => UserInfo.LoadLast() ?? new UserInfo());
 
     private static readonly Slot<Watched> Watchers = new(() => new Watched());
@@ -58,7 +58,7 @@ public sealed class LoginMgr : Component
         TellChange();
     }
 
-    /// <summary>Who plays now is nobody that the server knows.</summary>
+    /// <summary>The server doesn't know who plays now.</summary>
     internal static void Leave()
     {
         myUserInfo = UserInfo.LoadLocal(0) ?? new UserInfo();

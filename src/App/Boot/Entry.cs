@@ -69,7 +69,7 @@ public sealed class Entry : Component
         countStr2 = "a";
         var startSeconds = Clock.RealSeconds;
         // Where nobody can sign in, nobody has to.
-        // Who never signed in is given an account on the way; who signed out chooses who plays next.
+        // Whoever never signed in is given an account on the way; whoever signed out chooses who plays next.
         var isAsked = !CommonConfig.StandaloneMode && LoginToken.Value == "" && OwnAccount.IsLeft;
         var scene = isAsked && Stage.Scenes.Has("Login") ? "Login" : "Home";
         countStr2 += scene;

@@ -6,7 +6,7 @@ using Fletchwise.Engine.Time;
 
 namespace Fletchwise.App.Boot;
 
-/// <summary>Tells the player when the disk first fails: who starts the game by an icon reads no log.</summary>
+/// <summary>Tells the player when the disk first fails: whoever starts the game by an icon reads no log.</summary>
 internal sealed class StorageNotice : Component
 {
     // Then the first screen has come in.

@@ -107,7 +107,7 @@ public sealed class PKComp : Singleton<PKComp>
         room.Open();
     }
 
-    /// <summary>Who may not play now doesn't hear of it, and the other gets no answer.</summary>
+    /// <summary>Whoever may not play now doesn't hear of it, and the other gets no answer.</summary>
     private void Offer(Invitation invitation, string words)
     {
         // Two who sit at one machine need no invitation.

@@ -66,13 +66,13 @@ public sealed class UserPlayer : KdEntity
     {
         if (ins is not null || CommonConfig.Server is null) return;
         AuthLoginMask.ins?.SetVisiable(true);
-        // Who was away for a moment finds the same sign-in still under way.
+        // Whoever was away for a moment finds the same sign-in still under way.
         if (_RetryLoginByTokenCount >= 0) return;
         if (CommonConfig.businessServerWsURL == "") LoginByToken();
         else Begin();
     }
 
-    /// <summary>Renews the token and begins a session. Who has none yet gets an account of his own for it.</summary>
+    /// <summary>Renews the token and begins a session. Whoever has none yet gets an account of his own for it.</summary>
     public static void LoginByToken()
     {
         _RetryLoginByTokenCount++;

@@ -16,7 +16,7 @@ public sealed partial class InfraredDemo
     private readonly AimOffset alone = new("");
     private readonly AimOffset[] onHalves = [new("1P"), new("2P")], onAll = [new("1P_full"), new("2P_full")];
 
-    /// <summary>Who plays alone has pointed at the middle.</summary>
+    /// <summary>Whoever plays alone has pointed at the middle.</summary>
     public event Action? Centred;
 
     /// <summary>Where a player points now is the middle: of the display, or of his half while two play.</summary>

@@ -70,7 +70,7 @@ public sealed partial class ScreenLocate
         awaitsResize = true;
         enteredSeconds = Clock.RealSeconds;
         ResetScreenIdentification();
-        // Who searches again at once may find the camera not back yet, or pulled out.
+        // Whoever searches again at once may find the camera not back yet, or pulled out.
         if (camera.Size != camera.CurrentCalibrationResolution && camera.Size != Vector2.Zero) enterResolution = camera.Size;
         enterLevels.Clear();
         foreach (var control in (ReadOnlySpan<string>)[InfraredDemo.Brightness, InfraredDemo.Contrast])

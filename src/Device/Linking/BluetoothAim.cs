@@ -112,7 +112,7 @@ public sealed partial class BluetoothAim : Component
         Say("[初始化自动连接蓝牙] 自动开始连接上一次连接的设备 1P？");
         devices.OnGetAimDeviceInfos();
         if (devices.aimDeviceInfos.arry.Count == 0 || status == BluetoothStatusEnum.ConnectSuccess) return;
-        // Who has only played by mouse so far shall not wait for a radio.
+        // Whoever has only played by mouse so far shall not wait for a radio.
         if (Spare is not null && devices.Find(BluetoothPlayer.FIRST_PLAYER) is not { bInitMac: true }) return;
 
         Say($"[初始化自动连接蓝牙] 当前选择的操作用户：{currentBLEPlayer}");

@@ -70,7 +70,7 @@ public sealed class InputField : Selectable, IDrag
 
     protected internal override void OnCreated()
     {
-        // Who writes a tag wants to see it.
+        // Whoever writes a tag wants to see it.
         Label.Style = Label.Style with { HasTags = false };
         if (caret is null)
         {

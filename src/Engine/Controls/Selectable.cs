@@ -92,7 +92,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     {
         isUnderPointer = isPressed = false;
         Stage.Pointers.Drop(this);
-        // With a whole screen it goes away as it is.
+        // When a whole screen goes, its controls keep the look that they have.
         if (GameObject.IsActive) Settle();
     }
 

@@ -44,7 +44,7 @@ public sealed class Pointers
         control?.ChangeSelection(true);
     }
 
-    /// <summary>It goes away. Who closed it may have chosen another one already.</summary>
+    /// <summary>It goes away. Whoever closed it may have chosen another one already.</summary>
     internal void Drop(Selectable control)
     {
         if (control == selected) Select(null);

@@ -30,7 +30,7 @@ public sealed class BoneFollower : Component
 
         var place = creature.Find(Bone, Place);
         var turn = creature.Transform.Rotation * creature.Pose.TurnOf(Bone) * Turn;
-        // Who stands still wakes no collider.
+        // Whoever stands still wakes no collider.
         if (!place.IsSame(Transform.Position)) Transform.Position = place;
         if (MathF.Abs(Quaternion.Dot(turn, Transform.Rotation)) < 0.99999f) Transform.Rotation = turn;
     }

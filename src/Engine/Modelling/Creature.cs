@@ -6,7 +6,7 @@ namespace Fletchwise.Engine.Modelling;
 /// <summary>A body with its finished skin, shared by all animals of its kind.</summary>
 public sealed class Creature
 {
-    // Nobody sees the difference from there, and it is half the work.
+    // From so far away nobody sees the difference, and it is half the work.
     private static readonly (float, float) usualGrade = (10, 1.5f);
 
     public Creature(Sculpture body)

@@ -9,7 +9,7 @@ namespace Fletchwise.Engine.Modelling;
 /// </summary>
 public sealed class CreatureRenderer : MeshRenderer
 {
-    // Who walks up and down at a limit doesn't change all the time.
+    // An animal that walks to and fro at the limit must not change its skin all the time.
     private const float LeewayMeters = 0.5f;
 
     private Creature? creature;

@@ -16,10 +16,10 @@ public sealed class Agent : Component
     // So near to somebody who stands at the same goal there is no getting nearer.
     private const float ShoulderMeters = 0.1f;
 
-    // Who sees others come towards him goes more to his right than on: so lanes form before anybody is held up.
+    // Whoever sees others come towards him goes more to his right than on: so lanes form before anybody is held up.
     private const float KeepRight = 1.2f, MeetingMeters = 3, MeetingWidth = 0.8f;
 
-    // Who is held up for so many seconds steps to his right, then to his left, and then tries straight on again.
+    // Whoever is held up for so many seconds steps to his right, then to his left, and then tries straight on again.
     private const float RightAfter = 0.3f, LeftAfter = 4, StraightAfter = 5;
 
     [NotCopied] private readonly Route route = new();
@@ -45,7 +45,7 @@ public sealed class Agent : Component
     /// <summary>How high the object floats, in its own scale.</summary>
     public float Offset { get; set; }
 
-    /// <summary>Who has a lower number goes straight on, and the others give way.</summary>
+    /// <summary>Whoever has a lower number goes straight on, and the others give way.</summary>
     public int Priority { get; set; } = 50;
 
     /// <summary>In metres a second.</summary>
@@ -159,7 +159,7 @@ public sealed class Agent : Component
     /// <summary>The velocity that takes it on its way, slow enough to stand at the end of it.</summary>
     private Vector3 Wish(float seconds)
     {
-        // Who stands at his goal and is pushed aside a little doesn't come back, or a crowd would never rest.
+        // Whoever stands at his goal and is pushed aside a little doesn't come back, or a crowd would never rest.
         var (leeway, shoulder) = IsContent ? (Radius, Radius) : (0.01f, ShoulderMeters);
         IsContent = true;
         if (isStopped || destination is not { } goal) return Vector3.Zero;
@@ -207,7 +207,7 @@ public sealed class Agent : Component
             var towards = other.Spot - Spot;
             var ahead = Vector2.Dot(towards, way);
             if (ahead <= 0 || ahead > MeetingMeters) continue;
-            // Who passes on its left already is no reason.
+            // Whoever already passes on its left is not in its way.
             var toTheRight = towards.X * way.Y - towards.Y * way.X;
             if (toTheRight > -(other.Radius + Radius) && toTheRight < MeetingWidth) return true;
         }
@@ -228,13 +228,13 @@ public sealed class Agent : Component
             var radius = other.Radius + Radius;
             var towards = other.Spot - here;
             var ahead = Vector2.Dot(towards, way);
-            // Who wants to get to the other one himself can't keep away from him.
+            // Whoever wants to get to the other one himself can't keep away from him.
             if (ahead <= 0 || ahead >= nearest || Vector2.Distance(goal, other.Spot) < radius) continue;
 
             var side = towards - way * ahead;
             if (side.Length() >= radius) continue;
 
-            // Who stands in the very middle of the way, or comes towards it, is passed on the right.
+            // Whoever stands in the very middle of the way, or comes towards it, is passed on the right.
             var isOncoming = other.Velocity.X * way.X + other.Velocity.Z * way.Y < -0.1f;
             var aside = side.Length() > 0.01f && !isOncoming ? -side.Unit() : new Vector2(way.Y, -way.X);
             (nearest, turn) = (ahead, other.Spot + aside * (radius * 1.1f));

@@ -96,7 +96,7 @@ public sealed class Ground : Component
             }
         }
 
-        // Who finds no room stays where he was, and so do those who wanted to go there.
+        // Whoever finds no room stays where he was, and so do those who wanted to go there.
         while (isCrowded)
         {
             isCrowded = false;

@@ -62,7 +62,7 @@ internal sealed class WayMap
         var length = Vector2.Distance(from, to);
         for (var gone = 0f; gone < length;)
         {
-            // Who leans against a wall may leave it.
+            // Whoever leans against a wall may leave it.
             var needed = gone < square * 2 ? radius - square / 2 : radius;
             var left = RoomAt(Vector2.Lerp(from, to, gone / length)) - needed;
             if (left < 0) return false;

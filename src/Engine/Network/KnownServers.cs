@@ -10,7 +10,7 @@ namespace Fletchwise.Engine.Network;
 /// </summary>
 public static class KnownServers
 {
-    // Kept in place of a fingerprint: who once had a real certificate may not come with a self-made one later.
+    // Kept in place of a fingerprint: whoever once had a real certificate may not come with a self-made one later.
     private const string IsVouchedFor = "vouched for";
 
     private static readonly ConcurrentDictionary<string, string> Fingerprints = new(StringComparer.OrdinalIgnoreCase);

@@ -47,7 +47,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     {
         string? failure = null;
         using var socket = new ClientWebSocket();
-        // A cable that was pulled says nothing: who doesn't answer is gone.
+        // A cable that was pulled says nothing: whoever doesn't answer is gone.
         socket.Options.KeepAliveInterval = Pulse;
         socket.Options.KeepAliveTimeout = LongestSilence;
         try
@@ -96,7 +96,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
                 message.SetLength(0);
                 if (received.MessageType != WebSocketMessageType.Text) continue;
 
-                // Nothing is lost: who sends faster than the game hears has to wait.
+                // Nothing is lost: whoever sends faster than the game hears has to wait.
                 while (!queue.TryAdd(() => Received.Tell(text), text.Length * sizeof(char))) await Task.Delay(Breath, stop.Token);
             }
         }

@@ -10,7 +10,7 @@ namespace Fletchwise.Engine.Physics;
 /// </summary>
 internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
 {
-    // Larger is no thing but a mistake, and would spoil the tree.
+    // A larger box comes from a mistake, and would spoil the tree.
     private const float LargestMeters = 1e9f;
 
     private readonly Action touch;
@@ -77,7 +77,7 @@ internal sealed class Leaf : IDynamicTreeProxy, ISupportMappable
 
     public void Refresh()
     {
-        // Who is switched off hears of no change.
+        // Whoever is switched off hears of no change.
         if (!isStale && Space is not null) return;
         isStale = false;
         var bounds = Collider.Place();

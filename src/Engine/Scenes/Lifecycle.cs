@@ -104,7 +104,7 @@ internal sealed class Lifecycle(Clock clock, Log log)
 
         if (living is GameObject gameObject)
         {
-            // Its own parent stays readable in the last hooks; from above it is gone.
+            // In its last hooks it can still ask for its parent, which no longer lists it.
             if (gameObject.Transform.Parent is { } parent) parent.ForgetChild(gameObject.Transform);
             else gameObject.OwnScene?.Leave(gameObject);
             MarkDestroyed(gameObject);
@@ -153,7 +153,7 @@ internal sealed class Lifecycle(Clock clock, Log log)
 
     public void RunContact(in Contact contact)
     {
-        // By index, since they add and remove; and an arrow that is gone by now hurts nobody any more.
+        // By index: hooks add and remove components. An arrow that one of them destroys hits nothing more.
         var components = contact.Own.GameObject.Components;
         for (var i = 0; i < components.Count && contact.Own.IsRunning; i++)
         {

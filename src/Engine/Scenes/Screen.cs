@@ -14,7 +14,7 @@ public sealed class Screen
 
     public bool IsFullScreen { get; set; }
 
-    /// <summary>The system's own pointer. Who aims with the mouse has a better one.</summary>
+    /// <summary>The system's own pointer. Whoever aims with the mouse has a better one.</summary>
     public bool ShowsMousePointer { get; set; } = true;
 
     /// <summary>

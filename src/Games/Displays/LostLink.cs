@@ -12,7 +12,7 @@ using Fletchwise.Ui.Views;
 namespace Fletchwise.Games.Displays;
 
 /// <summary>
-/// Tells in any game that a controller is gone, until it is back or a hand takes the mouse. Who plays alone misses nothing
+/// Tells in any game that a controller is gone, until it is back or a hand takes the mouse. Whoever plays alone misses nothing
 /// meanwhile: his game rests.
 /// </summary>
 public sealed class LostLink : Component
@@ -39,7 +39,7 @@ public sealed class LostLink : Component
         {
             var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
             if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseTaken()) Forget(player);
-            // Who plays alone needs no second controller.
+            // Whoever plays alone needs no second controller.
             else if (wasLinked[player] && (player == 0 || !IsForOne(card))) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
         }

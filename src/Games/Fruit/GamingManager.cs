@@ -363,7 +363,7 @@ public sealed class GamingManager : Component
         EndComboTime();
     }
 
-    /// <summary>A great hit is felt. Time never stands quite still: who shoots right now must not lose the arrow.</summary>
+    /// <summary>A great hit is felt. Time never stands quite still: whoever shoots right now must not lose the arrow.</summary>
     private void HoldBreath()
     {
         Clock.Hold(UI, GreatHitSpeed);

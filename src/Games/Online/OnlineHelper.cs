@@ -96,7 +96,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         animals.ClearDead();
         var round = roundID;
         if (!passOn()) return false;
-        // Who hunts on alone is called, too: his own machine may be waiting for it.
+        // Whoever hunts on alone is called, too: his own machine may be waiting for it.
         if (roundID == round) roundID++;
         return true;
     }

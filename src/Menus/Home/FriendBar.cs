@@ -14,7 +14,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Home;
 
-/// <summary>A few friends, or the first of their ranking. Who has none yet reads how to play, and can add one.</summary>
+/// <summary>A few friends, or the first of their ranking. Whoever has none yet reads how to play, and can add one.</summary>
 public sealed class FriendBar : Section
 {
     internal const string SwapButton = "friend_title", DetailButton = "FrameBtnBottom";

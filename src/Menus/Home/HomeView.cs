@@ -73,7 +73,7 @@ public sealed class HomeView : ViewBase
 
     public static bool ShowProminentBeforeConnectBLE_Event(Action? onAgree, Action? onReject) => LocationNotice.Show(onAgree);
 
-    /// <summary>The controller of last time. Who has none yet chooses one first, unless somebody leads him.</summary>
+    /// <summary>The controller of last time. Whoever has none yet chooses one first, unless somebody leads him.</summary>
     public void OnClick_ConnectBLE()
     {
         if (ShowProminentBeforeConnectBLE(null)) return;
@@ -238,7 +238,7 @@ public sealed class HomeView : ViewBase
         RenderNameOrGender();
         RenderMyAvatarSprite();
         RenderDeviceNames();
-        // Who has a controller in his hands needs no hint how to get one.
+        // Whoever has a controller in his hands needs no hint how to get one.
         if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)
             || BluetoothAim.ins is { status: BluetoothStatusEnum.Connecting or BluetoothStatusEnum.ConnectSuccess }
                 or { WillConnect: true })

@@ -46,7 +46,7 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     protected override void OnDisabled() => OpenPages.All.Remove(this);
 
-    // Who has only keys is held up by it, too.
+    // Whoever has only keys is held up by it, too.
     protected override void OnFrame()
     {
         if (Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();

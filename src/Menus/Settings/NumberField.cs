@@ -4,7 +4,7 @@ using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Settings;
 
-/// <summary>A number to change with shots; who has keys at hand may also type it.</summary>
+/// <summary>A number to change with shots; whoever has keys at hand may also type it.</summary>
 internal sealed class NumberField : Section
 {
     private const float FieldUnits = 148, SliderUnits = 296;

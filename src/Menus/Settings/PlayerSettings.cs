@@ -81,7 +81,7 @@ internal static class PlayerSettings
         Write = (settings, value) => field(settings) = values[value],
     };
 
-    /// <summary>Who aims with a real bow doesn't see the drawn one until he asks for it here.</summary>
+    /// <summary>Whoever aims with a real bow doesn't see the drawn one until he asks for it here.</summary>
     private static Setting WithBow(Setting setting) => setting with
     {
         Write = (settings, value) =>

@@ -114,7 +114,7 @@ public sealed class ShopView : ViewBase
 
     private PropRow NewRow(string name) => new() { Name = name, IsVisible = false, Centred = _ => Introduce() };
 
-    /// <summary>Who comes back from his bag finds the product that he looked at.</summary>
+    /// <summary>Whoever comes back from his bag finds the product that he looked at.</summary>
     private void ShowProducts()
     {
         if (hasProducts) productsPanel.Refresh();

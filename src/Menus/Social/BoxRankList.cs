@@ -122,7 +122,7 @@ public sealed class BoxRankList : Section
     /// <param name="answer">null: nothing is known yet</param>
     private void Show(Ranking? answer)
     {
-        // Who has not scored this season has no place in it.
+        // Whoever has not scored this season has no place in it.
         var best = answer is null ? [] : answer.Best.Where(entry => !IsOfSeason || entry.score > 0).ToList();
         ranking.IsVisible = best.Count > 0 || answer?.Own is not null;
         nobody.IsVisible = answer is not null && !ranking.IsVisible;

@@ -56,7 +56,7 @@ internal sealed class FriendSelectView : Popup
         (loading.IsVisible, scroll.IsVisible, nobody.IsVisible) = (false, friends.Count > 0, friends.Count == 0);
         nobody.Arguments = [LoginMgr.myUserInfo.id];
         list.Items = friends;
-        // Who goes by keys stands at the only button that there was until now.
+        // Whoever goes by keys stands at the only button that there was until now.
         if (Stage.Input.HasPointer) return;
         Stage.Canvases.Rebuild();
         if (friends.Find(friend => friend.online && friend.PlayerID != chosen) is { } first

@@ -24,7 +24,7 @@ public sealed class PersonCard : Section, IListRow<Friend>
     /// <summary>Whether it tells how often both have played together.</summary>
     public bool TellsGames { get; init; }
 
-    /// <summary>Whether it tells his number: who is not a friend yet may be anybody of that name.</summary>
+    /// <summary>Whether it tells his number: whoever is not a friend yet may be anybody of that name.</summary>
     public bool TellsNumber { get; init; }
 
     /// <summary>What stands at its right.</summary>

@@ -26,7 +26,7 @@ internal sealed class AccountBook(Database records, RecordBook book, Doorkeeper 
         return await Add(name.ToLowerInvariant(), contact, hash);
     }
 
-    /// <summary>Who signs in by another way than a password has an account from the first time on.</summary>
+    /// <summary>Whoever signs in by another way than a password has an account from the first time on.</summary>
     public async Task<int> FindOrAdd(string name, string nickname)
     {
         if (await Find(name) is { } known) return known;

@@ -13,7 +13,7 @@ public static class RecordFile
     /// <summary>The one to keep elsewhere, too: the file itself is not whole while the server runs.</summary>
     public static string BackupOf(string path) => $"{path}.backup";
 
-    /// <summary>Lays a damaged file aside and goes on from the last copy: who wants to play can't mend it.</summary>
+    /// <summary>Lays a damaged file aside and goes on from the last copy: whoever wants to play can't mend it.</summary>
     public static DbDataSource OpenOrBegin(string path, ILogger log)
     {
         if (FaultOf(path) is not { } damage) return Open(path);

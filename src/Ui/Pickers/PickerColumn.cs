@@ -21,7 +21,7 @@ public abstract class PickerColumn : Element, IPointerClick
     /// <summary>Goes on by so many values, or back, as far as there are any.</summary>
     public abstract void Step(int steps);
 
-    /// <summary>An arrow was pressed. Who presses on and on wants to go far, and does with longer and longer steps.</summary>
+    /// <summary>An arrow was pressed. Whoever presses on and on wants to go far, and does with longer and longer steps.</summary>
     /// <param name="direction">1 or -1</param>
     public void Press(int direction)
     {

@@ -73,7 +73,7 @@ public sealed class HuntSideTests : IDisposable
         game.Advance(0.1f);
         Assert.False(rabbit.autoStrategy);
 
-        // Who hasn't shot hits nothing, and an arrow hits once.
+        // Whoever hasn't shot hits nothing, and an arrow hits once.
         Tell("OnHit", "2,Head");
         Tell("onBowShoot", "");
         Tell("OnHit", "1,Head");

@@ -69,7 +69,7 @@ public sealed class MatchingTests
         duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
         duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
         duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
-        // Once: who asks in each frame loses his line.
+        // Once: whoever asks in each frame loses his line.
         List<Friend>? friends = null;
         duel.At(1, () => FriendComp.Instance.getMyFriends(known => friends = known));
         duel.PlayUntil(() => friends is [_]);

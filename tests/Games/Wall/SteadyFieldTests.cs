@@ -20,7 +20,7 @@ public sealed class SteadyFieldTests
             if (GC.GetAllocatedBytesForCurrentThread() > before) busy++;
         }
 
-        // Who begins to jump or to strike may.
+        // Whoever begins to jump or to strike may.
         Assert.InRange(busy, 0, 12);
     }
 }

@@ -80,7 +80,7 @@ public sealed class WaveTests
         Assert.True(second.isDead);
         Assert.Equal(MonsterModule.GetInstance().GetData(3).num, Rules.TotalScore);
 
-        // Who carries a spear runs from then on.
+        // Whoever carries a spear runs from then on.
         var spearman = wall.Add(3);
         spearman.Init(monsterId: 3, weaponId: 3, spawnGroupId: 2);
         wall.Game.Wait(() => spearman.Anim.Parameters.Flag("run1"), 3);

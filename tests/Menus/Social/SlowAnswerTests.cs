@@ -128,7 +128,7 @@ public sealed class SlowAnswerTests
 
         var stage = server.Ann.Game.Stage;
         Assert.Equal("S1 (2026.3.1~2026.3.31)", stage.Find("SeasonBar")!.Need<TextGraphic>().Content);
-        // Who has no score is left out, but for the player himself.
+        // Whoever has no score is left out, but for the player himself.
         Assert.Equal([true, false, false, true], new[] { 1003, 1004, 1005, 1001 }.Select(id => stage.Find($"{id}") is not null));
         Assert.Equal([0, 0, 1], server.Questions(Season, 3).Select(question => int.Parse($"{question.args[0]}")));
     }

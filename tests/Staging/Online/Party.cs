@@ -33,7 +33,7 @@ public class Party : IDisposable
         return ask();
     }
 
-    /// <summary>Asks once: who asks in each frame loses his line. What he did before counts already.</summary>
+    /// <summary>Asks once: whoever asks in each frame loses his line. What he did before counts already.</summary>
     public List<Friend> FriendsOf(int player)
     {
         List<Friend>? friends = null;

@@ -183,7 +183,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     protected override void OnStarted()
     {
         SimulateMouseController.ins?.AddOpenLocker(this);
-        // Once the targets are hit, the keys are the game's again. Who aims finds none marked: he has to hit it.
+        // Once the targets are hit, the keys are the game's again. Whoever aims finds none marked: he has to hit it.
         range.GameObject.Add(new KeyBoardNavigation
         {
             WaitsForKeys = true,

@@ -21,7 +21,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
 
-    // Who practises for hours would else fill the target, and the memory.
+    // Whoever practises for hours would else fill the target, and the memory.
     private const int MostArrows = 36;
 
     private const float GunSpeed = 400;
@@ -166,7 +166,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     {
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
-        // Who aims with the mouse holds no bow of their own.
+        // Whoever aims with the mouse holds no bow of their own.
         var isShown = !isHidden && !IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;

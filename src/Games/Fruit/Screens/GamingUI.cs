@@ -50,7 +50,7 @@ public sealed class GamingUI : Section
     /// <summary>Leads home.</summary>
     public ToolButton BackBtn { get; } = new() { Name = "BackBtn", Icon = Icons.Back };
 
-    // Who holds a bow has no hand for these two: they stand ready for screens that are touched.
+    // Whoever holds a bow has no hand for these two: they stand ready for screens that are touched.
     public ToolButton Exit_btn { get; } = new() { Name = "Exit_btn", Icon = Icons.Close, IsVisible = false };
 
     public ToolButton Pause_btn { get; } = new() { Name = "Pause_btn", Icon = Icons.Pause, IsVisible = false };

@@ -55,7 +55,7 @@ internal static class RabbitBody
         HitZone.Make("Leg", "footR", new(0.074f, 0.030f, -0.135f), new(0.078f, 0.026f, 0.010f), 0.032f),
         HitZone.Make("Leg", "armL", new(-0.038f, 0.110f, 0.088f), new(-0.038f, 0.020f, 0.115f), 0.030f),
         HitZone.Make("Leg", "armR", new(0.038f, 0.110f, 0.088f), new(0.038f, 0.020f, 0.115f), 0.030f),
-        // Smaller than it looks: who aims at a rabbit that runs away must not hit nothing else.
+        // Smaller than it looks: a rabbit that runs away shows little else, and every shot would hit its tail alone.
         HitZone.Make("Tail", "tail", new(0, 0.200f, -0.220f), 0.026f),
     ];
 }

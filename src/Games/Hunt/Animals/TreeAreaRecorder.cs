@@ -11,7 +11,7 @@ public sealed class TreeAreaRecorder : Component
 
     public int areaInfoLen => areaInfos.Length;
 
-    /// <summary>Measures the trees at the first call; who has landed there stays.</summary>
+    /// <summary>Measures the trees at the first call; whoever has landed there stays.</summary>
     public TreeAreaRecorder InitAndGet()
     {
         if (inited) return this;

@@ -21,7 +21,7 @@ public sealed class HunterGameView_LocalPK : ViewBase
 
     protected override int? SortOrder => ViewOrder.Display;
 
-    /// <summary>Who is dead stays so.</summary>
+    /// <summary>Whoever is dead stays so.</summary>
     public void ShowPlayerDie(bool[] playerDieList)
     {
         for (var player = 0; player < players.Length; player++)

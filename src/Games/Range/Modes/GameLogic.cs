@@ -4,7 +4,7 @@ namespace Fletchwise.Games.Range.Modes;
 
 /// <summary>
 /// How a match at one target stands. Two players shoot in turns, three arrows each a set. A set is worth 2 points, a tied one 1
-/// for each; who has more than 5 wins, and after five tied sets one arrow each decides. Online it travels as it is: older games
+/// for each; whoever has more than 5 wins, and after five tied sets one arrow each decides. Online it travels as it is: older games
 /// read its fields by name and order.
 /// </summary>
 public sealed class GameLogic
@@ -58,7 +58,7 @@ public sealed class GameLogic
         && sequencePlayerIndexes is [0, 1] or [1, 0]
         && appearPlayerIndexes.Count <= 2 * ArrowsPerSet && appearPlayerIndexes.TrueForAll(IsPlayer);
 
-    /// <summary>Who is behind shoots first.</summary>
+    /// <summary>Whoever is behind shoots first.</summary>
     public void InitAppearPlayerIndexes()
     {
         if (totalScores[0] != totalScores[1])

@@ -50,7 +50,7 @@ public sealed class GameAssistUIDoublePlayer(Marksman archer) : Section
 
     protected override void OnDestroyed() => archer.Player.WayChanged -= ShowWhatServes;
 
-    /// <summary>Who aims by the motion of a bow always sees where.</summary>
+    /// <summary>Whoever aims by the motion of a bow always sees where.</summary>
     private void ShowWhatServes()
     {
         crosshair.IsVisible = archer.Player.FollowsLight;

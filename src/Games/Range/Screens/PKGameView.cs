@@ -89,7 +89,7 @@ public sealed class PKGameView : ViewBase
         if (mode is null) return;
         var isCalled = PKGameReadyView.ins is not null;
         watch.Show(isCalled ? null : mode.PlayerOnTurn);
-        // Who is called has all the time for the next shot.
+        // Whoever is called has all the time for the next shot.
         var left = isCalled ? TargetMatch.singleShootReadyMaxTime : mode.singleShootReadyTime;
         time.Show(left);
         var share = left / TargetMatch.singleShootReadyMaxTime;

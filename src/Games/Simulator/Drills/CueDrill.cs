@@ -4,7 +4,7 @@ using Fletchwise.Games.Simulator.Targets;
 namespace Fletchwise.Games.Simulator.Drills;
 
 /// <summary>
-/// After a wait comes a cue, and any shot answers it: the sooner, the better. Who shoots before it loses points.
+/// After a wait comes a cue, and any shot answers it: the sooner, the better. Whoever shoots before it loses points.
 /// </summary>
 public abstract class CueDrill<TDifficulty, TScore> : ScoredDrill<TDifficulty, TScore>
     where TDifficulty : BaseDifficultyData

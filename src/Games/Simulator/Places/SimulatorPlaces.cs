@@ -67,7 +67,7 @@ public static class SimulatorPlaces
             };
     }
 
-    /// <summary>Who has to be hit in every part may not stand behind anything.</summary>
+    /// <summary>Whoever has to be hit in every part may not stand behind anything.</summary>
     private static void ClearAway(GameObject street)
     {
         foreach (var thing in street.Transform.Tree())

@@ -13,7 +13,7 @@ public sealed class AIHumanoidShotTarget : HumanoidShotTarget
 {
     private const float ArrivedMeters = 0.5f, BehaviorSeconds = 5;
 
-    // Who can't get nearer to his goal than this long looks for another one.
+    // Whoever can't get nearer to his goal than this long looks for another one.
     private const float PatienceSeconds = 1, StandingMetersPerSecond = 0.05f;
 
     private readonly List<Vector3> m_HidePositions = [];

@@ -12,7 +12,7 @@ public sealed class BaseBroken : Component
 {
     private const float LeastSpeed = 2.2f, MostSpeed = 6, Spin = 14;
 
-    // Who is quick would soon stand before a heap.
+    // Whoever is quick would soon stand before a heap.
     private const float WholeSeconds = 1.8f, DwindleSeconds = 0.4f;
 
     // The bullet takes them along.

@@ -40,7 +40,7 @@ internal sealed class MonsterWalk(Transform body, StateMachine anim)
 
         var next = wayList[nextWayIndex];
         var target = new Vector3(next.X, body.Position.Y, next.Y);
-        // Who stands behind others at the wall has arrived, too.
+        // Whoever stands behind others at the wall has arrived, too.
         var near = isInCrowd && nextWayIndex == wayList.Count - 1 ? NearInCrowdMeters : NearMeters;
         if (Vector3.Distance(target, body.Position) < near) nextWayIndex++;
         else MoveTowards(target, speed, usualSpeed);
@@ -58,7 +58,7 @@ internal sealed class MonsterWalk(Transform body, StateMachine anim)
             var way = (body.Position - others[i].Transform.Position) with { Y = 0 };
             var distance = way.Length();
             if (distance >= ApartMeters) continue;
-            // Who came out of the ground at the same place goes to the side that his number says.
+            // Whoever came out of the ground at the same place goes to the side that his number says.
             push += (distance > 0.01f ? way / distance : i % 2 == 0 ? Vector3.UnitZ : -Vector3.UnitZ) * (ApartMeters - distance);
         }
 

@@ -97,7 +97,7 @@ public sealed class OutsideLogins : Section
         else GoToHome(login.token);
     }
 
-    /// <summary>The token is worth nothing before the account has a phone. Who closes the dialog is not signed in.</summary>
+    /// <summary>The token is worth nothing before the account has a phone. Whoever closes the dialog is not signed in.</summary>
     private void BindPhone(string token)
     {
         var dialog = RelateValidateView.InitForPhone2();

@@ -37,7 +37,7 @@ internal sealed class AccountDeleting : Popup, MenuBackInterface
 
     private static void Begin(Component asker)
     {
-        // Who came by another service's account has to be known there, too.
+        // Whoever came by another service's account has to be known there, too.
         if (AppleLoginHelper.ins is { } helper && helper.HasAppleKey())
             helper.SignInWithAppleButtonPressedDelete(() => new AccountDeleting().Open(asker), static () => { });
         else new AccountDeleting().Open(asker);
