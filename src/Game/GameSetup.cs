@@ -43,6 +43,34 @@ public static class GameSetup
 {
     public static void Begin(Stage stage, GameStart start)
     {
+        Configure(stage, start);
+        AddScenes(stage, start);
+        stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
+        stage.Scenes.FirstLoaded += static () => _ = MsgReceiver.ins;
+        // The first screen comes before all other work.
+        stage.Scenes.FirstLoaded += () => stage.Mixer?.Prepare(SoundCatalogue.All);
+
+        PlugIn(start);
+        if (start.IsForDevelopers) AddTools(stage, start);
+        SimulateMouseController.Init();
+        LostLink.Init();
+        if (!CommonConfig.bHideInfraredDemoBtnSee) stage.Scenes.FirstLoaded += InfraredPanel.AddButton;
+        HandOut(stage, start);
+
+        if (start.View is { } view) stage.Scenes.FirstLoaded += () => Show(view);
+        stage.Scenes.Load(start.Scene ?? (start.View is null ? "Entry" : "Home"));
+    }
+
+    /// <param name="view">its name, or its path under the home screen's</param>
+    public static void Show(string view)
+    {
+        if (ViewMgr.Instance.HasView(view)) ViewMgr.Instance.ShowView(view);
+        else if (ViewManager2.HasView(view)) ViewManager2.ShowView(view);
+        else Stage.Current.Log.Error($"No screen is called '{view}'. Others are 'HomeView' and 'ModeSelectView'.");
+    }
+
+    private static void Configure(Stage stage, GameStart start)
+    {
         CommonConfig.StandaloneMode = start.IsStandalone;
         CommonConfig.ReleaseVersion2 = !start.IsForDevelopers;
         CommonConfig.Server = start.Server;
@@ -56,32 +84,29 @@ public static class GameSetup
         stage.Resources.Add(SoundCatalogue.All);
         Words.Source = new GameWords();
         Lu.Log.Func = WriteLine;
-        AddScenes(stage, start);
-        stage.Scenes.FirstLoaded += () => GameBootListener.OnRuntimeMethodLoad(stage);
-        stage.Scenes.FirstLoaded += static () => _ = MsgReceiver.ins;
-        // Not before the first screen stands: that comes first.
-        stage.Scenes.FirstLoaded += () => stage.Mixer?.Prepare(SoundCatalogue.All);
+    }
 
+    /// <summary>The radio and the camera, real or not.</summary>
+    private static void PlugIn(GameStart start)
+    {
         var permissions = start.Bluetooth as IPermissionSystem ?? new DesktopPermissions();
         new GameObject("Radio") { With = [new Radio(start.Bluetooth) { Permissions = permissions }] }.Persist();
         var camera = InfraredCameraHelper.GetInstance();
         (camera.Plug, camera.IsWanted) = (start.Camera, start.IsCameraWanted);
         BluetoothHolder.Init();
-        if (start.IsForDevelopers)
+    }
+
+    /// <summary>What only developers see.</summary>
+    private static void AddTools(Stage stage, GameStart start)
+    {
+        SensorScene.AddTo(stage, start.Relay, start.ShotLog);
+        new GameObject(nameof(DeviceLetters)) { With = [new DeviceLetters()] }.Persist();
+        stage.Scenes.Loaded += static (_, _) =>
         {
-            SensorScene.AddTo(stage, start.Relay, start.ShotLog);
-            new GameObject(nameof(DeviceLetters)) { With = [new DeviceLetters()] }.Persist();
-            if (start.TestAccount is { } account)
-                stage.Scenes.Loaded += (_, _) => LoginView.ins.Alive()?.GameObject.Add(new LoginTest(account));
-        }
-
-        SimulateMouseController.Init();
-        LostLink.Init();
-        if (!CommonConfig.bHideInfraredDemoBtnSee) stage.Scenes.FirstLoaded += InfraredPanel.AddButton;
-        HandOut(stage, start);
-
-        if (start.View is { } view) stage.Scenes.FirstLoaded += () => Show(view);
-        stage.Scenes.Load(start.Scene ?? (start.View is null ? "Entry" : "Home"));
+            if (TargetBody.ins.Exists()) TuningPanel.Open();
+        };
+        if (start.TestAccount is { } account)
+            stage.Scenes.Loaded += (_, _) => LoginView.ins.Alive()?.GameObject.Add(new LoginTest(account));
     }
 
     /// <summary>Who plays, and with what.</summary>
@@ -98,14 +123,6 @@ public static class GameSetup
         if (start.Mouse is not { } mouse) return;
         MouseArcher.Wake(mouse);
         BluetoothAim.ins?.GiveMouse(mouse);
-    }
-
-    /// <param name="view">its name, or its path under the home screen's</param>
-    public static void Show(string view)
-    {
-        if (ViewMgr.Instance.HasView(view)) ViewMgr.Instance.ShowView(view);
-        else if (ViewManager2.HasView(view)) ViewManager2.ShowView(view);
-        else Stage.Current.Log.Error($"No screen is called '{view}'. Others are 'HomeView' and 'ModeSelectView'.");
     }
 
     private static void WriteLine(string text)
@@ -137,7 +154,6 @@ public static class GameSetup
         SimulatorScene.AddTo(stage);
         Showrooms.AddTo(stage.Scenes, start.GameType);
         HomeScene.AddTo(stage);
-        if (start.IsForDevelopers) stage.Scenes.Loaded += static (_, _) => { if (TargetBody.ins.Exists()) TuningPanel.Open(); };
         LoginScene.AddTo(stage);
     }
 }
