@@ -3,6 +3,7 @@ using ArclumeSDK.Protocol;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 
@@ -15,7 +16,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     private const float SecondsToStart = 4, SecondsToArrive = 0.5f;
     private const double SecondsBetweenGunShots = 0.2, SecondsBetweenArrows = 0.5;
-    private const float FreezeSeconds = 0.05f;
+    private const float FreezeSeconds = 0.05f, FadeSeconds = 0.4f;
 
     private static readonly Slot<GeneratingTarget?> sole = new(static () => null);
     private static readonly string[] scenes = ["Hyperspace01", "Hyperspace02", "Hyperspace03"];
@@ -97,6 +98,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
             return;
         }
 
+        if (bAddCount) onShootCount(1);
         Sounds.Play(Sounds.Shooting);
         shootingEvent.OnShooting();
     }
@@ -121,7 +123,6 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
         Log.Info($"得分  score={points}  dis={dis}");
         AddScore(points);
-        onShootCount(1);
         if (points == 10) Freeze();
     }
 
@@ -302,6 +303,8 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         isbegin = false;
         Log.Info($"得分比例：{100f * score / LvCfg.MostPoints}  score={score}  maxScore={LvCfg.MostPoints}");
         UI.HideStatus();
+        // They run on until their time is over.
+        tp.GameObject.Add(new CanvasGroup()).FadeTo(0, FadeSeconds);
         GameOver.Show(this);
         userGameAnalyse1?.SendPoints();
     }

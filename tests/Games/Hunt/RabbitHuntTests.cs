@@ -25,6 +25,7 @@ public sealed class RabbitHuntTests : IDisposable
         hunter.Wait(() => hunter.Manager.gameOver).Game.Advance(1);
 
         Assert.Equal([ChallengeGameMode.Win], hunter.Hunt.Settle());
+        Assert.EndsWith("2/4", hunter.TextOf("Spare"));
         Assert.Equal(1, LoginMgr.myUserInfo.GetChallengeLevelPass(GameTypes.RabbitHunt));
         hunter.Click("Btn2").Wait(() => !hunter.Manager.gameOver);
         Assert.Equal((2, 8), (hunter.Hunt.currentlevel, hunter.Hunt.arrowCount));
@@ -40,6 +41,7 @@ public sealed class RabbitHuntTests : IDisposable
         hunter.Wait(() => hunter.Manager.gameOver);
         Assert.Equal([ChallengeGameMode.Loss], hunter.Hunt.Settle());
         hunter.Game.Advance(1);
+        Assert.EndsWith("2/2", hunter.TextOf("Spare"));
         hunter.Click("Btn1").Wait(() => !hunter.Manager.gameOver);
         Assert.Equal((1, 4), (hunter.Hunt.currentlevel, hunter.Hunt.arrowCount));
     }

@@ -43,6 +43,7 @@ public sealed class SpaceGameTests : IDisposable
         Assert.InRange(seconds, 60, 154.1f);
         Assert.InRange(end.Score, 250, 300);
         Assert.Equal("30", end.Shown.Hits);
+        Assert.Equal(end.Shown.Shots, $"{UserGameAnalyse1.Instance?.shootingCount}");
         Assert.Equal(game.Find<UIManager>().ShownScore, $"{end.Score:D3}");
 
         ShootAt("BtnNext");

@@ -18,6 +18,10 @@ internal static class HuntWords
 
     public static string AnimalsLeft(int animalTypeID) => TextAutoLanguage2.GetTextByKey(animals[animalTypeID]);
 
+    public static string ArrowsLeft() => TextAutoLanguage2.GetTextByKey("game_challenge_surplus_arrow");
+
+    public static string Health(int hp, int hpMax) => $"HP {hp}/{hpMax}";
+
     /// <summary>Rabbits and pheasants run; wolves don't.</summary>
     public static string LostKey(ChallengeGameMode hunt) => hunt is WolfHuntGameMode ? "hunt_lost_wolves" : "hunt_lost";
 

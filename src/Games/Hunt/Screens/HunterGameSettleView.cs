@@ -72,7 +72,7 @@ public sealed class HunterGameSettleView : GameSettleView
                             Name = IsWon ? "Win" : "Fail", Key = IsWon ? "hunt_won" : HuntWords.LostKey(hunt),
                             Align = Alignment.MiddleCenter,
                         },
-                        Match is { } match ? Scores(match.getHunterGamePlayerScoreCounter().hitScores) : Level(hunt),
+                        Match is { } match ? Scores(match.getHunterGamePlayerScoreCounter().hitScores) : Reached(hunt),
                         new Space { Height = 12 },
                         WaysOn(hunt),
                     ],
@@ -106,10 +106,24 @@ public sealed class HunterGameSettleView : GameSettleView
 
     private static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    private static Body Level(ChallengeGameMode hunt) => new()
+    /// <summary>The level, and what the next hunt may better: few lose one who can shoot.</summary>
+    private static Row Reached(ChallengeGameMode hunt) => new()
     {
-        Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Align = Alignment.MiddleCenter,
+        Spacing = 24,
+        Children =
+        [
+            new Body { Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Wraps = false },
+            new Strong { Name = "Spare", Text = RestOf(hunt), Wraps = false },
+        ],
     };
+
+    private static string RestOf(ChallengeGameMode hunt)
+    {
+        if (!HasWon) return Tally.Say(HuntWords.AnimalsLeft(hunt.animalTypeID), hunt.animalCount, hunt.animalCountMax);
+        return hunt is WolfHuntGameMode wolves
+            ? HuntWords.Health(wolves.hp, wolves.hpMax)
+            : Tally.Say(HuntWords.ArrowsLeft(), hunt.arrowCount, hunt.arrowCountMax);
+    }
 
     private static MatchResult Scores(int[] hitScores) => new()
     {

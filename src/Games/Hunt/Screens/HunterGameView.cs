@@ -1,6 +1,5 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Displays;
@@ -47,10 +46,7 @@ public sealed class HunterGameView : ViewBase
         {
             Name = "CountBgAnimals", Words = () => HuntWords.AnimalsLeft(hunt.animalTypeID),
         };
-        arrows = new Tally(Icons.Arrows)
-        {
-            Name = "CountBgArrows", Words = static () => TextAutoLanguage2.GetTextByKey("game_challenge_surplus_arrow"),
-        };
+        arrows = new Tally(Icons.Arrows) { Name = "CountBgArrows", Words = HuntWords.ArrowsLeft };
         // In a match the players stand above.
         var isMatch = hunt is ChallengeGameModeLocalPK;
         time.IsVisible = isMatch || !UserSettings.ins.trainMode;
@@ -108,6 +104,6 @@ public sealed class HunterGameView : ViewBase
         hpBar.Left += (hp / (float)hpMax - hpBar.Left) * Math.Clamp(Clock.FrameSeconds * HpPerSecond, 0, 1);
         if (hp == shownHp) return;
         shownHp = hp;
-        hpText.Text = $"HP {hp}/{hpMax}";
+        hpText.Text = HuntWords.Health(hp, hpMax);
     }
 }

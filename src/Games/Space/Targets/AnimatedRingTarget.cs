@@ -142,7 +142,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         if (!isLate && !beShooted && share <= LittleShare)
         {
             isLate = true;
-            Sounds.Play(Sounds.Tick, Transform);
+            Sound(Sounds.Tick, Transform);
         }
 
         var scale = Grown(age / SecondsToGrow);
@@ -171,6 +171,12 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         return 1 + 2.7f * left * left * left + 1.7f * left * left;
     }
 
+    /// <summary>Not behind the result, where nobody sees what it is.</summary>
+    private static void Sound(string path, Transform? from = null)
+    {
+        if (Game is { stop: false }) Sounds.Play(path, from);
+    }
+
     private static RectTransform Middle(float units) => RectTransform.Standing(Alignment.MiddleCenter, units, units);
 
     private static GameObject Part(string name, RectTransform place, params Component[] components)
@@ -180,7 +186,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     {
         beShooted = isBroken = true;
         body.GameObject.IsSwitchedOn = false;
-        Sounds.Play(Sounds.Broken);
+        Sound(Sounds.Broken);
         GameObject.Destroy(SecondsToBreak);
     }
 
