@@ -17,6 +17,9 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     private const float RestUnitsPerSecond = 8;
     private const float UnitsPerNotch = 90;
 
+    // What keys are on has a mark round it.
+    private const float MarkUnits = 14;
+
     [NotCopied] private Vector2 velocity;
     [NotCopied] private Vector2 lastPlace;
     [NotCopied] private bool isDragging;
@@ -77,7 +80,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     /// <summary>Moves the content no further than it takes to see all of one of its parts.</summary>
     public void Reveal(RectTransform part)
     {
-        var (view, bounds) = (View, part.BoundsIn(ViewRect));
+        var (view, bounds) = (View.Inset(MarkUnits), part.BoundsIn(ViewRect));
         var way = Allowed(new Vector2(
             Into(bounds.Min.X, bounds.Min.X + bounds.Size.X, view.X, view.X + view.Width),
             Into(bounds.Min.Y, bounds.Min.Y + bounds.Size.Y, view.Y, view.Y + view.Height)));
@@ -85,6 +88,7 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
         {
             Stop();
             Content.AnchoredPosition += way;
+            Content.AnchoredPosition += Beyond();
         }
 
         Revealed.Tell(part);

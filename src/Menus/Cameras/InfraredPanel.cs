@@ -182,7 +182,7 @@ public sealed class InfraredPanel : ViewBase
     private static void ClearAll()
     {
         var question = ModalView.Show();
-        question.textKey = "infrared_clear-question";
+        (question.textKey, question.isDanger) = ("infrared_clear-question", true);
         question.onAgree = static () =>
         {
             Stage.Current.Store.DeleteAll();

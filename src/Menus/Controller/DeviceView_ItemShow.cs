@@ -12,6 +12,7 @@ public sealed class DeviceView_ItemShow : Section
 {
     private const float SmallUnits = 330, PictureUnits = 264;
     private const double DotSeconds = 0.5;
+    private const string TextOfRedo = "116";
 
     private static readonly string[] Dots = ["", ".", "..", "..."];
 
@@ -26,7 +27,7 @@ public sealed class DeviceView_ItemShow : Section
     private readonly Card large;
     private readonly CardButton small;
     private readonly PlayerLink? playerLink;
-    private (HeldController Held, bool IsMouse)? shown; // null: nothing yet
+    private (HeldController Held, bool IsMouse, bool IsSwitching)? shown; // null: nothing yet
     private double connectingSeconds;
 
     /// <param name="calibrate">told whether it is the gyroscope; the other one is the magnetometer</param>
@@ -83,6 +84,9 @@ public sealed class DeviceView_ItemShow : Section
     /// <summary>The mouse plays, and nothing else was ever linked: it is a controller, too, but none that was unpacked.</summary>
     public bool IsMouse => Example is null && playerLink is { IsMouse: true };
 
+    /// <summary>He is about to take another one.</summary>
+    public bool IsSwitching { get; set; }
+
     public PlayerLink? Link => Example is null ? playerLink : null;
 
     public bool IsChosen
@@ -105,8 +109,8 @@ public sealed class DeviceView_ItemShow : Section
         connectingSeconds = held.Status == BluetoothStatusEnum.Connecting ? connectingSeconds + Clock.UnscaledFrameSeconds : 0;
         foreach (var state in states) state.Dots.Text = Dots[(int)(connectingSeconds / DotSeconds) % Dots.Length];
         var isMouse = IsMouse;
-        if ((held, isMouse) == shown) return;
-        shown = (held, isMouse);
+        if ((held, isMouse, IsSwitching) == shown) return;
+        shown = (held, isMouse, IsSwitching);
         Show(held, isMouse);
     }
 
@@ -142,7 +146,7 @@ public sealed class DeviceView_ItemShow : Section
         link.IsVisible = states[1].Row.IsVisible = look is not null || held.Status == BluetoothStatusEnum.Connecting;
         battery.IsVisible = look is not null && held.IsLinked;
         battery.Percent = held.BatteryPercent;
-        advice.Key = isMouse ? "home_aim-with-mouse" : look is null ? "controller_which" : "guidance_connect";
+        advice.Key = isMouse ? "home_aim-with-mouse" : look is null || IsSwitching ? "controller_which" : "guidance_connect";
         advice.IsVisible = look is null || !held.IsLinked;
         sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
         gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
@@ -170,7 +174,7 @@ public sealed class DeviceView_ItemShow : Section
         public Sensor(string name, string key, Icon icon, Action calibrate)
         {
             next = new PrimaryButton { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate };
-            button = new Button { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate };
+            button = new Button { Name = name, IsSmall = true, Clicked = calibrate };
             Row = new Row
             {
                 Height = 64, Spacing = 14,
@@ -186,6 +190,9 @@ public sealed class DeviceView_ItemShow : Section
 
         /// <param name="isNext">it is what the player should do now</param>
         public void Show(bool isDone, bool isNext)
-            => (tick.IsVisible, next.IsVisible, button.IsVisible) = (isDone, isNext, !isNext);
+        {
+            (tick.IsVisible, next.IsVisible, button.IsVisible) = (isDone, isNext, !isNext);
+            button.Key = isDone ? TextOfRedo : "Gyro_Initialization";
+        }
     }
 }

@@ -15,13 +15,22 @@ public sealed class ModalView : Modal
     /// <summary>null: "No"</summary>
     public string? onRejectTextKey;
 
+    /// <summary>Agreement can't be taken back.</summary>
+    public bool isDanger;
+
     public static ModalView Show() => Show<ModalView>();
 
     protected override Action? Refusal => onReject;
 
+    private string AgreeKey => onAgreeTextKey ?? "common_yes";
+
     protected override Element[] BuildAnswers() =>
     [
         new Button { Name = "BtnReject", Key = onRejectTextKey ?? "common_no", Clicked = () => Answer(onReject) },
-        new PrimaryButton { Name = "BtnAgree", Key = onAgreeTextKey ?? "common_yes", Clicked = () => Answer(onAgree) },
+        isDanger
+            ? new DangerButton { Name = "BtnAgree", Key = AgreeKey, Clicked = Agree }
+            : new PrimaryButton { Name = "BtnAgree", Key = AgreeKey, Clicked = Agree },
     ];
+
+    private void Agree() => Answer(onAgree);
 }

@@ -19,10 +19,11 @@ public sealed class MeViewTests
     {
         using var visitor = new Visitor();
         var game = visitor.Game;
-        LoginMgr.myUserInfo.gender = 0; // he has never said
+        LoginMgr.myUserInfo.gender = 0; // he has never said, and the form has to show something
         visitor.Click("PlayerChip/CardButton");
         visitor.Click("back");
-        Assert.Null(game.Stage.Find<MeView>());
+        visitor.Click("BtnAgree");
+        Assert.Equal((1, null), (LoginMgr.myUserInfo.gender, game.Stage.Find<MeView>()));
 
         visitor.Click("PlayerChip/CardButton");
         Write("");

@@ -90,6 +90,7 @@ public sealed class DevicePageTests
         game.Advance(1);
 
         visitor.Click("IconConnect");
+        Assert.Equal(2, game.Stage.Find("Player1")!.GetAllBelow<TextGraphic>().Count(static text => text.Content == "Redo"));
         visitor.Click("controller_second");
         visitor.Click("controller_bows");
         visitor.Click("TAVRO");

@@ -23,8 +23,8 @@ internal sealed class AccountDeleting : Popup, MenuBackInterface
     public static void Ask(Component asker)
     {
         var question = ModalView.Show();
-        (question.textKey, question.onRejectTextKey, question.onAgreeTextKey)
-            = ("me_delete-account-c1", "me_delete-account-c2", "me_delete-account-c3");
+        (question.textKey, question.onRejectTextKey, question.onAgreeTextKey, question.isDanger)
+            = ("me_delete-account-c1", "me_delete-account-c2", "me_delete-account-c3", true);
         question.onAgree = () => new ValidateJigsawView { onComplete = () => Begin(asker) }.Open(asker);
     }
 

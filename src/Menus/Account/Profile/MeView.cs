@@ -29,7 +29,7 @@ public sealed class MeView : ViewBase
     public void Back()
     {
         if (question.Exists()) return;
-        if (form.Written == shown)
+        if (form.Written == WrittenProfile.Of(User))
         {
             Leave();
             return;
