@@ -96,6 +96,7 @@ public sealed class AudioMgr : Component
     protected override void OnCreated()
     {
         GetAudioSource(GameObject).IsEverywhere = true;
+        Soundscape.IsWanted = static () => UserSettings.ins.openEffect;
         Stage.Pointers.Clicked += PlayClick;
         if (CommonConfig.StandaloneModeOrPlatformB) Stage.Scenes.Loaded += PlayStartAudio;
     }

@@ -16,7 +16,13 @@ public sealed class Soundscape : Component
 
     private const float FarthestCall = 0.8f;
 
+    private static readonly Slot<Func<bool>> wish = new(static () => static () => true);
+
     [NotCopied] private Voice? left, right; // null: nobody listens
+    [NotCopied] private bool isHeard;
+
+    /// <summary>Tells whether the player wants to hear places at all.</summary>
+    public static Func<bool> IsWanted { get => wish.Value; set => wish.Value = value; }
 
     /// <summary>Path of a clip without a seam.</summary>
     public required string Bed { get; init; }
@@ -26,20 +32,32 @@ public sealed class Soundscape : Component
 
     protected internal override void OnEnabled()
     {
-        if (Stage.Mixer is { } mixer && Stage.Resources.Clip(Bed) is { } bed)
+        Follow(IsWanted());
+        if (Calls.Length > 0) Start(CallNowAndThen());
+    }
+
+    protected internal override void OnFrame() => Follow(IsWanted());
+
+    protected internal override void OnDisabled()
+    {
+        Follow(false);
+        StopRoutines();
+    }
+
+    private void Follow(bool isWanted)
+    {
+        if (isWanted == isHeard) return;
+        isHeard = isWanted;
+        if (!isWanted)
+        {
+            left?.Stop();
+            right?.Stop();
+        }
+        else if (Stage.Mixer is { } mixer && Stage.Resources.Clip(Bed) is { } bed)
         {
             left = mixer.Play(bed, BedVolume, isLoop: true, side: -BedSide);
             right = mixer.Play(bed, BedVolume, isLoop: true, SamplesApart, BedSide);
         }
-
-        if (Calls.Length > 0) Start(CallNowAndThen());
-    }
-
-    protected internal override void OnDisabled()
-    {
-        left?.Stop();
-        right?.Stop();
-        StopRoutines();
     }
 
     private IEnumerator<Wait> CallNowAndThen()
@@ -50,7 +68,7 @@ public sealed class Soundscape : Component
         {
             yield return Wait.RealSeconds(dice.Real(ShortestPauseSeconds, LongestPauseSeconds));
             var side = dice.Real(-FarthestCall, FarthestCall);
-            if (Stage.Resources.Clip(dice.Pick(Calls)) is { } call) Stage.Mixer?.Play(call, side: side);
+            if (isHeard && Stage.Resources.Clip(dice.Pick(Calls)) is { } call) Stage.Mixer?.Play(call, side: side);
         }
     }
 }

@@ -1,6 +1,5 @@
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Home;
@@ -55,7 +54,7 @@ public sealed class SettingsView : ViewBase, ISettingsView
     {
         Key = "home_settings", Back = static () => ViewManager2.HideView(ViewManager2.Path_SettingsView),
         Tools = [new Button { Key = TextOfQuit, Icon = Icons.Close, Clicked = OnClick_QuitGame }],
-        StartAt = () => menu.PlaceOf(menu.Chosen).GameObject.Get<Selectable>(),
+        StartAt = () => menu.PlaceOf(menu.Chosen).GameObject.Get<Fletchwise.Engine.Controls.Selectable>(),
         Content = new Row { Spacing = 24, Align = Alignment.UpperLeft, Stretches = true, Children = [menu, box] },
     };
 

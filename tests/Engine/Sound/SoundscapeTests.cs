@@ -27,6 +27,20 @@ public sealed class SoundscapeTests : IDisposable
         Assert.False(IsHeard());
     }
 
+    [Fact]
+    public void WhoWantsNoSoundsHearsNoWindEither()
+    {
+        stage.Resources.Add([Tone("wind", 441)]);
+        _ = new GameObject("Place") { With = [new Soundscape { Bed = "wind" }] };
+        foreach (var isWanted in new[] { true, false, true })
+        {
+            Soundscape.IsWanted = () => isWanted;
+            stage.Advance(0.1f);
+            IsHeard(); // what was under way fades
+            Assert.Equal(isWanted, IsHeard());
+        }
+    }
+
     private static Clip Tone(string path, double hz)
     {
         var clip = new Clip(path, MixRole.Ambience, _ => Generator.Sine(1, hz), isSeamless: true);

@@ -41,7 +41,7 @@ public sealed class SettingsTests : IDisposable
     {
         Open("BtnSound");
         Assert.True(IsHeard("set_effects/Switch"));
-        Assert.False(UserSettings.ins.openEffect);
+        Assert.False(UserSettings.ins.openEffect || Soundscape.IsWanted());
         Assert.False(IsHeard("set_effects/Switch"));
         Assert.True(UserSettings.ins.openEffect);
 
