@@ -64,11 +64,15 @@ public sealed class DeviceViewInfrared : ViewBase
         Choose(places[bShow ? 1 : 0]);
     }
 
+    /// <summary>For developers, who want to begin as a newcomer does.</summary>
+    public void onTestClear() => Devices?.onClearAimDeviceInfosNew();
+
     public void OnClick_Back() => ViewMgr.Instance.DestroyView<DeviceViewInfrared>();
 
     protected override Element Build() => new Page
     {
         Key = "home_controller", Back = OnClick_Back,
+        Tools = CommonConfig.ReleaseVersion2 ? [] : [new IconButton { Icon = Icons.Delete, Clicked = onTestClear }],
         Content = new Column
         {
             Spacing = 28,

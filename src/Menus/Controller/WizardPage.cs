@@ -17,6 +17,7 @@ internal static class WizardPage
     public static void End(Action back)
     {
         ViewMgr.Instance.DestroyView<SagittoView>();
+        ViewMgr.Instance.DestroyView<TirevoView>();
         back();
     }
 }

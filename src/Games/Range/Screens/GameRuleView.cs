@@ -64,6 +64,8 @@ public sealed class GameRuleView : ViewBase
         GameObject.Add(new KeyBoardNavigation());
         if (GlobalData.pkMatchType != PKMatchType.OnlinePK) GameMgr.ins?.addLockerForGamePause(this);
         SimulateMouseController.ins?.AddOpenLocker(this);
+        // Whoever chose the game with a shot still has the pointer where its card was.
+        SB_EventSystem.ins?.LeadOn();
         next.Clicked = Click;
         Click();
     }
