@@ -3,7 +3,6 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Dialogs;
-using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Timing;
@@ -16,7 +15,7 @@ namespace Fletchwise.Menus.Account.Profile;
 public sealed class MeView : ViewBase
 {
     private readonly Throttler throttlerSave = new(3000);
-    private readonly ProfileForm form = new() { Name = "Form", Edited = static () => { }, Changed = ShowAtHome };
+    private readonly ProfileForm form = new() { Name = "Form", Edited = static () => { }, Changed = ProfileForm.ShowAtHome };
     private readonly Strong number = new() { Name = "UserId", Key = "friend_own-number", Arguments = [User.id], Share = 1 };
     private WrittenProfile? shown; // null: nothing yet
     private ModalView? question; // null: nobody was asked yet
@@ -75,12 +74,6 @@ public sealed class MeView : ViewBase
 
     private static void Leave() => ViewMgr.Instance.DestroyView<MeView>();
 
-    private static void ShowAtHome()
-    {
-        HomeView.ins.Alive()?.RenderNameOrGender();
-        HomeView.ins.Alive()?.RenderMyAvatarSprite();
-    }
-
     private void Show()
     {
         form.Show(User);
@@ -108,7 +101,7 @@ public sealed class MeView : ViewBase
         form.Written.GiveTo(User);
         Complaints.Tell(User.Save() ? "保存成功" : "me_kept-here");
         Show();
-        ShowAtHome();
+        ProfileForm.ShowAtHome();
         return true;
     }
 }

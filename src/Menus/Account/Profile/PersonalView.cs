@@ -1,6 +1,5 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.Engine.Scenes;
-using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -29,8 +28,7 @@ public sealed class PersonalView : ViewBase
     public void NotifyUserInfoRefresh()
     {
         profile.RenderUserInfo();
-        HomeView.ins.Alive()?.RenderNameOrGender();
-        HomeView.ins.Alive()?.RenderMyAvatarSprite();
+        ProfileForm.ShowAtHome();
     }
 
     protected override Element Build() => new Page

@@ -3,8 +3,10 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Menus.Dialogs;
+using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -51,6 +53,14 @@ internal sealed class ProfileForm : Section
     private static bool CanBind => !CommonConfig.StandaloneMode && !CommonConfig.banBindRelateAccount;
 
     private static UserInfo User => LoginMgr.myUserInfo;
+
+    /// <summary>The home screen has his name and his face, too.</summary>
+    public static void ShowAtHome()
+    {
+        if (HomeView.ins.Alive() is not { } home) return;
+        home.RenderNameOrGender();
+        home.RenderMyAvatarSprite();
+    }
 
     /// <summary>In place of what is written here.</summary>
     public void Show(UserInfo user)
