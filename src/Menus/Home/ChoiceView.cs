@@ -1,6 +1,7 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
@@ -27,6 +28,8 @@ public abstract class ChoiceView<T> : ViewBase where T : ChoiceView<T>
     protected Page PageOf(string key, params Element[] cards) => new()
     {
         Key = key, Back = Back, Tools = Tools,
+        // There lies the pointer of a bow that can't aim yet.
+        StartAt = () => cards[0].Get<Selectable>(),
         Content = new Column
         {
             Align = Alignment.MiddleCenter, Spacing = 24,
