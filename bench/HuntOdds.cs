@@ -60,7 +60,8 @@ public static class HuntOdds
             if (hunter.Hunt is WolfHuntGameMode wolves) bitten += wolves.hpMax - wolves.hp;
         }
 
-        return $"game {gameType}, level {level}, {name,-13}: {won * 100 / hunts,3} % won, {hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)hunts:0.0} arrows hit, "
+        return $"game {gameType}, level {level}, {name,-13}: {won * 100 / hunts,3} % won, "
+            + $"{hits * 100 / Math.Max(arrows, 1),3} % of {arrows / (float)hunts:0.0} arrows hit, "
             + $"{seconds / hunts:0} s{(gameType == 5 ? $", bitten for {bitten / (float)hunts:0.0} hp" : "")}";
     }
 

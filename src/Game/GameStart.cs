@@ -38,10 +38,14 @@ public sealed record GameStart
     /// <summary>Where accounts, friends and matches are, as "http://127.0.0.1:11432"; null: nowhere</summary>
     public string? Server { get; init; }
 
-    /// <summary>Where players' controllers are looked for; on a machine without a radio, the mouse's is the only one there.</summary>
+    /// <summary>
+    /// Where players' controllers are looked for; on a machine without a radio, the mouse's is the only one there.
+    /// </summary>
     public IBleAdapter Bluetooth { get; init; } = new VirtualBluetooth(new VirtualController());
 
-    /// <summary>What the mouse plays beside a radio, as long as no real controller is linked; null: the mouse is left out</summary>
+    /// <summary>
+    /// What the mouse plays beside a radio, as long as no real controller is linked; null: the mouse is left out
+    /// </summary>
     public VirtualController? Mouse { get; init; }
 
     /// <summary>Doesn't wait for the player to press Connect.</summary>

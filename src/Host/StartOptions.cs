@@ -101,7 +101,8 @@ internal sealed record StartOptions
                 if (limit.GetValue(options.Limits) is < 1)
                     throw new WrongOptionException($"--{limit.Name.ToLowerInvariant()} has to be 1 or more");
             foreach (var port in (ReadOnlySpan<int>)[options.Port, options.OpenPort, options.NodePort])
-                if (port is < IPEndPoint.MinPort or > IPEndPoint.MaxPort) throw new WrongOptionException($"There is no port {port}");
+                if (port is < IPEndPoint.MinPort or > IPEndPoint.MaxPort)
+                    throw new WrongOptionException($"There is no port {port}");
             // Else the first to notice were a player who waits for his code.
             if (options.Mail is not (null or { IsAbsoluteUri: true, Host: not "" }))
                 throw new WrongOptionException($"'{options.Mail}' is no mail server, as smtp://mail.example.org");

@@ -39,7 +39,9 @@ public static class Extension
     /// <summary>The way that leads there, counter-clockwise from the right: 0 up to 360. No way has none.</summary>
     public static float DegreeToXAxis(this Vector2 v) => v == Vector2.Zero ? float.NaN : VekMath.DegreeToXAxis(v.LuVector());
 
-    /// <summary>From a pixel to its place in a rectangle that the whole picture fills, counted from the rectangle's middle.</summary>
+    /// <summary>
+    /// From a pixel to its place in a rectangle that the whole picture fills, counted from the rectangle's middle.
+    /// </summary>
     public static Vector2 pixelToLocalPosition_AnchorCenter(this Vector2 pixel, Vector2 size, Vector2 dstRect)
         => (pixel / size - new Vector2(0.5f)) * dstRect;
 

@@ -78,7 +78,8 @@ public sealed class EnduranceTests
             radio.Enabled = true;
             foreach (var bow in bows) bow.RestoreLink();
             game.Advance(15);
-            Assert.Equal((minute, true, true), (minute, link.status == BluetoothStatusEnum.ConnectSuccess, link.status2P == link.status));
+            Assert.Equal((minute, true, true),
+                (minute, link.status == BluetoothStatusEnum.ConnectSuccess, link.status2P == link.status));
         }
 
         Assert.Equal((bows[0].MacText, bows[1].MacText), (link.curMac, link.arclumeHelper2P?.GetMacAddress()));

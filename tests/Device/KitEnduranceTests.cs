@@ -37,7 +37,8 @@ public sealed class KitEnduranceTests
                 if (!isOver && chance.Next(60) == 0) controller.PullLink();
                 else controller.RestoreLink();
                 controller.AimAt(isOver ? 10 * player : chance.Next(20), 0);
-                if (kits[player].GetBluetoothStatus() == BluetoothStatusEnum.None) kits[player].Connect($"player{player}", 1, false);
+                if (kits[player].GetBluetoothStatus() == BluetoothStatusEnum.None)
+                    kits[player].Connect($"player{player}", 1, false);
             }
 
             stage.Advance(1);

@@ -103,7 +103,8 @@ public sealed class KitServerTests : IDisposable
         return Ask<LoginResult>(answer => kit.Login("1", "2", "ann", "secret", answer)).success;
     }
 
-    private void PlayUntil(Func<bool> isDone) => Outside.Await(isDone, _ => stage.Advance(1 / 60f), () => string.Join(" | ", logged));
+    private void PlayUntil(Func<bool> isDone)
+        => Outside.Await(isDone, _ => stage.Advance(1 / 60f), () => string.Join(" | ", logged));
 
     private string Ask(Action<Action<RequestResult>> question)
     {

@@ -57,7 +57,8 @@ public sealed class LinkTests
         game.Load("Game").Advance(1);
         bow.PressKey();
         game.Advance(0.1f);
-        Assert.Equal((BluetoothStatusEnum.ConnectSuccess, null, null), (BluetoothAim.ins?.status, BluetoothAim.ins?.curMac, AutoResetView.ins));
+        Assert.Equal((BluetoothStatusEnum.ConnectSuccess, null, null),
+            (BluetoothAim.ins?.status, BluetoothAim.ins?.curMac, AutoResetView.ins));
     }
 
     [Theory]

@@ -37,11 +37,14 @@ public sealed class ScreenSearchTests
         // Far finer than a pixel of the small pictures that the corners are told for.
         game.Advance(2 * picturesForChange / 60f + 1);
         Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);
-        Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(320, 240)), 0, picturesForChange < 180 ? 0.25f : 1);
+        Assert.InRange(Locate.CurrentScreenQuad!.Quad.Corners.DistanceTo(camera.CornersAt(320, 240)), 0,
+            picturesForChange < 180 ? 0.25f : 1);
         Assert.True(ScreenLocate.GetScreenLocateVectorList());
     }
 
-    /// <summary>Pulled out, or stopped by the player, at any time: the game is seen again, and everybody hears that nothing was found.</summary>
+    /// <summary>
+    /// Pulled out, or stopped by the player, at any time: the game is seen again, and everybody hears that nothing was found.
+    /// </summary>
     [Theory]
     [InlineData(3)]
     [InlineData(75)]

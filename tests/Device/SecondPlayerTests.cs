@@ -96,7 +96,8 @@ public sealed class SecondPlayerTests : IDisposable
         game.Advance(49);
         Assert.Null(game.TipText());
         game.Advance(2);
-        Assert.Equal((BluetoothStatusEnum.Connect, TextAutoLanguage2.GetTextByKey("ble-dev-notfound")), (link.status2P, game.TipText()));
+        Assert.Equal((BluetoothStatusEnum.Connect, TextAutoLanguage2.GetTextByKey("ble-dev-notfound")),
+            (link.status2P, game.TipText()));
         PopupMgr.ins.ClearAllTip();
         game.Advance(120);
         Assert.Null(game.TipText());

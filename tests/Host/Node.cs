@@ -60,7 +60,8 @@ public sealed class Node : IDisposable
         await Post("/gameLogin/resetPassword",
             [("username", $"{name["username"]}"), .. Signed(name), ("password", "another secret")]);
 
-        static (string, string)[] Signed(JsonNode? proof) => [("timestamp", $"{proof?["timestamp"]}"), ("sign", $"{proof?["sign"]}")];
+        static (string, string)[] Signed(JsonNode? proof)
+            => [("timestamp", $"{proof?["timestamp"]}"), ("sign", $"{proof?["sign"]}")];
     }
 
     public Task<Line> Enter(string token) => Line.SignIn(token, $"ws://127.0.0.1:{port}/business");

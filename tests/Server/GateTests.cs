@@ -87,7 +87,8 @@ public sealed class GateTests
     {
         await using var club = new Club(settings => settings with { Courier = new NoWay() });
         for (var tries = 0; tries < 2; tries++)
-            Assert.Equal("验证码发送失败", (string?)(await club.Post("/phoneValidate/sendPhoneValidateCode", ("phone", "13800000000")))["msg"]);
+            Assert.Equal("验证码发送失败",
+                (string?)(await club.Post("/phoneValidate/sendPhoneValidateCode", ("phone", "13800000000")))["msg"]);
     }
 
     [Fact]

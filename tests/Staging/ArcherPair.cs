@@ -28,7 +28,8 @@ public sealed class ArcherPair : IDisposable
         // Without bows in reach the mouse plays its own.
         Game = hasBows
             ? new GameStage(
-                new GameStart { Scene = "Canvas", IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(Bows))
+                new GameStart { Scene = "Canvas", IsStandalone = true, Mouse = new VirtualController() },
+                bluetooth: new VirtualBluetooth(Bows))
             : new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true });
         if (hasBows) Link();
         else Game.Wait(static () => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess }, 30);

@@ -26,7 +26,8 @@ public sealed class Monkey
 
     private static readonly (string Scene, int GameType)[] games =
     [
-        ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14), ("GameDouble", 0), ("InfraredGameDouble", 0),
+        ("Game", 0), ("Game", 1), ("Game", 2), ("WildAttack", 14), ("WildAttackDouble", 14), ("GameDouble", 0),
+        ("InfraredGameDouble", 0),
         ("DuckHunter", 13),
         ("GameChallenge", 3), ("GameChallenge", 4), ("GameChallenge", 5),
         ("GameChallenge", 6), ("GameChallenge", 7), ("GameChallenge", 8),

@@ -12,7 +12,8 @@ public sealed class ClusterTests
     public void PixelsArePartedIntoSoManyLights()
     {
         var clusters = new KMeans(new Random(1)).Cluster(spots, [new(14, 11)], 2, 10);
-        Assert.Equal([new(11, 11), new(81, 80)], clusters.Select(static cluster => cluster.Centroid).OrderBy(static middle => middle.X));
+        Assert.Equal([new(11, 11), new(81, 80)],
+            clusters.Select(static cluster => cluster.Centroid).OrderBy(static middle => middle.X));
         Assert.Equal((4 * MathF.Sqrt(2) + 3) / 8, clusters.MinBy(static cluster => cluster.Centroid.X)!.Radius, 0.0001f);
         Assert.Empty(new KMeans().Cluster(spots, [], 7, 10));
         Assert.Single(new KMeans().InfraredSpotCluster(spots, [], 2, static point => point.X < 50)); // one alone is always clear

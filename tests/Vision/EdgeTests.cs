@@ -86,7 +86,8 @@ public sealed class EdgeTests
         var line = new Line(new(0, 0), new(10, 0));
         Assert.Equal((new Vector(5, 0), true), (LuExtension.PointPedal(line, new Vector(5, 5), out var isOn), isOn));
         Assert.Equal((new Vector(15, 0), false), (LuExtension.PointPedal(line, new Vector(15, 5), out isOn), isOn));
-        Assert.Throws<DivideByZeroException>(() => LuExtension.PointPedal(new Line(new(1, 1), new(1, 1)), new Vector(5, 5), out _));
+        Assert.Throws<DivideByZeroException>(
+            () => LuExtension.PointPedal(new Line(new(1, 1), new(1, 1)), new Vector(5, 5), out _));
     }
 
     [Theory]

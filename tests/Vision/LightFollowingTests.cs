@@ -83,7 +83,8 @@ public sealed class LightFollowingTests
             var large = Way(i / 30f, 0.31f, 0.47f);
             var small = Way(i / 30f, 0.23f, 0.59f);
             Show(((int)large.X, (int)large.Y, 5), ((int)small.X, (int)small.Y, 3));
-            var isRight = IsSeen(0) && IsSeen(1) && Vector2.Distance(large, Place(0)) < 25 && Vector2.Distance(small, Place(1)) < 25;
+            var isRight = IsSeen(0) && IsSeen(1) && Vector2.Distance(large, Place(0)) < 25
+                && Vector2.Distance(small, Place(1)) < 25;
             wrongInARow = isRight ? 0 : wrongInARow + 1;
             Assert.True(wrongInARow < 60, $"{i}: {large} is at {Place(0)}, {small} at {Place(1)}");
         }

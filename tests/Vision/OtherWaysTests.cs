@@ -24,7 +24,10 @@ public sealed class OtherWaysTests
         Assert.Null(known);
         Assert.Equal(all.Count, possible.Count);
         var truth = camera.CornersAt(1280, 720);
-        float[] middles = [(truth.A.Y + truth.B.Y) / 2, (truth.B.X + truth.D.X) / 2, (truth.C.Y + truth.D.Y) / 2, (truth.A.X + truth.C.X) / 2];
+        float[] middles =
+        [
+            (truth.A.Y + truth.B.Y) / 2, (truth.B.X + truth.D.X) / 2, (truth.C.Y + truth.D.Y) / 2, (truth.A.X + truth.C.X) / 2,
+        ];
         for (var side = 0; side < sides.Count; side++)
         {
             var middle = (sides[side]!.A + sides[side]!.B) / 2;

@@ -6,8 +6,8 @@ using Fletchwise.Engine.Scenes;
 namespace Fletchwise.App.Accounts;
 
 /// <summary>
-/// Whoever has chosen no name is called what the language calls a player. With an account he has a name and a face by its number, so
-/// that friends can tell each other apart.
+/// Whoever has chosen no name is called what the language calls a player. With an account he has a name and a face by its
+/// number, so that friends can tell each other apart.
 /// </summary>
 internal static class GivenName
 {

@@ -71,7 +71,8 @@ public sealed class UserSettings
         return settings;
     }
 
-    private static float Within(float least, float value, float most, float usual) => value >= least && value <= most ? value : usual;
+    private static float Within(float least, float value, float most, float usual)
+        => value >= least && value <= most ? value : usual;
 
     /// <summary>Files get damaged: no game shall wait for an hour, or for a time that is no number.</summary>
     private void Heal()

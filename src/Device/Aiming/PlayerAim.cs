@@ -167,6 +167,7 @@ public sealed class PlayerAim
         if (followedLight) return;
         Turn = IsSmoothed ? Rotation.Nlerp(Turn, NewTurn, seconds * FollowPerSecond) : NewTurn;
         // While the second player's is looked for, keys turn his aim.
-        if (Turned is not null && (Number == 1 || Controller is { IsLinked: true })) Turned.Tell(Rotation.Look(Turn.Times(Vector3.UnitZ)));
+        if (Turned is not null && (Number == 1 || Controller is { IsLinked: true }))
+            Turned.Tell(Rotation.Look(Turn.Times(Vector3.UnitZ)));
     }
 }

@@ -27,7 +27,8 @@ public sealed class CameraPreview : Element
     private readonly RectTransform[] lights = new RectTransform[2];
     private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
     private readonly QuadrilateralInCamera?[] shownFound = new QuadrilateralInCamera?[3];
-    private readonly Lu.Geometry2D.Float.Vector?[] foundSizes = new Lu.Geometry2D.Float.Vector?[3]; // it changes with the pictures
+    // They change with the pictures.
+    private readonly Lu.Geometry2D.Float.Vector?[] foundSizes = new Lu.Geometry2D.Float.Vector?[3];
     private List<Vector2>? shownCorners;
     private Vector2 size;
 
@@ -47,7 +48,10 @@ public sealed class CameraPreview : Element
         Hang(frame, "Marks", marks);
         for (var i = 0; i < found.Length; i++)
         {
-            found[i] = new LineGenerator { Color = FoundColors[i], Loop = true, LineThickness = 8, IsHitTarget = false, Enabled = false };
+            found[i] = new LineGenerator
+            {
+                Color = FoundColors[i], Loop = true, LineThickness = 8, IsHitTarget = false, Enabled = false,
+            };
             Hang(marks, $"Found{i}", RectTransform.Filling(), found[i]);
         }
         Hang(marks, "Outline", RectTransform.Filling(), outline);

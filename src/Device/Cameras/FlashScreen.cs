@@ -5,7 +5,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Device.Cameras;
 
-/// <summary>Covers everything with black and shows a bright part, so that the camera can tell the display from the room.</summary>
+/// <summary>
+/// Covers everything with black and shows a bright part, so that the camera can tell the display from the room.
+/// </summary>
 public sealed class FlashScreen : Component
 {
     // Above the aimed pointer, which would be found in the pictures.

@@ -33,7 +33,9 @@ public sealed class InfraredCameraHelper
     /// <summary>The pictures have another size, or come again.</summary>
     public event Action? OnUVCIsUpdate;
 
-    /// <summary>The display's corners in the picture, as <see cref="ScreenLocate.quadVectorList"/>; empty: it was not found.</summary>
+    /// <summary>
+    /// The display's corners in the picture, as <see cref="ScreenLocate.quadVectorList"/>; empty: it was not found.
+    /// </summary>
     public event Action<List<Vector2>>? OnUVCPosUpdate;
 
     /// <summary>
@@ -96,7 +98,8 @@ public sealed class InfraredCameraHelper
     public Texture? GetCameraTexture()
     {
         if (uvcManager?.Interface.GetIsPreviewing() != true) return null;
-        if (GetUVCCameraInfo() is not { previewTexture: { } picture, PictureNumber: var number } || number == shownNumber) return shown;
+        if (GetUVCCameraInfo() is not { previewTexture: { } picture, PictureNumber: var number } || number == shownNumber)
+            return shown;
         shownNumber = number;
         // Those of a search have four times the pixels that anybody sees.
         picture.DrawOn(ref shown, step: picture.Width > MostShown ? 2 : 1);

@@ -12,8 +12,8 @@ using Point = Lu.Geometry2D.Float.Vector;
 namespace Fletchwise.Device.Cameras;
 
 /// <summary>
-/// Looks for the display with any camera, and shows each step on the way: white, black, the difference, its edges and lines. It is
-/// there to try things out, and changes nothing that the game knows of its screen.
+/// Looks for the display with any camera, and shows each step on the way: white, black, the difference, its edges and lines.
+/// It is there to try things out, and changes nothing that the game knows of its screen.
 /// </summary>
 /// <param name="Size">of the pictures that count</param>
 public sealed class InfraredIdentification(Vector<int> Size)

@@ -23,7 +23,8 @@ public sealed class MaintainAspectRatio : Component
     /// <summary>For a new picture, or a new place.</summary>
     public void AdjustSize()
     {
-        if (Transform is not RectTransform { Parent: RectTransform place } rect || Need<RawImage>().Texture is not { } texture) return;
+        if (Transform is not RectTransform { Parent: RectTransform place } rect || Need<RawImage>().Texture is not { } texture)
+            return;
         var size = SizeIn(place.Size, new Vector2(texture.Width, texture.Height), aspectMode);
         if (size != rect.Size) rect.Resize(size);
     }

@@ -60,8 +60,8 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     public bool[] LastQuadSemiAutoState { get; private set; } = new bool[4];
 
     /// <summary>
-    /// false: first each quarter turns white, and then growing parts in the brightest corner. That helps where the display lies at
-    /// the edge of what the camera sees.
+    /// false: first each quarter turns white, and then growing parts in the brightest corner. That helps where the display
+    /// lies at the edge of what the camera sees.
     /// </summary>
     public bool LocateSingleStep { get; set; } = true;
 
@@ -261,7 +261,9 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
         _ = Task.Run(() => found.Save(folder, log));
     }
 
-    /// <summary>Where the corners would be if the whole display had turned white: they moved away from the one that all share.</summary>
+    /// <summary>
+    /// Where the corners would be if the whole display had turned white: they moved away from the one that all share.
+    /// </summary>
     private QuadrilateralInCamera Grown()
     {
         var anchor = quadTemp.Aggregate(Vector.Zero, (sum, quad) => sum + quad.Quad[areaSelected]) / quadTemp.Count;

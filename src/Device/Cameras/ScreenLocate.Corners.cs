@@ -48,7 +48,8 @@ public sealed partial class ScreenLocate
     {
         // Whoever leaves in the middle of a search finds the camera at its usual size again.
         var list = Main is { } camera ? Reshaped(quadVectorList, camera.getUVCCameraInfoSize, camera.usualSize) : quadVectorList;
-        var text = string.Join(';', list.Select(corner => string.Create(CultureInfo.InvariantCulture, $"{corner.X:G7},{corner.Y:G7}")));
+        var text = string.Join(';',
+            list.Select(corner => string.Create(CultureInfo.InvariantCulture, $"{corner.X:G7},{corner.Y:G7}")));
         Stage.Current.Store.Set(CornersKey, text);
         Stage.Current.Store.Flush();
         Stage.Current.Log.Info($"SaveScreenLocateVectorList:  {text}");
@@ -170,7 +171,8 @@ public sealed partial class ScreenLocate
     }
 
     private static float? Number(string text)
-        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
+        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number : null;
 
     /// <summary>A wide picture shows more of the room at its sides: the same corners are other shares of it.</summary>
     private static List<Vector2> Reshaped(List<Vector2> shares, Vector2 from, Vector2 to)

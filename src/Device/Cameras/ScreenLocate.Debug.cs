@@ -18,7 +18,8 @@ public sealed partial class ScreenLocate
     ];
 
     // The larger light and its halo, then the smaller one's.
-    private static readonly Tint[] SpotColors = [new(255, 235, 4), new(0, 255, 0)], HaloColors = [new(255, 255, 255), new(0, 0, 255)];
+    private static readonly Tint[] SpotColors = [new(255, 235, 4), new(0, 255, 0)],
+        HaloColors = [new(255, 255, 255), new(0, 0, 255)];
 
     private readonly Texture?[] outputTextures = new Texture?[Slots];
     private readonly int[] drawnNumbers = new int[Slots]; // of the camera's pictures

@@ -103,7 +103,8 @@ public sealed partial class ScreenLocate
     public Vector2[] SetPointsOffsets(PlayerType playerType, Vector2 inputPointOffset, string type)
     {
         var player = playerType == PlayerType.FirstPlayer ? 0 : 1;
-        var (current, old) = type == CameraLocation ? (cameraLocationOffsets, oldCameraLocationOffsets) : (uvOffsets, oldUVOffsets);
+        var (current, old) = type == CameraLocation
+            ? (cameraLocationOffsets, oldCameraLocationOffsets) : (uvOffsets, oldUVOffsets);
         current[player] = old[player] = inputPointOffset;
         return current;
     }

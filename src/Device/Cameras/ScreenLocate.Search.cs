@@ -98,7 +98,8 @@ public sealed partial class ScreenLocate
     private void OnLocateScreenEnd()
     {
         foreach (var (control, level) in enterLevels) mUVCCameraInfo?.SetValue(control, level);
-        isLate = mUVCCameraInfo is { } camera && camera.Size == enterResolution && camera.Size != camera.CurrentCalibrationResolution;
+        isLate = mUVCCameraInfo is { } camera && camera.Size == enterResolution
+            && camera.Size != camera.CurrentCalibrationResolution;
         Resize(enterResolution);
         if (ScreenIdentification is not { QuadAuto: null, QuadSemiAuto: null }) return;
         InfraredCameraHelper.InvokeOnUVCPosUpdate([]);

@@ -30,7 +30,10 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         ScreenIdentification = new ScreenIdentification(this);
         infraredLocate = new InfraredLocate(this, ScreenIdentification.Screen);
         spotsOfTwo = [infraredLocate.InfraredSpots[1], infraredLocate.InfraredSpots[0]];
-        shownSpots = [new(ScreenIdentification.Screen, InfraredMatch.Match0), new(ScreenIdentification.Screen, InfraredMatch.Match1)];
+        shownSpots =
+        [
+            new(ScreenIdentification.Screen, InfraredMatch.Match0), new(ScreenIdentification.Screen, InfraredMatch.Match1),
+        ];
     }
 
     /// <summary>For who wants to look at each picture himself. Its memory is used again for the next one.</summary>

@@ -80,7 +80,8 @@ public static class SearchPictures
         if (search.Guided is not { } guided) return;
         foreach (var line in search.Possible)
             if (!guided.Sides.Contains(line)) Add(drawing, line, Yellow, 2, isDashed: true);
-        for (var side = 0; side < guided.Sides.Count; side++) Add(drawing, guided.Sides[side] ?? search.Own?[side], Red, 5, isDashed: false);
+        for (var side = 0; side < guided.Sides.Count; side++)
+            Add(drawing, guided.Sides[side] ?? search.Own?[side], Red, 5, isDashed: false);
         foreach (var line in search.Own ?? []) Add(drawing, line, Green, 2, isDashed: true);
     }
 

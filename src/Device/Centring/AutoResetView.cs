@@ -22,7 +22,10 @@ public sealed class AutoResetView : Component
     private const int SortOrder = 500;
     private const float SecondsToLeave = 2;
 
-    private static readonly string[] pathsOnHalves = ["Prefabs/Views/AutoResetViewNewLeft", "Prefabs/Views/AutoResetViewNewRight"];
+    private static readonly string[] pathsOnHalves =
+    [
+        "Prefabs/Views/AutoResetViewNewLeft", "Prefabs/Views/AutoResetViewNewRight",
+    ];
 
     private static readonly Slot<AutoResetView?[]> shown = new(static () => new AutoResetView?[2]);
 

@@ -13,7 +13,8 @@ namespace Fletchwise.Device.Diagnosis;
 /// <param name="vectors">shows the newest readings</param>
 /// <param name="turn">plots yaw and pitch</param>
 /// <param name="arrow">plots the acceleration of an early arrow</param>
-internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawImageTester turn, LuUIRawImageTester arrow) : Component
+internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawImageTester turn, LuUIRawImageTester arrow)
+    : Component
 {
     private static readonly Tint yawColor = new(27, 111, 181), pitchColor = new(191, 69, 23);
 

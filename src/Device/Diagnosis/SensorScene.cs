@@ -36,7 +36,10 @@ public static class SensorScene
         bow.Transform.Position = bowPlace;
         new GameObject("Eye")
         {
-            With = [new Camera { Viewport = new(0, 0, 0.5f, 0.5f), Clear = ClearKind.Colour, Depth = 4, FieldOfViewDegrees = 45 }],
+            With =
+            [
+                new Camera { Viewport = new(0, 0, 0.5f, 0.5f), Clear = ClearKind.Colour, Depth = 4, FieldOfViewDegrees = 45 },
+            ],
         }.Transform.Position = bowPlace - Vector3.UnitZ * 2;
         var vectors = new TestVector();
         _ = new GameObject("Vectors") { At = bowPlace + Vector3.UnitX * VectorsMeters, With = [vectors] };

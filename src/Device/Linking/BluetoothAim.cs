@@ -56,7 +56,9 @@ public sealed partial class BluetoothAim : Component
     /// <summary>Of the linked controller; null: it has not told yet</summary>
     public string? curMac => Link.Address;
 
-    /// <summary>As the player's record says, or its name: a first controller is on record only when it has told its address.</summary>
+    /// <summary>
+    /// As the player's record says, or its name: a first controller is on record only when it has told its address.
+    /// </summary>
     public AimDeviceType Model => Devices?.Find(BluetoothPlayer.FIRST_PLAYER) is { type: not (int)AimDeviceType.NONE } own
         ? (AimDeviceType)own.type
         : isAtLogin ? AimDeviceType.NONE : foundType;

@@ -111,7 +111,8 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 
         // Whoever writes moves the caret with the same keys. On a page that waits for a word he only has to begin.
         var writing = Stage.Pointers.Selected as InputField;
-        if (writing is null && Stage.Input.Typed.Length > 0 && Cursor is not InputField && FirstGroup()?.First is InputField first)
+        if (writing is null && Stage.Input.Typed.Length > 0 && Cursor is not InputField
+            && FirstGroup()?.First is InputField first)
             Stage.Pointers.Select(writing = first);
         if (writing is null) ReadKeys(Stage.Input);
         // A form may send him on to its next field.

@@ -113,7 +113,8 @@ public sealed class SB_EventSystem : Component
         if (AimHandler.bRuning9Axis())
         {
             nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat), AimHandler.ins is { IsBlind: true }));
+            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat),
+                AimHandler.ins is { IsBlind: true }));
         }
 
         Hover(simulateMouse.GetCurrentSelectable());

@@ -27,7 +27,7 @@ internal sealed class WakingPlace
     public void Wake() => (isResting, arrival, lead, lastAimed) = (true, null, Vector2.Zero, null);
 
     /// <param name="aimed">in pixels from the lower left corner</param>
-    /// <param name="isBlind">the controller can't tell yet where it points: the pointer lies on what leads on, screen after screen</param>
+    /// <param name="isBlind">the controller can't tell yet where it points: the pointer lies on what leads on</param>
     public Vector2 For(Vector2 aimed, bool isBlind = false)
     {
         if (isBlind) (isResting, arrival) = (true, null);

@@ -143,7 +143,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
         (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
         if (SimulateMouseController.ins is { IsMouseInHand: true }) seen[0] += LightOffset;
         // Straight ahead is the middle of what he sees.
-        if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part) seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
+        if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part)
+            seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
         var helper = InfraredCameraHelper.GetInstance();
         helper.See(seen.AsSpan(0, helper.SeesTwo ? 2 : 1));
     }

@@ -18,7 +18,8 @@ internal static class StreetPage
             Thing(Plywood.Crate(), new(3.3f, 0, 1.2f), -12),
             Figure(gold, TrainingFigure.Stand, new(-1.1f, 0, 2.3f), 180),
             Figure(gold, TrainingFigure.Walk, new(-2.9f, 0, 0), 150),
-            Figure(teal, TrainingFigure.Crouch, new(-1.7f, 0, -1.6f), 160), Figure(gold, TrainingFigure.Sneak, new(-0.5f, 0, -1.4f), 215),
+            Figure(teal, TrainingFigure.Crouch, new(-1.7f, 0, -1.6f), 160),
+            Figure(gold, TrainingFigure.Sneak, new(-0.5f, 0, -1.4f), 215),
             Figure(teal, TrainingFigure.Run, new(0.6f, 0, -0.4f), 205),
             Figure(teal, static (pose, seconds) => TrainingFigure.Fall(pose, seconds % 2), new(2.1f, 0, -1.2f), 120));
     }

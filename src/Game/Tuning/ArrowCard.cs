@@ -41,8 +41,14 @@ internal sealed class ArrowCard : Section
                     IsEven = true,
                     Children =
                     [
-                        new QuietButton { Name = "btnNear", Text = "+", Clicked = () => trace.ChangeHeight(-ArrowTraceDebug.HeightStep) },
-                        new QuietButton { Name = "btnFar", Text = "-", Clicked = () => trace.ChangeHeight(ArrowTraceDebug.HeightStep) },
+                        new QuietButton
+                        {
+                            Name = "btnNear", Text = "+", Clicked = () => trace.ChangeHeight(-ArrowTraceDebug.HeightStep),
+                        },
+                        new QuietButton
+                        {
+                            Name = "btnFar", Text = "-", Clicked = () => trace.ChangeHeight(ArrowTraceDebug.HeightStep),
+                        },
                     ],
                 },
             ],

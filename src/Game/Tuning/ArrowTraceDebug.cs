@@ -86,7 +86,10 @@ public sealed class ArrowTraceDebug : Component
         {
             With = [new Camera { FlatHeight = Height, Depth = OverAllDepth }],
         };
-        points = new GameObject("TracePoints") { With = [new MeshRenderer(mesh.ToMesh(), Surfaces.Solid()) { CastsShadow = false }] };
+        points = new GameObject("TracePoints")
+        {
+            With = [new MeshRenderer(mesh.ToMesh(), Surfaces.Solid()) { CastsShadow = false }],
+        };
         MoveTo(Middle);
     }
 

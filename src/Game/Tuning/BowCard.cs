@@ -67,7 +67,8 @@ internal sealed class BowCard : Section
                     new QuietButton { Name = nameof(deleteAllArrows), Text = "清除箭支", Clicked = deleteAllArrows },
                     new QuietButton
                     {
-                        Name = nameof(TestAnimation), Text = "播放动画", Clicked = () => bow.AP_arm.GameObject.Add(new TestAnimation()),
+                        Name = nameof(TestAnimation), Text = "播放动画",
+                        Clicked = () => bow.AP_arm.GameObject.Add(new TestAnimation()),
                     },
                 ],
             },
@@ -104,7 +105,8 @@ internal sealed class BowCard : Section
 
     private void TryOffset(string text)
     {
-        var isNumber = float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out var degrees) && float.IsFinite(degrees);
+        var isNumber = float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out var degrees)
+            && float.IsFinite(degrees);
         bow.TriedOffsetDegrees = text.Length == 0 ? null : isNumber ? degrees : 0;
         logText.Text = isNumber || text.Length == 0 ? "" : "偏移角度解析错误";
     }

@@ -12,7 +12,8 @@ public static class LaunchAngle
         var fall = away * away * (gravity / 2) / (metersPerSecond * metersPerSecond);
         var root = away * away - 4 * fall * (fall - up);
         if (root < 0) return null;
-        var (first, second) = (Math.Atan((Math.Sqrt(root) - away) / (2 * fall)), Math.Atan((-away - Math.Sqrt(root)) / (2 * fall)));
+        var (first, second) = (
+            Math.Atan((Math.Sqrt(root) - away) / (2 * fall)), Math.Atan((-away - Math.Sqrt(root)) / (2 * fall)));
         return Math.Min(first, second) * (180 / Math.PI);
     }
 }

@@ -23,7 +23,8 @@ public sealed class TuningPanel : Section
     private readonly Body frames = new() { Name = "FPSTester" }, turns = new() { Name = "BowQuatDebug" },
         launch = new() { Name = "GameDebug" }, follow = new() { Name = "DebugFor9AxisCameraLerp" },
         distance = new() { Name = "TargetDistanceSlider" };
-    private readonly Slider followSlider = new() { Min = 1, Max = MostPerSecond }, distanceSlider = new() { Min = 10 / MostMeters, Max = 1 };
+    private readonly Slider followSlider = new() { Min = 1, Max = MostPerSecond },
+        distanceSlider = new() { Min = 10 / MostMeters, Max = 1 };
     private readonly QuietButton smoothing = new() { Name = "DebugForLerp", Clicked = Switch };
     private readonly Card card;
     private readonly BowCard? bow; // null: this scene has none

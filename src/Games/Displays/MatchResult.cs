@@ -29,7 +29,8 @@ public sealed class MatchResult : Section
             Children =
             [
                 new Space { Height = 4 },
-                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }.ShowingPlayer(player),
+                new Face { Name = $"Avatar{number}", Size = 120, Ring = player == 0 ? Tone.Blue : Tone.Orange }
+                    .ShowingPlayer(player),
                 new Heading { Name = $"Name{number}", Text = MatchPlayers.NameOf(player), Align = Alignment.MiddleCenter },
                 .. Winner is { } winner ? [Verdict(player, winner)] : Array.Empty<Element>(),
             ],
@@ -39,7 +40,10 @@ public sealed class MatchResult : Section
     private static Chip Verdict(int player, int winner)
         => winner == player
             ? new Chip { Name = $"Win{player + 1}", Key = "pk_win", Icon = Icons.Trophy, Tone = Tone.Gold, IsLarge = true }
-            : new Chip { Name = $"{(winner < 0 ? "Draw" : "Lose")}{player + 1}", Key = winner < 0 ? "pk_draw" : "pk_lose", IsLarge = true };
+            : new Chip
+            {
+                Name = $"{(winner < 0 ? "Draw" : "Lose")}{player + 1}", Key = winner < 0 ? "pk_draw" : "pk_lose", IsLarge = true,
+            };
 
     private Column Score() => new()
     {

@@ -81,7 +81,8 @@ public static class FruitScene
         var hiss = new SoundSource { Clip = AudioManager.GetFuseSound(), IsLoop = true };
         var gun = new GameObject("Barrel")
         {
-            With = [new MeshRenderer(barrel.Value, surface), fire, hiss, new Fuse { CannonParent = cannon, Barrel = fire, Hiss = hiss }],
+            With = [new MeshRenderer(barrel.Value, surface), fire, hiss,
+                new Fuse { CannonParent = cannon, Barrel = fire, Hiss = hiss }],
             Children = [firingPoint],
         };
         var ship = new GameObject("PirateBoat")

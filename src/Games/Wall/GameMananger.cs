@@ -68,7 +68,8 @@ public sealed partial class GameMananger : Singleton<GameMananger>
     {
         userGameAnalyse1 = analyse;
         (camOriEular, camOriPos) = (Field.Eye.Transform.Euler, Field.Eye.Transform.Position);
-        defenders = Array.ConvertAll(Field.Players, player => new Defender(player.CrossHair, player.Bow, IsForTwo ? null : analyse));
+        defenders = Array.ConvertAll(Field.Players,
+            player => new Defender(player.CrossHair, player.Bow, IsForTwo ? null : analyse));
 
         var globals = GameModule.GetInstance();
         HP = HPMax = (int)globals.GetData("wallHp");

@@ -22,7 +22,8 @@ public sealed class AgreementView : ViewBase
     public static void EnterUserAgreement(Component opener) => Open(opener, "agreement_user", GateDocuments.GetUserAgreement);
 
     /// <param name="opener">stands below it</param>
-    public static void EnterPrivacyAgreement(Component opener) => Open(opener, "agreement_privacy", GateDocuments.GetPrivacyPolicy);
+    public static void EnterPrivacyAgreement(Component opener)
+        => Open(opener, "agreement_privacy", GateDocuments.GetPrivacyPolicy);
 
     public void Back() => GameObject.Destroy();
 

@@ -45,7 +45,8 @@ public sealed class AgreenmentOption : Section
                 new Space { Share = 1 },
                 new QuietButton
                 {
-                    Name = "TextA", Key = "agreement_user", IsSmall = true, Clicked = () => AgreementView.EnterUserAgreement(this),
+                    Name = "TextA", Key = "agreement_user", IsSmall = true,
+                    Clicked = () => AgreementView.EnterUserAgreement(this),
                 },
                 new QuietButton
                 {

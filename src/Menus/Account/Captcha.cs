@@ -9,8 +9,8 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Menus.Account;
 
 /// <summary>
-/// A number that is read off a picture. A click on the picture draws another one; whoever has begun to write keeps the one that he
-/// reads.
+/// A number that is read off a picture. A click on the picture draws another one; whoever has begun to write keeps the one
+/// that he reads.
 /// </summary>
 internal sealed class Captcha : Section
 {

@@ -26,7 +26,8 @@ internal static class PasswordField
 
     /// <summary>Says whether both differ, as soon as one of them is left; but not before the second was written.</summary>
     public static void Compare(TextField password, TextField repeated)
-        => repeated.Fault = repeated.Text == "" || password.Text == repeated.Text ? null : TextAutoLanguage2.GetTextByCNKey(Different);
+        => repeated.Fault = repeated.Text == "" || password.Text == repeated.Text
+            ? null : TextAutoLanguage2.GetTextByCNKey(Different);
 
     /// <returns>false: the player was told what is wrong</returns>
     public static bool AreGood(TextField password, TextField repeated)

@@ -40,7 +40,9 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
         check.Code.Submitted = _ => Submit();
     }
 
-    /// <summary>Told the account, the time stamp and the sign of the proof. The dialog stays: whoever opened it closes it.</summary>
+    /// <summary>
+    /// Told the account, the time stamp and the sign of the proof. The dialog stays: whoever opened it closes it.
+    /// </summary>
     public Action<string, long, string>? onValidateSuccess { get; set; }
 
     public string Account { get => check.Account.Text; set => check.Account.Text = value; }
@@ -58,7 +60,9 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     // A key that slips doesn't throw away a code that was paid for with a minute.
     bool MenuBackInterface.OnMenuBack() => false;
 
-    /// <summary>The proven address shall belong to an account. The dialog goes when it does; until then, there is another try.</summary>
+    /// <summary>
+    /// The proven address shall belong to an account. The dialog goes when it does; until then, there is another try.
+    /// </summary>
     /// <param name="save">asks the server for it, with account, time stamp and sign</param>
     /// <param name="bound">told the account</param>
     public void Bind(Func<string, long, string, Action<RequestResult>, IEnumerator<Wait>> save, Action<string> bound)

@@ -59,7 +59,8 @@ public sealed class RetrievePasswordView : ViewBase
                     [
                         FormRows.Pair(
                             check.Account,
-                            FormRows.Beside(check.Code, new Button { Name = "Send", Key = "common_send", Clicked = OnClick_SendCode })),
+                            FormRows.Beside(check.Code,
+                                new Button { Name = "Send", Key = "common_send", Clicked = OnClick_SendCode })),
                         FormRows.Pair(newPwdField, conPwdField),
                         new PrimaryButton { Name = "Reset", Key = "RetrievePasswordView-reset", Clicked = OnResetPassword },
                     ],

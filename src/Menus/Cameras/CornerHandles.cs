@@ -76,7 +76,8 @@ internal sealed class CornerHandles : Element
     /// <summary>For the next time.</summary>
     public void SaveLocalPos()
     {
-        var text = string.Join(';', Places.Select(static place => string.Create(CultureInfo.InvariantCulture, $"{place.X},{place.Y}")));
+        var text = string.Join(';',
+            Places.Select(static place => string.Create(CultureInfo.InvariantCulture, $"{place.X},{place.Y}")));
         Log.Info("Local UI Position: " + text);
         Stage.Store.Set(Key, text);
     }

@@ -9,7 +9,8 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Menus.Cameras;
 
 /// <summary>
-/// A corner of the screen that can be dragged. Whoever can't drag chooses it, and moves it with buttons or with a click on its place.
+/// A corner of the screen that can be dragged. Whoever can't drag chooses it, and moves it with buttons or with a click on
+/// its place.
 /// </summary>
 internal sealed class DraggablePolygonPoint : Selectable, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {

@@ -22,7 +22,10 @@ public sealed class InfraredGuidanceView : ViewBase
     public InfraredGuidanceView()
     {
         next = new PrimaryButton { Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterLayout2 };
-        enter = new PrimaryButton { Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView };
+        enter = new PrimaryButton
+        {
+            Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView,
+        };
         (layout1, layout2) = (Layout("place", next), Layout("sees", enter));
         layout2.IsVisible = false;
     }

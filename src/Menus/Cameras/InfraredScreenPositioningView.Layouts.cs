@@ -76,7 +76,8 @@ public sealed partial class InfraredScreenPositioningView
         layouts = new Dictionary<ScreenPositioningStep, Element>
         {
             [ScreenPositioningStep.Start] = Bar(
-                new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto }, Mark(), Drag(), Adjust()),
+                new PrimaryButton { Key = "find-screen_start", Icon = Icons.Search, Clicked = OnClick_EnterAuto }, Mark(),
+                Drag(), Adjust()),
             [ScreenPositioningStep.AutoEnd] = Bar(autoEndConfirmBtn, searchAgain, markAfterAll, Drag()),
             [ScreenPositioningStep.Marker] = Bar(
                 Undo(pointMarker.UndoLastPoint), Again(OnClick_EnterAutoByMarker),

@@ -10,8 +10,8 @@ using Vek;
 namespace Fletchwise.Menus.Cameras;
 
 /// <summary>
-/// The player marks the four corners on the camera's picture, from the upper left round it: with two quick taps, or by pointing at
-/// each with his light and pressing the key.
+/// The player marks the four corners on the camera's picture, from the upper left round it: with two quick taps, or by
+/// pointing at each with his light and pressing the key.
 /// </summary>
 internal sealed class PointMarker : Element
 {

@@ -17,7 +17,8 @@ internal static class QuadShape
             : AreaOf(points) < minArea ? $"面积小于阈值: {minArea}，返回 false。"
             : HasStraightCorner(points) ? "三点共线，返回 false。"
             : !IsRectangle(points) && !IsTrapezoid(points) ? "既不是矩形，也不是梯形，返回 false。"
-            : DoLinesIntersect(points[0], points[1], points[2], points[3]) || DoLinesIntersect(points[1], points[2], points[3], points[0])
+            : DoLinesIntersect(points[0], points[1], points[2], points[3])
+                || DoLinesIntersect(points[1], points[2], points[3], points[0])
                 ? "对角线相交，返回 false。"
                 : "四边形有效，返回 true。";
         return why == "四边形有效，返回 true。";

@@ -123,7 +123,10 @@ public sealed class CalibrationPanel : Section
     private ModelPicture Preview()
     {
         ring.Path = null;
-        return new(LoadModule, RenderModuleCamera.Unload) { Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter) };
+        return new(LoadModule, RenderModuleCamera.Unload)
+        {
+            Width = PreviewUnits, Height = PreviewUnits, Place = Place.At(Alignment.MiddleCenter),
+        };
     }
 
     private RenderBowCamera LoadBow()

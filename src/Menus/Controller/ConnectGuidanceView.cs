@@ -23,7 +23,10 @@ public sealed class ConnectGuidanceView : ViewBase
     private readonly Row fault = new()
     {
         Name = "Fault", Spacing = 12, IsVisible = false,
-        Children = [new Symbol { Icon = Icons.Warning, Tone = Tone.Red }, new Strong { Key = "ble-dev-notfound", Tone = Tone.Red }],
+        Children =
+        [
+            new Symbol { Icon = Icons.Warning, Tone = Tone.Red }, new Strong { Key = "ble-dev-notfound", Tone = Tone.Red },
+        ],
     };
     private bool isPressed; // the mouse's controller is linked all the time: only who asks for it goes on with it
     private bool isDue; // a link that has just ended needs a moment before the next one
@@ -31,7 +34,10 @@ public sealed class ConnectGuidanceView : ViewBase
 
     public ConnectGuidanceView()
     {
-        connect = new PrimaryButton { Name = "BtnConnectBLE", Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = OnClick_ConnectBLE };
+        connect = new PrimaryButton
+        {
+            Name = "BtnConnectBLE", Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = OnClick_ConnectBLE,
+        };
         confirm = new TickBox
         {
             Key = "guidance_is-on",

@@ -36,7 +36,8 @@ public sealed class DeviceViewInfrared : ViewBase
         selectDeviceViewItem = places[0];
         bows = Tile("controller_bows", "art/device-bow", static page => page.ShowFamily("SagittoView"));
         guns = Tile("controller_guns", "art/device-pistol", static page => page.ShowFamily("TirevoView"));
-        second = Tile("controller_second", "art/device-bow-2", static page => page.ShowDeviceViewItemsTwo(true), 330, Tone.Orange);
+        second = Tile("controller_second", "art/device-bow-2", static page => page.ShowDeviceViewItemsTwo(true), 330,
+            Tone.Orange);
         connect = new PrimaryButton { Key = "Connect_BLE_Connect", Icon = Icons.Wireless, Clicked = Connect };
         disconnect = new Button { Key = TextOfDisconnect, Icon = Icons.Unlink, Clicked = Disconnect };
         switchDevice = new Button { Key = "controller_switch", Icon = Icons.Swap, Clicked = Switch };
@@ -106,7 +107,8 @@ public sealed class DeviceViewInfrared : ViewBase
         second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera
             && CommonConfig.bDisplayTwoPlayerGames && !DeviceTypeHelper.IsTablet;
         // Whoever knows his bow need not say which it is: the radio finds any.
-        connect.IsVisible = place.IsMouse ? BluetoothAim.ins is { status: not BluetoothStatusEnum.ConnectSuccess } : isOwn && !held.IsLinked;
+        connect.IsVisible = place.IsMouse
+            ? BluetoothAim.ins is { status: not BluetoothStatusEnum.ConnectSuccess } : isOwn && !held.IsLinked;
         connect.IsBusy = held.Status == BluetoothStatusEnum.Connecting;
         disconnect.IsVisible = isOwn && held.IsLinked;
         switchDevice.IsVisible = isOwn;
@@ -131,7 +133,8 @@ public sealed class DeviceViewInfrared : ViewBase
         Devices?.onCreateAimDeviceInfoById();
     }
 
-    private CardButton Tile(string key, string picture, Action<DeviceViewInfrared> clicked, float width = 250, Tone tone = Tone.Plain) => new()
+    private CardButton Tile(string key, string picture, Action<DeviceViewInfrared> clicked, float width = 250,
+        Tone tone = Tone.Plain) => new()
     {
         Name = key, Width = width, Padding = new Edges(16, 24, 16, 16), Spacing = 14, Clicked = () => clicked(this),
         Children =

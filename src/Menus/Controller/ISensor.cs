@@ -6,7 +6,9 @@ public interface ISensor
     /// <summary>It is calibrated, now or from before.</summary>
     bool IsGood { get; }
 
-    /// <summary>How much of what it needs was measured, from 0 to 1; null: it is done when it is good, and has its time for that</summary>
+    /// <summary>
+    /// How much of what it needs was measured, from 0 to 1; null: it is done when it is good, and has its time for that
+    /// </summary>
     float? Share { get; }
 
     void Begin();

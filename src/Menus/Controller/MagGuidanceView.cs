@@ -9,7 +9,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Controller;
 
-/// <summary>The last step with a new controller: it is turned through every direction. The first time, a first shot follows.</summary>
+/// <summary>
+/// The last step with a new controller: it is turned through every direction. The first time, a first shot follows.
+/// </summary>
 [Template("Arclume/Prefabs/Views/" + ViewManager2.Path_MagGuidanceView)]
 public sealed class MagGuidanceView : ViewBase
 {

@@ -5,7 +5,9 @@ using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Menus.Controller;
 
-/// <summary>A magnetometer found no rest: something near it is magnetic. The last good calibration is back once this is read.</summary>
+/// <summary>
+/// A magnetometer found no rest: something near it is magnetic. The last good calibration is back once this is read.
+/// </summary>
 /// <param name="steps">ends the name of the drawing, as in <see cref="ModelLook"/></param>
 public sealed class MagInterferenceTipView(Calibration run, string? steps) : Popup
 {

@@ -29,7 +29,10 @@ internal static class GuideSteps
         new("陀螺仪校准-完成") { Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, IsSilent = true, Listen = HearEnd },
         new("设备-地磁计校准") { Target = Named("MagCalibrate"), IsOfSensors = true, Listen = HearMagnetometer },
         new("地磁计校准-开始") { Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true, Watch = SeeCalibration },
-        new("地磁计校准-完成") { Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, Listen = HearEnd },
+        new("地磁计校准-完成")
+        {
+            Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, Listen = HearEnd,
+        },
         new("查看设置") { Target = Named("IconSetUp"), IsAtHome = true, IsShownOnly = true },
         new("查看商城") { Target = Named("IconShop"), IsAtHome = true, IsShownOnly = true },
         new("查看新手指导") { Target = Named(TopBarView.IconGuider), IsAtHome = true, IsShownOnly = true },

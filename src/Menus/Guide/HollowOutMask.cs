@@ -100,7 +100,8 @@ public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
             Around(GapUnits + beat * BeatUnits, RingUnits, Theme.Gold);
 
             void Around(float gap, float width, Color color)
-                => mesh.AddFrame(hole.Inset(-gap - width), (IsRound ? hole.Width / 2 + gap : RadiusUnits) + width, width, white.Uv, color, color, PixelsPerUnit);
+                => mesh.AddFrame(hole.Inset(-gap - width), (IsRound ? hole.Width / 2 + gap : RadiusUnits) + width, width,
+                    white.Uv, color, color, PixelsPerUnit);
         }
     }
 }

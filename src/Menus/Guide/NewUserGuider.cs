@@ -105,7 +105,8 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         }
     }
 
-    private bool LeadsByAnyPress => step.IsShownOnly || step.IsDone?.Invoke() == true || (step is { Target: null, IsInGame: false } && step.Key != GuideSteps.First);
+    private bool LeadsByAnyPress => step.IsShownOnly || step.IsDone?.Invoke() == true
+        || (step is { Target: null, IsInGame: false } && step.Key != GuideSteps.First);
 
     public static void Show(GuideStep step)
     {

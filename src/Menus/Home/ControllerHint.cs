@@ -33,7 +33,8 @@ public sealed class ControllerHint : Section
                 Spacing = 20, Height = 88,
                 Children =
                 [
-                    sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] }, .. Aside is null ? [] : (Element[])[Aside],
+                    sign, new Column { Share = 1, Spacing = 2, Children = [state, advice] },
+                    .. Aside is null ? [] : (Element[])[Aside],
                 ],
             },
         ],

@@ -107,7 +107,10 @@ public sealed class FriendBar : Section
         Show(list, static friend =>
         {
             var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
-            return Person(friend, new Caption { Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone, Wraps = false });
+            return Person(friend, new Caption
+            {
+                Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone, Wraps = false,
+            });
         });
     }
 
@@ -141,7 +144,8 @@ public sealed class FriendBar : Section
         // What it asks for is done here.
         PopupMgr.ins.ClearAllTipTop();
         if (CommonConfig.Server is null) Doors.Say("common_needs-server");
-        else ViewMgr.Instance.ShowView<FriendView>("setFirstBtnTabsIndex", HasRequest ? PeopleView.RequestTab : PeopleView.SearchTab);
+        else ViewMgr.Instance.ShowView<FriendView>("setFirstBtnTabsIndex",
+            HasRequest ? PeopleView.RequestTab : PeopleView.SearchTab);
     }
 
     private void Show(IReadOnlyList<Friend> people, Func<Friend, Element> toElement)

@@ -13,7 +13,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Settings;
 
-/// <summary>What stands beside the menu of the settings: one box for each of its entries, made when it comes into sight.</summary>
+/// <summary>
+/// What stands beside the menu of the settings: one box for each of its entries, made when it comes into sight.
+/// </summary>
 internal static class Boxes
 {
     private static readonly Entry[] languages = [new() { Text = "中文" }, new() { Text = "English" }, new() { Text = "日本語" }];
@@ -36,7 +38,8 @@ internal static class Boxes
         ],
     };
 
-    public static Element NewUser() => new Lines { Name = "BoxNewUser", Children = TutorialRows(Tutorials.Pages, Tutorials.Open) };
+    public static Element NewUser()
+        => new Lines { Name = "BoxNewUser", Children = TutorialRows(Tutorials.Pages, Tutorials.Open) };
 
     public static Element ScreenDistance()
     {
@@ -77,7 +80,10 @@ internal static class Boxes
         Name = "BoxAboutUs",
         Children =
         [
-            SettingRows.Row("set_version", new Strong { Name = "GameVersionText", Text = "V" + Stage.Current.Installation.Version }),
+            SettingRows.Row("set_version", new Strong
+            {
+                Name = "GameVersionText", Text = "V" + Stage.Current.Installation.Version,
+            }),
         ],
     };
 

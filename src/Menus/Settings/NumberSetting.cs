@@ -30,7 +30,8 @@ internal sealed record NumberSetting(string Key, float Min, float Max)
     public bool Take(string text)
     {
         // Whoever is used to a decimal comma writes one, whatever the system is set to.
-        if (!decimal.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return false;
+        if (!decimal.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            return false;
         var value = (float)Math.Round(number, Decimals, MidpointRounding.ToEven);
         if (value < Min || value > Max) return false;
         Value = value;

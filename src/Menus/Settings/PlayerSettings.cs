@@ -88,7 +88,8 @@ internal static class PlayerSettings
         {
             setting.Write(settings, value);
             var store = Stage.Current.Store;
-            if (value == Setting.On && store.Whole(UserSettings.HideBowKey) == BowWasHidden) store.Set(UserSettings.HideBowKey, 0);
+            if (value == Setting.On && store.Whole(UserSettings.HideBowKey) == BowWasHidden)
+                store.Set(UserSettings.HideBowKey, 0);
         },
     };
 }

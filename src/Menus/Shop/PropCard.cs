@@ -31,7 +31,10 @@ internal abstract class PropCard(PropConfig config) : Section
             Children =
             [
                 new Showcase { Share = 1, Path = picture, Tone = tone },
-                new Heading { Key = config.name[0], Arguments = [.. config.name.Skip(1)], Align = Alignment.MiddleCenter, Wraps = false },
+                new Heading
+                {
+                    Key = config.name[0], Arguments = [.. config.name.Skip(1)], Align = Alignment.MiddleCenter, Wraps = false,
+                },
                 .. BuildMore(), Button,
             ],
         };

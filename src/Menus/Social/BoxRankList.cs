@@ -34,14 +34,20 @@ public sealed class BoxRankList : Section
     public BoxRankList()
     {
         own = NewRow();
-        myRankItem = new Card { Name = "MyRankItem", Padding = new Edges(12, 8), Frame = Tone.Blue, Children = [own], IsVisible = false };
+        myRankItem = new Card
+        {
+            Name = "MyRankItem", Padding = new Edges(12, 8), Frame = Tone.Blue, Children = [own], IsVisible = false,
+        };
         list = new() { Row = NewRow, RowUnits = RankRow.Units };
         scroll = new Scroll { Name = "ScrollView", Share = 1, Children = [list] };
         ranking = new Row
         {
             Name = "Ranking", Spacing = 32, Stretches = true, Share = 1, IsVisible = false, Children = [BuildBest(), BuildAll()],
         };
-        nobody = new Empty { Name = "Nobody", Icon = Icons.Ranking, Key = "rank_nobody", IsVisible = false, Height = NoticeUnits };
+        nobody = new Empty
+        {
+            Name = "Nobody", Icon = Icons.Ranking, Key = "rank_nobody", IsVisible = false, Height = NoticeUnits,
+        };
         noCountry = new Empty
         {
             Name = "NoCountry", Icon = Icons.Place, Key = "rank_no-country", IsVisible = false, Height = NoticeUnits,

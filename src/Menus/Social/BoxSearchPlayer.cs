@@ -46,7 +46,10 @@ public sealed class BoxSearchPlayer : StrangerBox
                 {
                     Children =
                     [
-                        own, field, new PrimaryButton { Name = "BtnSearch", Key = "friend_search", Clicked = OnClick_SearchPlayer },
+                        own, field, new PrimaryButton
+                        {
+                            Name = "BtnSearch", Key = "friend_search", Clicked = OnClick_SearchPlayer,
+                        },
                     ],
                 },
                 new DigitPad(field),

@@ -30,7 +30,8 @@ public sealed class PKMatchView : ViewBase
     {
         choose = new Button
         {
-            Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false, Clicked = EnterFriendSelectView,
+            Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false,
+            Clicked = EnterFriendSelectView,
         };
         match = new PrimaryButton { Name = "BtnMatch", Key = "common_start", Icon = Icons.Play, Width = 280, Clicked = Match };
         tabs.Changed = _ => HandleBtnTabSelectedLogic();
@@ -115,7 +116,8 @@ public sealed class PKMatchView : ViewBase
     private void RefreshOtherPlayerInfoRender()
     {
         var friend = IsWithFriend ? selectedFriendInfo : null;
-        RenderPlayerInfo(2, friend?.avatarID ?? int.MinValue, friend?.avatarUrl ?? "", friend?.nickname ?? "", friend is not null);
+        RenderPlayerInfo(2, friend?.avatarID ?? int.MinValue, friend?.avatarUrl ?? "", friend?.nickname ?? "",
+            friend is not null);
     }
 
     private void Choose(Friend friend)

@@ -70,7 +70,8 @@ public sealed class PersonCard : Section, IListRow<Friend>
                         new Column
                         {
                             Name = "Words", Spacing = 0, Share = 1,
-                            Children = [nickname, new Row { Name = "State", Spacing = 16, Children = [number, state, playCount] }],
+                            Children = [nickname,
+                                new Row { Name = "State", Spacing = 16, Children = [number, state, playCount] }],
                         },
                         .. Actions,
                     ],

@@ -17,7 +17,8 @@ public sealed class PcWebCamera(ICamera camera) : ICamera
     public IReadOnlyList<CameraControl> Controls =>
     [
         .. camera.Controls,
-        .. levels.Where(level => !Has(level.Key)).Select(static level => new CameraControl(level.Key, 0, Most, Middle, level.Value)),
+        .. levels.Where(level => !Has(level.Key))
+            .Select(static level => new CameraControl(level.Key, 0, Most, Middle, level.Value)),
     ];
 
     /// <param name="brightness">from -1 to 1</param>

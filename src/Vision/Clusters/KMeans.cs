@@ -14,7 +14,8 @@ public sealed class KMeans(Random rand)
     public List<PixelSpotAreaOld> InfraredSpotCluster(
         List<Vector2> spotPoint, List<Vector2> brightPoint, int spotMaxCount, Predicate<Vector2>? pointFilter = null)
     {
-        if (pointFilter is not null) (spotPoint, brightPoint) = (spotPoint.FindAll(pointFilter), brightPoint.FindAll(pointFilter));
+        if (pointFilter is not null)
+            (spotPoint, brightPoint) = (spotPoint.FindAll(pointFilter), brightPoint.FindAll(pointFilter));
         return Enumerable.Range(1, Math.Min(spotMaxCount, spotPoint.Count))
             .Select(k => Cluster(spotPoint, brightPoint, k, MostIterations))
             .MaxBy(clusters => CalculateSilhouetteScore(spotPoint, clusters)) ?? [];
@@ -59,7 +60,8 @@ public sealed class KMeans(Random rand)
     {
         var nearest = 0;
         for (var i = 1; i < centroids.Count; i++)
-            if (Vector2.Distance(point, centroids[i].Centroid) < Vector2.Distance(point, centroids[nearest].Centroid)) nearest = i;
+            if (Vector2.Distance(point, centroids[i].Centroid) < Vector2.Distance(point, centroids[nearest].Centroid))
+                nearest = i;
         return nearest;
     }
 

@@ -47,5 +47,6 @@ public class PixelArea
     /// <summary>A pixel in this cell, or in one beside it, belongs to it.</summary>
     public bool Include((int X, int Y) grid) => grids.Contains(grid);
 
-    public int TotalBrightness(CameraPicture picture, float outer_size) => picture.TotalBrightness(Center, MaxRadius + outer_size);
+    public int TotalBrightness(CameraPicture picture, float outer_size)
+        => picture.TotalBrightness(Center, MaxRadius + outer_size);
 }

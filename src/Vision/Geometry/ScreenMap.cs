@@ -19,7 +19,9 @@ public sealed class ScreenMap(LuInfraredCameraHandler cameraHandler)
     /// <summary>The owner may forget the display for a while; the next corners bring it back.</summary>
     public bool Active { get; set; }
 
-    /// <summary>null: nobody knows where the display is. Whoever shares it sees it change with the size of the pictures.</summary>
+    /// <summary>
+    /// null: nobody knows where the display is. Whoever shares it sees it change with the size of the pictures.
+    /// </summary>
     public QuadrilateralInCamera? QuadInCamera
     {
         get;

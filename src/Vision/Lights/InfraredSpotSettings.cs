@@ -1,6 +1,8 @@
 namespace LuInfraredLocate.Vek;
 
-/// <summary>What tells the larger light from the smaller one: the middle between their sizes, learned while both are seen.</summary>
+/// <summary>
+/// What tells the larger light from the smaller one: the middle between their sizes, learned while both are seen.
+/// </summary>
 public sealed class InfraredSpotSettings
 {
     private const int MostKept = 100;

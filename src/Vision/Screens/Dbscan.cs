@@ -5,7 +5,7 @@ namespace Fletchwise.Vision.Screens;
 /// <summary>Finds groups of points that lie close together, however many there are and whatever their shape.</summary>
 public static class Dbscan
 {
-    /// <param name="minimumPoints">so many must lie within epsilon, itself among them, for a point to hold a group together</param>
+    /// <param name="minimumPoints">so many, itself among them, must lie within epsilon for a point to hold a group</param>
     /// <returns>the groups; points that belong to none are left out</returns>
     public static List<List<Vector2>> Run(
         IReadOnlyList<Vector2> features, Func<Vector2, Vector2, double> metricFunc, double epsilon, int minimumPoints)

@@ -11,7 +11,9 @@ namespace Fletchwise.Vision.Screens;
 /// <param name="isRelative">what is bright as a whole shows its edges less</param>
 internal sealed class EdgeOperator(int window, bool isRelative, params EdgeOperator.Side[] sides)
 {
-    /// <summary>Where the picture turns brighter, and towards which side. Each cell has the place of its window's lower left corner.</summary>
+    /// <summary>
+    /// Where the picture turns brighter, and towards which side. Each cell has the place of its window's lower left corner.
+    /// </summary>
     /// <param name="looked">what is compared; null: the picture itself</param>
     public (Matrix Value, Matrix Direction) Of(Matrix picture, float[]? looked = null)
     {
@@ -19,7 +21,8 @@ internal sealed class EdgeOperator(int window, bool isRelative, params EdgeOpera
         var (value, direction) = (new Matrix(size, 0, true), new Matrix(size, 0, true));
         var pixels = Padded(picture.Element);
         var row = new Row(pixels, looked is null ? pixels : Padded(looked), picture.Size.x, [.. sides.Select(OffsetsOf)]);
-        Parallel.For(0, size.y, y => Look(row, y, value.Element.AsSpan(y * size.x, size.x), direction.Element.AsSpan(y * size.x, size.x)));
+        Parallel.For(0, size.y,
+            y => Look(row, y, value.Element.AsSpan(y * size.x, size.x), direction.Element.AsSpan(y * size.x, size.x)));
         return (value.Map(0, 1, 10), direction);
 
         Offsets OffsetsOf(Side side) => new(side.Degrees, side.Weight, Array.ConvertAll(side.Cells, cell => (
@@ -83,7 +86,9 @@ internal sealed class EdgeOperator(int window, bool isRelative, params EdgeOpera
         else for (var i = 0; i < cells.Length; i++) cells[i] = lanes[i];
     }
 
-    /// <summary>The cells on the brighter side of a window; each is compared with the one that faces it through the middle.</summary>
+    /// <summary>
+    /// The cells on the brighter side of a window; each is compared with the one that faces it through the middle.
+    /// </summary>
     internal readonly record struct Side(float Degrees, float Weight, params (int X, int Y, float Weight)[] Cells);
 
     private readonly record struct Offsets(float Degrees, float Weight, (int Bright, int Dark, float Weight)[] Pairs);

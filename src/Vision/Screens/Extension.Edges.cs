@@ -38,7 +38,8 @@ public static partial class Extension
 
     public static Matrix IdentifyEdgeGradientX(Matrix mat) => new EdgeOperator(3, false, new Side(0, 1, (2, 1, 1))).Of(mat).Value;
 
-    public static Matrix IdentifyEdgeGradientY(Matrix mat) => new EdgeOperator(3, false, new Side(90, 1, (1, 2, 1))).Of(mat).Value;
+    public static Matrix IdentifyEdgeGradientY(Matrix mat)
+        => new EdgeOperator(3, false, new Side(90, 1, (1, 2, 1))).Of(mat).Value;
 
     public static Matrix IdentifyEdgeVariance(Matrix mat) => EachWindow(mat, 3, static values =>
     {
@@ -49,7 +50,9 @@ public static partial class Extension
         return (squares / values.Length / mean, 0);
     }).Value;
 
-    /// <summary>Parts each window's cells into a dark and a bright half: an edge leads from the middle of one to the other's.</summary>
+    /// <summary>
+    /// Parts each window's cells into a dark and a bright half: an edge leads from the middle of one to the other's.
+    /// </summary>
     public static (Matrix Value, Matrix Direction) vekIdentifyEdgeGradientGroup(Matrix mat, int conSize)
         => EachWindow(mat, conSize, values =>
         {

@@ -7,7 +7,7 @@ public static partial class Extension
 {
     /// <summary>The straight edges of a picture, the strongest first. Those found are wiped out of the values.</summary>
     /// <param name="maxReturnCount">one more is looked for, and some lead to no line</param>
-    /// <param name="LineCaptureSize">how much longer than a line, and how wide, it is wiped out; zero: as the shortest is long</param>
+    /// <param name="LineCaptureSize">how much longer than a line, and how wide, it is wiped out; zero: as the shortest</param>
     public static List<FoundLine> IdentifyLineLSD(
         Matrix gradientValueMat, Matrix gradientDirMat, float minLength, int maxReturnCount, Point LineCaptureSize)
     {
@@ -28,5 +28,6 @@ public static partial class Extension
     /// <summary>The same one way only, and looking less far around.</summary>
     public static (Point End, float Value) lineSegGradient(
         Matrix mat, Matrix dir, float gradient, Point start, Point end, bool reverseXY)
-        => new LineWay(mat, dir, gradient, reverseXY) { RowsBeside = 2, ColumnsAhead = 1, MostDegreesOff = 45 }.Follow(start, end);
+        => new LineWay(mat, dir, gradient, reverseXY) { RowsBeside = 2, ColumnsAhead = 1, MostDegreesOff = 45 }
+            .Follow(start, end);
 }

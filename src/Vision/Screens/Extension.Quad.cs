@@ -42,7 +42,8 @@ public static partial class Extension
             var foot = LuExtension.PointPedal(line, middle, out _);
             var (side, least) = (-1, nearness * screenLocateMat.Size.y);
             for (var i = 0; i < sides.Length; i++)
-                if ((LuExtension.PointPedal(sides[i], middle, out _) - foot).Length is var off && off < least) (side, least) = (i, off);
+                if ((LuExtension.PointPedal(sides[i], middle, out _) - foot).Length is var off && off < least)
+                    (side, least) = (i, off);
             return side;
         }
 

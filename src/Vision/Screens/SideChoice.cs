@@ -6,7 +6,9 @@ using Point = Lu.Geometry2D.Float.Vector;
 
 namespace Fletchwise.Vision.Screens;
 
-/// <summary>Of all lines that the pictures of a search show, chooses one for each side of the display, where there is one.</summary>
+/// <summary>
+/// Of all lines that the pictures of a search show, chooses one for each side of the display, where there is one.
+/// </summary>
 /// <param name="middle">of the display, more or less</param>
 /// <param name="window">through which the edges were looked for, in pixels</param>
 /// <param name="minLength">of a line</param>
@@ -51,7 +53,9 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
 
     public int SideOf(LineIdentified line) => SideOf(line.Line, line.GradientDegree, middle);
 
-    /// <summary>The side whose brighter half is the display; -1: it is brighter on the side that leads away from the middle</summary>
+    /// <summary>
+    /// The side whose brighter half is the display; -1: it is brighter on the side that leads away from the middle
+    /// </summary>
     public static int SideOf(Line line, float degrees, Point middle)
     {
         var inwards = middle - (line.A + line.B) / 2;

@@ -37,7 +37,8 @@ public sealed class SessionTests : IDisposable
             CopyData(killed);
             game.WaitOutside(() => IsSignedIn);
             player = LoginMgr.myUserInfo.id;
-            Assert.Equal((RoleMgr.NameOf((player % RoleMgr.roleCount) + 1), 88), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+            Assert.Equal((RoleMgr.NameOf((player % RoleMgr.roleCount) + 1), 88),
+                (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
             Assert.False(AuthLoginMask.ins?.IsVisiable());
             Assert.Empty(game.Errors);
         }

@@ -61,7 +61,7 @@ public sealed partial class TextTableTests
 
     private static IEnumerable<string> Named(Regex use, string code) => use.Matches(code).Select(found => found.Groups[1].Value);
 
-    // A key in Chinese is its own text there, and a number names a text, too. The beginning of a key may be completed by the code.
+    // A key in Chinese is its own text there, and a number names a text, too. The code may complete the beginning of a key.
     private static bool IsKnown(string key) => (IsChinese(key) ? English : Chinese).Find(key) is not null
         || (char.IsAsciiDigit(key[0]) && Numbers.Find("text" + key) is not null)
         || (key[^1] is '_' or '-' && Chinese.Keys.Any(known => known.StartsWith(key)));

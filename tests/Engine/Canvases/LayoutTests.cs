@@ -43,7 +43,8 @@ public sealed class LayoutTests : IDisposable
         var (first, second) = (Item("First", 1, 1), Item("Second", 1, 1));
         first.Add(new LayoutElement { PreferredWidth = 50, PreferredHeight = 30 });
         second.Add(new LayoutElement { PreferredWidth = 50, FlexibleWidth = 1 });
-        Group(new HorizontalLayout { ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true }, first, second).Rebuild();
+        Group(new HorizontalLayout { ControlChildWidth = true, ControlChildHeight = true, ChildForceExpandHeight = true },
+            first, second).Rebuild();
 
         Assert.Equal(new Vector2(50, 200), first.Need<RectTransform>().Size);
         Assert.Equal(new Vector2(250, 200), second.Need<RectTransform>().Size);
@@ -90,7 +91,10 @@ public sealed class LayoutTests : IDisposable
         _ = new GameObject("Canvas", new RectTransform())
         {
             With = [new Canvas()],
-            Children = [new GameObject("Group", new RectTransform { SizeDelta = new(300, 200) }) { With = [layout], Children = items }],
+            Children =
+            [
+                new GameObject("Group", new RectTransform { SizeDelta = new(300, 200) }) { With = [layout], Children = items },
+            ],
         };
         return layout;
     }

@@ -67,7 +67,10 @@ public sealed class PictureTests : IDisposable
             """);
         var moving = Add("Drawing", 100, 100, new MovingImage(drawing.Moving!)).Need<MovingImage>();
         // From the middle of the drawing, which is twice its size here, with a rim of two units.
-        (float Seconds, Vector2 Corner)[] moments = [(1, new(-64, -34)), (3, new(-44, 34)), (3.9f, new(-44, 34)), (5, new(-64, -34))];
+        (float Seconds, Vector2 Corner)[] moments =
+        [
+            (1, new(-64, -34)), (3, new(-44, 34)), (3.9f, new(-44, 34)), (5, new(-64, -34)),
+        ];
         foreach (var (seconds, corner) in moments)
         {
             moving.Seconds = seconds;
@@ -116,7 +119,10 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void ACopyHasAMaterialOfItsOwn()
     {
-        var original = Add("Frame", 100, 100, new Image { Material = new Material(new Shader("Frame", "", "uniform float _Width = 1.0;")) });
+        var original = Add("Frame", 100, 100, new Image
+        {
+            Material = new Material(new Shader("Frame", "", "uniform float _Width = 1.0;")),
+        });
         var copy = original.Copy(canvas.Transform).Need<Image>();
         original.Need<Image>().Material?.Set("_Width", 5);
         copy.Material?.Set("_Width", 7);

@@ -14,7 +14,10 @@ public sealed class RectTransformTests : IDisposable
     public void AnchorsStretchAndMarginsFollow()
     {
         var parent = new RectTransform { SizeDelta = new(400, 300) };
-        var child = new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(-20, -10), AnchoredPosition = new(5, 0) };
+        var child = new RectTransform
+        {
+            AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new(-20, -10), AnchoredPosition = new(5, 0),
+        };
         _ = new GameObject("Parent", parent) { Children = [new GameObject("Child", child)] };
 
         Assert.Equal(new Vector2(380, 290), child.Size);
@@ -28,7 +31,10 @@ public sealed class RectTransformTests : IDisposable
     public void NewAnchorsLeaveTheNumbersAndMoveTheRectangle()
     {
         var child = new RectTransform { AnchoredPosition = new(10, 20), SizeDelta = new(50, 50) };
-        _ = new GameObject("Parent", new RectTransform { SizeDelta = new(400, 300) }) { Children = [new GameObject("Child", child)] };
+        _ = new GameObject("Parent", new RectTransform { SizeDelta = new(400, 300) })
+        {
+            Children = [new GameObject("Child", child)],
+        };
         Assert.Equal(new Vector3(10, 20, 0), child.Position);
 
         child.AnchorMin = child.AnchorMax = Vector2.Zero;
@@ -47,7 +53,10 @@ public sealed class RectTransformTests : IDisposable
     [InlineData(ScaleMode.None, 0, 1024, 768, 1024, 768)]
     public void ACanvasFollowsTheWindow(ScaleMode mode, float match, int width, int height, float canvasWidth, float canvasHeight)
     {
-        var canvas = new GameObject("Canvas", new RectTransform()) { With = [new CanvasScaler { Mode = mode, Match = match }, new Canvas()] };
+        var canvas = new GameObject("Canvas", new RectTransform())
+        {
+            With = [new CanvasScaler { Mode = mode, Match = match }, new Canvas()],
+        };
         stage.Screen.Resize(width, height);
 
         var rect = canvas.Need<RectTransform>();

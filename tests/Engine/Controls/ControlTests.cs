@@ -83,7 +83,10 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void AListCoastsAndComesBackFromBeyondItsEnd()
     {
-        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, 900) };
+        var content = new RectTransform
+        {
+            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, 900),
+        };
         var list = Show(new ScrollView { Content = content });
         new GameObject("Content", content).Transform.SetParent(list.Transform, keepWorldPose: false);
 
@@ -112,7 +115,8 @@ public sealed class ControlTests : IDisposable
     {
         var label = new Text { Wraps = false };
         var field = Show(new InputField { Label = label, Limit = 8, Text = "弓" });
-        new GameObject("Label", RectTransform.Filling()) { With = [label] }.Transform.SetParent(field.Transform, keepWorldPose: false);
+        new GameObject("Label", RectTransform.Filling()) { With = [label] }
+            .Transform.SetParent(field.Transform, keepWorldPose: false);
         field.Changed += text => told.Add(text);
         field.Ended += text => told.Add($"end {text}");
 
@@ -200,7 +204,10 @@ public sealed class ControlTests : IDisposable
         _ = new GameObject("Canvas", new RectTransform())
         {
             With = [new Canvas()],
-            Children = [new GameObject("Control", new RectTransform { SizeDelta = new(100, 100) }) { With = [new Image(), control] }],
+            Children =
+            [
+                new GameObject("Control", new RectTransform { SizeDelta = new(100, 100) }) { With = [new Image(), control] },
+            ],
         };
         return control;
     }

@@ -82,14 +82,18 @@ public sealed class PointerTests : IDisposable
         stage.Input.Release();
         stage.Step(Frame);
         Assert.Equal(
-            ["handle enter", "handle press", "handle begin drag", "handle drag", "handle exit", "handle drag", "handle release", "handle end drag"],
+            ["handle enter", "handle press", "handle begin drag", "handle drag", "handle exit", "handle drag",
+                "handle release", "handle end drag"],
             heard);
     }
 
     [Fact]
     public void SortOrderGoesBeforeThePlaceInTheTree()
     {
-        var popup = new GameObject("Popup", RectTransform.Filling()) { With = [new Canvas { OverridesOrder = true, SortOrder = 3 }] };
+        var popup = new GameObject("Popup", RectTransform.Filling())
+        {
+            With = [new Canvas { OverridesOrder = true, SortOrder = 3 }],
+        };
         popup.Transform.SetParent(canvas.Transform, keepWorldPose: false);
         Add("InPopup", 100, 100).Transform.SetParent(popup.Transform);
         Add("Screen", 100, 100);
@@ -143,7 +147,8 @@ public sealed class PointerTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             stage.Step(Frame);
-            phases.Add(stage.Input.Touches is [var touch] ? $"{touch.FingerId} {touch.Phase} {stage.Input.WasPressed(Key.Space)}" : "none");
+            phases.Add(stage.Input.Touches is [var touch]
+                ? $"{touch.FingerId} {touch.Phase} {stage.Input.WasPressed(Key.Space)}" : "none");
         }
 
         Assert.Equal(["0 Began False", "0 Ended True", "none", "none"], phases);

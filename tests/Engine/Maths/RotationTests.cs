@@ -10,7 +10,8 @@ public sealed class RotationTests
     {
         var turned = Rotation.Euler(90, 90);
         Assert.Equal(0, turned.AngleTo(new Quaternion(0.5f, 0.5f, -0.5f, 0.5f)));
-        Assert.Equal(0, Rotation.Euler(30, 40, 50).AngleTo(Rotation.Euler(0, 40) * Rotation.Euler(30, 0) * Rotation.Euler(0, 0, 50)));
+        Assert.Equal(0,
+            Rotation.Euler(30, 40, 50).AngleTo(Rotation.Euler(0, 40) * Rotation.Euler(30, 0) * Rotation.Euler(0, 0, 50)));
         Assert.True(Rotation.Euler(90, 0).Times(Vector3.UnitY).IsSame(Vector3.UnitZ));
         Assert.True(Rotation.Euler(0, 90).Times(Vector3.UnitZ).IsSame(Vector3.UnitX));
     }

@@ -32,7 +32,10 @@ public sealed class SculptureTests : IDisposable
     [Fact]
     public void AnArrowNamesThePartItHitsAsPosed()
     {
-        var snowman = new GameObject("Snowman") { At = new(0, 0, 10), With = [new CreatureRenderer(new Creature(Snowman()))] }.Need<CreatureRenderer>();
+        var snowman = new GameObject("Snowman")
+        {
+            At = new(0, 0, 10), With = [new CreatureRenderer(new Creature(Snowman()))],
+        }.Need<CreatureRenderer>();
         string? PartAt(float x, float y) => snowman.Hit(new(x, y, 0), new(x, y, 20), 0, out _);
 
         Assert.Equal(("body", "head"), (PartAt(0, 0.5f), PartAt(0, 1.5f)));

@@ -75,7 +75,10 @@ public sealed class BodyTests : IDisposable
         var pieces = new List<Body>();
         for (var i = 0; i < 10; i++)
         {
-            var piece = new GameObject("Piece") { At = new Vector3(92 + i * 1.7f, 8, 0), With = [new BoxCollider { Size = new(0.2f) }] };
+            var piece = new GameObject("Piece")
+            {
+                At = new Vector3(92 + i * 1.7f, 8, 0), With = [new BoxCollider { Size = new(0.2f) }],
+            };
             pieces.Add(piece.Add<Body>());
         }
         for (var frame = 0; frame < 300; frame++)
@@ -84,7 +87,8 @@ public sealed class BodyTests : IDisposable
             Assert.Equal(HeightAt(agent.Transform.Position), agent.Transform.Position.Y, 0.01f);
         }
         Assert.Equal(105, agent.Transform.Position.X, 0.1f);
-        Assert.All(pieces, piece => Assert.InRange(piece.Transform.Position.Y - HeightAt(piece.Transform.Position), 0.02f, 0.25f));
+        Assert.All(pieces,
+            piece => Assert.InRange(piece.Transform.Position.Y - HeightAt(piece.Transform.Position), 0.02f, 0.25f));
     }
 
     [Theory]
@@ -127,7 +131,8 @@ public sealed class BodyTests : IDisposable
         var pieces = Shards.Break(apple, new Vector3(0, 5.2f, 0.1f), pieces: 12, inside: new Inside("#FFFFC8", Rind: "#C8E0A0"));
         Assert.InRange(pieces.Count, 8, 12);
         Assert.Equal(whole, pieces.Sum(piece => Volume(piece.Need<MeshRenderer>().Mesh)), 4);
-        Assert.All(pieces, piece => Assert.InRange(Vector3.Distance(piece.Transform.Position, apple.Transform.Position), 0, 0.5f));
+        Assert.All(pieces,
+            piece => Assert.InRange(Vector3.Distance(piece.Transform.Position, apple.Transform.Position), 0, 0.5f));
     }
 
     [Fact]

@@ -61,7 +61,10 @@ public sealed class BillboardTests : IDisposable
         stage.Log.WrittenAtOnce += line => warnings.Add(line.Message);
         // The far ones come first.
         foreach (var z in (float[])[50, 5])
-            _ = new GameObject("Dust") { At = new(0, 0, z), With = [new Particles { Burst = 3000, Scatter = 0, LifeSeconds = 9 }] };
+            _ = new GameObject("Dust")
+            {
+                At = new(0, 0, z), With = [new Particles { Burst = 3000, Scatter = 0, LifeSeconds = 9 }],
+            };
         var camera = new GameObject("Camera").Add<Camera>();
         stage.Step(0);
 

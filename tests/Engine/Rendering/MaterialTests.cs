@@ -39,7 +39,8 @@ public sealed class MaterialTests : IDisposable
         var second = new GameObject("Second") { With = [new MeshRenderer(Triangle(), shared)] }.Need<MeshRenderer>();
 
         first.Material.Set("_Width", 7);
-        Assert.Equal((7f, 2.5f, 2.5f), (first.Material.GetNumber("_Width"), second.Material.GetNumber("_Width"), shared.GetNumber("_Width")));
+        Assert.Equal((7f, 2.5f, 2.5f),
+            (first.Material.GetNumber("_Width"), second.Material.GetNumber("_Width"), shared.GetNumber("_Width")));
 
         var copy = first.GameObject.Copy().Need<MeshRenderer>();
         first.Material.Set("_Width", 8);

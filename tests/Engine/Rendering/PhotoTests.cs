@@ -21,7 +21,8 @@ public sealed class PhotoTests : IDisposable
         var jpeg = bitmap.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
         byte[] note =
         [
-            0xFF, 0xE1, 0, 34, .. "Exif\0\0"u8, .. "MM"u8, 0, 42, 0, 0, 0, 8, 0, 1, 0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0,
+            0xFF, 0xE1, 0, 34, .. "Exif\0\0"u8, .. "MM"u8, 0, 42, 0, 0, 0, 8, 0, 1, 0x01, 0x12, 0, 3, 0, 0, 0, 1, 0,
+            orientation, 0, 0,
             0, 0, 0, 0,
         ];
         File.WriteAllBytes(path, [.. jpeg[..2], .. note, .. jpeg[2..]]);

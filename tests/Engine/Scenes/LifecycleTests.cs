@@ -28,7 +28,8 @@ public sealed class LifecycleTests : IDisposable
         trace.Add("load returns");
         stage.Step(Frame);
         Assert.Equal(
-            ["load returns", "A frame", "sequence ends", "A disabled", "A destroyed", "First unloaded", "B created", "B enabled", "Second loaded"],
+            ["load returns", "A frame", "sequence ends", "A disabled", "A destroyed", "First unloaded", "B created",
+                "B enabled", "Second loaded"],
             trace.Where(line => line != "A step"));
 
         trace.Clear();
@@ -214,7 +215,10 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void ACopyPointsIntoItselfAndLeavesListenersBehind()
     {
-        var original = stage.Build(() => new GameObject("Row") { Children = [new GameObject("Icon") { At = new Vector3(1, 2, 3) }] });
+        var original = stage.Build(() => new GameObject("Row")
+        {
+            Children = [new GameObject("Icon") { At = new Vector3(1, 2, 3) }],
+        });
         var row = original.Add<Row>();
         row.Icon = original.NeedChild("Icon");
         row.Scores.Add(5);

@@ -88,7 +88,8 @@ public sealed class StoreTests : IDisposable
         Assert.DoesNotContain("ws://h/b", File.ReadAllText(path));
 
         var next = new Store(path, log);
-        Assert.Equal(("7&x&ws://h/b&y", "written in clear", ""), (next.Secret("LoginToken"), next.Secret("Old"), next.Secret("None")));
+        Assert.Equal(("7&x&ws://h/b&y", "written in clear", ""),
+            (next.Secret("LoginToken"), next.Secret("Old"), next.Secret("None")));
         if (OperatingSystem.IsWindows()) return;
 
         File.Delete(Path.Combine(folder, "store.key"));

@@ -82,7 +82,10 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void ALinkTellsItsTarget()
     {
-        var text = Show(new HyperlinkText { Content = "Read the <a href=terms>terms</a> first", Wraps = false, Alignment = Alignment.MiddleCenter });
+        var text = Show(new HyperlinkText
+        {
+            Content = "Read the <a href=terms>terms</a> first", Wraps = false, Alignment = Alignment.MiddleCenter,
+        });
         var targets = new List<string>();
         text.onClickHref += targets.Add;
         foreach (var word in new[] { "Read", "terms</a>", "first" })
@@ -102,10 +105,12 @@ public sealed class TextTests : IDisposable
         var text = Show(new Text { Font = font, Content = "A A" });
         Assert.Equal(0, text.PreferredWidth);
 
-        font.Characters = [new('A', new(0, 0), new(1, 0), new(0, 1), new(1, 1), 2, 12, -20, -4, 15, 10, 16), new(' ', default, default, default, default, 0, 0, 0, 0, 5, 0, 0)];
+        font.Characters = [new('A', new(0, 0), new(1, 0), new(0, 1), new(1, 1), 2, 12, -20, -4, 15, 10, 16),
+            new(' ', default, default, default, default, 0, 0, 0, 0, 5, 0, 0)];
         Assert.Equal(35, text.PreferredWidth);
         var third = text.Mesh.Vertices[8].Position;
-        Assert.Equal((20f, new Vector3(10, 16, 0)), (third.X - text.Mesh.Vertices[0].Position.X, text.Mesh.Vertices[10].Position - third));
+        Assert.Equal((20f, new Vector3(10, 16, 0)),
+            (third.X - text.Mesh.Vertices[0].Position.X, text.Mesh.Vertices[10].Position - third));
     }
 
     [Fact]

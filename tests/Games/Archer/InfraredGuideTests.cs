@@ -18,7 +18,10 @@ public sealed class InfraredGuideTests
     public void APlayerIsLedThroughHisFirstGame(string controller, bool hasMouse, int language)
     {
         using var game = new GameStage(
-            new GameStart { IsStandalone = true, Language = language, Camera = static () => new SimulatedCamera(), IsCameraWanted = true },
+            new GameStart
+            {
+                IsStandalone = true, Language = language, Camera = static () => new SimulatedCamera(), IsCameraWanted = true,
+            },
             controller: controller);
         game.Advance(4);
         game.Stage.Store.Set("entry-guider-infrared-" + LoginMgr.myUserInfo.id, 1);
@@ -62,7 +65,8 @@ public sealed class InfraredGuideTests
         Assert.Contains(game.Stage.Store.Keys, static key => key.StartsWith("hideInfraredGuider-"));
         Assert.Empty(game.Errors);
 
-        void AssertFits() => Assert.DoesNotContain(Misfits.In(game.Stage), static misfit => misfit.Contains(nameof(InfraredGuider)));
+        void AssertFits() => Assert.DoesNotContain(Misfits.In(game.Stage),
+            static misfit => misfit.Contains(nameof(InfraredGuider)));
 
         void Press(string control)
         {

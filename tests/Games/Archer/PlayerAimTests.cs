@@ -114,9 +114,11 @@ public sealed class PlayerAimTests
         game.Stage.Find<MouseArcher>()?.Enabled = true;
     }
 
-    private static Vector2[] Players() => [.. GameMananger.GetInstance().Field.Players.Select(static player => On(player.CrossHair))];
+    private static Vector2[] Players()
+        => [.. GameMananger.GetInstance().Field.Players.Select(static player => On(player.CrossHair))];
 
-    private static Vector2 On(Transform aim) => GameMananger.GetInstance().Field.Eye.ToScreen(aim.Position + aim.Forward * 100).XY();
+    private static Vector2 On(Transform aim)
+        => GameMananger.GetInstance().Field.Eye.ToScreen(aim.Position + aim.Forward * 100).XY();
 
     private static Vector2 Aimed(string scene) => scene switch
     {

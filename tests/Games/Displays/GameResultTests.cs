@@ -23,6 +23,7 @@ public sealed class GameResultTests
             $"{string.Join(':', new[] { "hour", "min", "second" }.Select(Figure).Where(text => text != ""))}, {Figure("calories")} of {Figure("shootCount")}");
 
         string Figure(string name)
-            => result.GameObject.GetAllBelow<TextGraphic>().SingleOrDefault(text => text.GameObject.Name == name && text.IsRunning)?.Content ?? "";
+            => result.GameObject.GetAllBelow<TextGraphic>()
+                .SingleOrDefault(text => text.GameObject.Name == name && text.IsRunning)?.Content ?? "";
     }
 }

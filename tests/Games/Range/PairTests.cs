@@ -89,7 +89,8 @@ public sealed class PairTests : IDisposable
         game.Advance(1);
         PlayerAim.First.Shoot(60);
         game.Wait(static () => Arrow.arrowSet[^1].isHit, 10);
-        Assert.Equal((HitType.TargetOutRing, scores[0], scores[1]), (Arrow.arrowSet[^1].hitType, Match.scores[0], Match.scores[1]));
+        Assert.Equal((HitType.TargetOutRing, scores[0], scores[1]),
+            (Arrow.arrowSet[^1].hitType, Match.scores[0], Match.scores[1]));
     }
 
     [Fact]

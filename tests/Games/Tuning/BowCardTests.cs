@@ -38,7 +38,8 @@ public sealed class BowCardTests
 
         void Write(string name, string text)
         {
-            var field = game.Stage.Find(name)!.GetBelow<InputField>() ?? throw new InvalidOperationException($"'{name}' is no field.");
+            var field = game.Stage.Find(name)!.GetBelow<InputField>()
+                ?? throw new InvalidOperationException($"'{name}' is no field.");
             field.Focus();
             game.Stage.Input.Type(text);
             game.Advance(0.1f);

@@ -47,5 +47,6 @@ public sealed class TwoBowsTests
         Assert.Equal([], game.Errors);
     }
 
-    private static float[] Aims() => [.. GameMananger.GetInstance().Field.Players.Select(static player => player.CrossHair.Euler.Y)];
+    private static float[] Aims()
+        => [.. GameMananger.GetInstance().Field.Players.Select(static player => player.CrossHair.Euler.Y)];
 }

@@ -91,7 +91,8 @@ public sealed class KeysTests
         // From one to the next, as often as it takes.
         void Reach(string name)
         {
-            var wanted = game.Stage.Find(name)?.GetBelow<Selectable>() ?? throw new InvalidOperationException($"There is no '{name}'.");
+            var wanted = game.Stage.Find(name)?.GetBelow<Selectable>()
+                ?? throw new InvalidOperationException($"There is no '{name}'.");
             for (var presses = 0; KeyBoardSelector.ins?.Cursor != wanted; presses++)
             {
                 Assert.True(presses < 40, $"No key leads to '{name}'");

@@ -101,7 +101,8 @@ public sealed class MeViewTests
             Choose(good);
             ann.Game.WaitOutside(static () => LoginMgr.myUserInfo.avatarID == OwnPicture.Anywhere);
             ann.Game.Advance(0.1f);
-            var faces = ann.Game.Stage.Find("AddBtn")!.Transform.Parent!.Children.Where(static face => face.GameObject.IsActive).ToList();
+            var faces = ann.Game.Stage.Find("AddBtn")!.Transform.Parent!.Children
+                .Where(static face => face.GameObject.IsActive).ToList();
             Assert.Equal(["AddBtn", "-1", "0", "7"], faces.Take(4).Select(static face => face.GameObject.Name));
 
             var seen = ann.Meanwhile(bob.Line.Ask("friendComp.searchPlayersByID", $"{ann.Id}"));

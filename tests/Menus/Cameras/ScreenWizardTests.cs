@@ -176,7 +176,8 @@ public sealed class ScreenWizardTests
         var corners = Locate.CurrentScreenQuad!.GetVertexNormalizedList();
         Assert.InRange(Vector2.Distance(corners[0], new(0.2f, 0.2f)), 0, 0.01f);
         Assert.InRange(Vector2.Distance(corners[3], new(0.8f, 0.9f)), 0, 0.01f);
-        Assert.All(corners.Zip(ScreenLocate.quadVectorList), static pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 1e-5f));
+        Assert.All(corners.Zip(ScreenLocate.quadVectorList),
+            static pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 1e-5f));
         Assert.Matches("^-384,-216;[^;]+;38[34][0-9.]*,288;[^;]+$", game.Stage.Store.Text(Handles));
     }
 
@@ -187,7 +188,8 @@ public sealed class ScreenWizardTests
         var wizard = Open(game);
         wizard.OnClick_EnterManual();
         Vector2[] places = [new(-500, -300), new(500, -300), new(500, 300), new(-500, 300)];
-        for (var i = 0; i < places.Length; i++) game.Stage.Find($"pos{i + 1}")!.Need<RectTransform>().AnchoredPosition = places[i];
+        for (var i = 0; i < places.Length; i++)
+            game.Stage.Find($"pos{i + 1}")!.Need<RectTransform>().AnchoredPosition = places[i];
         wizard.enterFromInfraredDemo = true;
         wizard.onConfirmation();
         Assert.Equal("-500,-300;500,-300;500,300;-500,300", game.Stage.Store.Text(Handles));
@@ -251,7 +253,9 @@ public sealed class ScreenWizardTests
         Assert.Equal(marked, Marked(game));
     }
 
-    /// <summary>Whatever is pressed, dragged and pulled out: in the end the game is seen, and what it knows of its screen makes sense.</summary>
+    /// <summary>
+    /// Whatever is pressed, dragged and pulled out: in the end the game is seen, and what it knows of its screen makes sense.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -304,7 +308,8 @@ public sealed class ScreenWizardTests
                     break;
                 default:
                     var controls = stage.FindAll<Selectable>().FindAll(
-                        static control => control.IsUsable && control.GameObject.GetAbove<InfraredScreenPositioningView>() is not null);
+                        static control => control.IsUsable
+                            && control.GameObject.GetAbove<InfraredScreenPositioningView>() is not null);
                     if (controls.Count == 0) break;
                     stage.Input.Move(dice.Pick(controls).Rect.Position.XY());
                     stage.Input.Press();

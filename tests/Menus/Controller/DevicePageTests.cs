@@ -26,7 +26,8 @@ public sealed class DevicePageTests
         visitor.Game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, "{C4:64:E3:00:00:07}", (AimDeviceType)type);
         visitor.Click("IconConnect");
 
-        Assert.Equal(name, visitor.Game.Stage.Find("Player1/Row/Chosen")?.GetAllBelow<TextGraphic>().First(text => text.Content.Length > 1).Content);
+        Assert.Equal(name, visitor.Game.Stage.Find("Player1/Row/Chosen")?.GetAllBelow<TextGraphic>()
+            .First(text => text.Content.Length > 1).Content);
         Assert.Contains(visitor.Game.Stage.Find("Player1")!.GetAllBelow<Image>(),
             image => image.Sprite == visitor.Game.Stage.Resources.Sprite("art/" + picture));
 

@@ -66,7 +66,8 @@ public sealed class WizardTests
 
         static void LeadOnTheRange(GameStage game, string step)
         {
-            if (step == "限时游戏-选择距离") (NewUserGuiderManager.ins!.curConfigKey, _) = (step, game.Load("Home").Load("Game", GameTypes.TimeLimit));
+            if (step == "限时游戏-选择距离")
+                (NewUserGuiderManager.ins!.curConfigKey, _) = (step, game.Load("Home").Load("Game", GameTypes.TimeLimit));
             else NewUserGuiderManager.ins?.OnClickedDestroyed(step == "准心高亮" ? "视角归位-触发" : "限时游戏-选择距离");
             game.Advance(0.5f);
             while (game.Stage.Find<GameRuleView>() is { } rules)

@@ -18,8 +18,8 @@ namespace Fletchwise.Menus.Tests.Guide;
 public sealed class GuideTests
 {
     /// <summary>
-    /// Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold: for mouse, keys,
-    /// and the bow itself, which can't aim before it is calibrated.
+    /// Every control that it points at is where a screen offers it, from the first picture to an arrow in the gold: for
+    /// mouse, keys, and the bow itself, which can't aim before it is calibrated.
     /// </summary>
     [Theory]
     [InlineData(false, 1, 22, "mouse")]
@@ -75,7 +75,8 @@ public sealed class GuideTests
         Assert.Null(NewUserGuiderManager.ins?.curConfigKey);
         Assert.Null(game.Stage.Find("NewUserGuider"));
         // Without friends there is nothing to say about them.
-        Assert.Equal(isStandalone ? 0 : 22 - steps, game.Logged.Count(static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal)));
+        Assert.Equal(isStandalone ? 0 : 22 - steps,
+            game.Logged.Count(static line => line.StartsWith("The guide leaves out", StringComparison.Ordinal)));
         Assert.Empty(game.Errors);
 
         void Await(string key)
@@ -140,7 +141,10 @@ public sealed class GuideTests
         visitor.Click("IconGuider");
         visitor.Click("BtnOK");
         visitor.Click("BtnOK");
-        foreach (var (width, height, language) in new[] { (2560, 1080, LanguageEnum.Japan), (1080, 1920, LanguageEnum.Chinese), (1280, 580, LanguageEnum.English) })
+        foreach (var (width, height, language) in new[]
+        {
+            (2560, 1080, LanguageEnum.Japan), (1080, 1920, LanguageEnum.Chinese), (1280, 580, LanguageEnum.English),
+        })
         {
             game.Stage.Screen.Resize(width, height);
             LanguageSwitch.To(language);

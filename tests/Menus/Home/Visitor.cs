@@ -16,7 +16,8 @@ internal sealed class Visitor : IDisposable
     /// <param name="mouse">what it plays until a real controller is linked; null: the one in reach</param>
     public Visitor(bool isStandalone = true, int language = 1, IBleAdapter? bluetooth = null, VirtualController? mouse = null)
     {
-        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language, Mouse = mouse }, bluetooth: bluetooth);
+        Game = new GameStage(new GameStart { Scene = "Home", IsStandalone = isStandalone, Language = language, Mouse = mouse },
+            bluetooth: bluetooth);
         Game.Advance(0.5f);
     }
 

@@ -93,7 +93,8 @@ public sealed class SettingsTests : IDisposable
         field.Text = typed;
         Stage.Pointers.Select(null);
         Game.Advance(0.1f);
-        Assert.Equal((shown ?? before, "", shown is null), (Shown(), field.Text, Game.TipText() == "That’s outside the usual range"));
+        Assert.Equal((shown ?? before, "", shown is null),
+            (Shown(), field.Text, Game.TipText() == "That’s outside the usual range"));
 
         string Shown() => string.Join(' ', new[] { Stage.Find(setting)!.GetBelow<TextField>()!.Hint,
             Stage.Find("Distance")?.Need<TextGraphic>().Content }.OfType<string>());
@@ -105,7 +106,8 @@ public sealed class SettingsTests : IDisposable
     {
         Open("BtnLanguage");
         Press("set_language/Options/中文");
-        Assert.Equal((LanguageEnum.Chinese, "设置"), (TextAutoLanguage2.GetLanguage(), Stage.Find("Title")!.Need<TextGraphic>().Content));
+        Assert.Equal((LanguageEnum.Chinese, "设置"),
+            (TextAutoLanguage2.GetLanguage(), Stage.Find("Title")!.Need<TextGraphic>().Content));
     }
 
     [Fact]
@@ -156,16 +158,17 @@ public sealed class SettingsTests : IDisposable
         })
             Hit(control);
         var settings = UserSettings.ins;
-        Assert.Equal((false, 61f, 27f, 2, false, true, 4f, LanguageEnum.Japan), (settings.openBGM, settings.bowRotateConvert.screenSize,
-            settings.actualArrowWeight, settings.shootLevel, settings.bowCameraFixed, settings.trainMode, settings.calibrationTime,
-            TextAutoLanguage2.GetLanguage()));
+        Assert.Equal((false, 61f, 27f, 2, false, true, 4f, LanguageEnum.Japan),
+            (settings.openBGM, settings.bowRotateConvert.screenSize, settings.actualArrowWeight, settings.shootLevel,
+                settings.bowCameraFixed, settings.trainMode, settings.calibrationTime, TextAutoLanguage2.GetLanguage()));
         Assert.Null(Stage.Find("BtnSound"));
 
         void Hit(string control)
         {
             if (hasKeys)
             {
-                var wanted = (Stage.Find(control) ?? throw new InvalidOperationException($"There is no '{control}'")).GetBelow<Selectable>();
+                var wanted = (Stage.Find(control)
+                    ?? throw new InvalidOperationException($"There is no '{control}'")).GetBelow<Selectable>();
                 for (var presses = 0; KeyBoardSelector.ins!.Cursor != wanted; presses++)
                 {
                     Assert.True(presses < 40, $"No key leads to '{control}'");
@@ -233,7 +236,8 @@ public sealed class SettingsTests : IDisposable
         CommonConfig.ApplicationIdentifier = edition;
         ViewMgr.Instance.ShowView<CourseView>();
         Game.Advance(1);
-        Assert.Equal(rows, string.Join(' ', Stage.Find("Title0")!.Transform.Parent!.Children.Select(static row => row.GameObject.Name)));
+        Assert.Equal(rows,
+            string.Join(' ', Stage.Find("Title0")!.Transform.Parent!.Children.Select(static row => row.GameObject.Name)));
         visitor.Click("Title0/Btn");
         Assert.NotNull(NewUserGuiderManager.ins?.curConfigKey);
     }

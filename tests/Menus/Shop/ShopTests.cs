@@ -49,7 +49,8 @@ public sealed class ShopTests : IDisposable
     public void CardsShrinkTowardsTheEdgeAndAllWordsHaveRoom()
     {
         Enter(null);
-        var sizes = Game.Stage.Find("ProductsPanel/Content")!.Transform.Children.Select(static card => card.LocalScale.X).ToList();
+        var sizes = Game.Stage.Find("ProductsPanel/Content")!.Transform.Children.Select(static card => card.LocalScale.X)
+            .ToList();
         Assert.Equal((1, 0.8f), (sizes.Max(), sizes.Min()));
 
         var misfits = new List<string>();

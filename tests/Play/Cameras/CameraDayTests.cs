@@ -24,7 +24,8 @@ public sealed class CameraDayTests : IDisposable
     {
         player.Choose("LevelDuckHunter", GameManager.SceneName);
         TripOverTheCable();
-        var (level, score) = new DuckPlayer(Game, hasMouse: false, errorUnits: 15, seed: 1).PlayRun(mostLevels: 2, mostSeconds: 400);
+        var (level, score) = new DuckPlayer(Game, hasMouse: false, errorUnits: 15, seed: 1)
+            .PlayRun(mostLevels: 2, mostSeconds: 400);
         Assert.Equal((2, true), (level, score > 6000));
         Assert.Empty(Game.Errors);
     }

@@ -79,8 +79,8 @@ public static class ArcherCanvas
     }
 
     /// <summary>
-    /// Round the point that will be hit, which stays free: from afar the gold is no larger than a dot. Red is rare on a lawn and in a
-    /// wood, and its white rim shows on red.
+    /// Round the point that will be hit, which stays free: from afar the gold is no larger than a dot. Red is rare on a lawn
+    /// and in a wood, and its white rim shows on red.
     /// </summary>
     private static GameObject AimDot(float size) => new("Dot", RectTransform.Standing(Alignment.MiddleCenter, size, size))
     {

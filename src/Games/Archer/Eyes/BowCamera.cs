@@ -43,7 +43,8 @@ public sealed class BowCamera(Marksman archer) : Component
         set
         {
             // He has turned the eye: a hand goes on from there, and a bow takes it back softly.
-            if (field && !value) (localEulerAngles, lookOfOther, takenOver) = (Signed(Transform.LocalEuler), Transform.Rotation, 0);
+            if (field && !value)
+                (localEulerAngles, lookOfOther, takenOver) = (Signed(Transform.LocalEuler), Transform.Rotation, 0);
             field = value;
         }
     }

@@ -38,7 +38,10 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
 
     private readonly Picture picture = new() { Path = "art/step-guide-hit", IsWhole = true, Height = 210 };
     private readonly Strong sentence = new() { Key = "infrared-guide_hit", Align = Alignment.MiddleCenter };
-    private readonly IconButton firstPage = new() { Name = "BtnFirstPage", Icon = Icons.Previous, IsSmall = true, IsVisible = false };
+    private readonly IconButton firstPage = new()
+    {
+        Name = "BtnFirstPage", Icon = Icons.Previous, IsSmall = true, IsVisible = false,
+    };
     private readonly IconButton camera = new() { Name = "cameraSensitivityBtn", Icon = Icons.Sliders, IsSmall = true };
     private readonly CardButton[] targets;
     private readonly Area range, jumps = new() { Name = "Jumps" };
@@ -55,7 +58,8 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         range = new Area { Name = "Targets", Children = targets };
         page = new Card
         {
-            Name = "Page", Width = 380, Align = Alignment.MiddleCenter, Place = Place.At(Alignment.LowerLeft, new Edges(28, 40, 0, 0)),
+            Name = "Page", Width = 380, Align = Alignment.MiddleCenter,
+            Place = Place.At(Alignment.LowerLeft, new Edges(28, 40, 0, 0)),
             Children =
             [
                 picture, sentence,
@@ -229,7 +233,8 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         picture.Path = page;
         sentence.IsVisible = key is not null;
         if (key is null) return;
-        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? CommonConfig.calibrationTimeGun : CommonConfig.calibrationTimeArchery;
+        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun
+            ? CommonConfig.calibrationTimeGun : CommonConfig.calibrationTimeArchery;
         sentence.Arguments = [(int)MathF.Ceiling(seconds)];
         sentence.Key = key;
     }
@@ -255,7 +260,10 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     {
         if (UserSettings.ins.openEffect) SoundSource.PlayOnce(Stage.Resources.Clip("Audios/hit"));
         var face = new Picture { Path = "art/target-face", IsWhole = true };
-        var hit = jumps.Add(new Area { Name = "Hit", Width = TargetUnits, Height = TargetUnits, Place = place, Children = [face] });
+        var hit = jumps.Add(new Area
+        {
+            Name = "Hit", Width = TargetUnits, Height = TargetUnits, Place = place, Children = [face],
+        });
         var group = hit.Add(new CanvasGroup { TakesHits = false });
         Stage.Tweens.Number(0, 1, JumpSeconds, share =>
         {

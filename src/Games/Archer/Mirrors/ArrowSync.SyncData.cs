@@ -41,7 +41,9 @@ partial class ArrowSync
         /// <summary>The turn has gone to the next shot.</summary>
         public bool dns;
 
-        /// <summary>Whether a tree is in the camera's way, and whether the next shot may come at once; null: not known yet</summary>
+        /// <summary>
+        /// Whether a tree is in the camera's way, and whether the next shot may come at once; null: not known yet
+        /// </summary>
         public string? act3;
 
         /// <summary>How it sticks in an animal, as <see cref="ArrowHold"/> reads it; null: in none</summary>

@@ -157,7 +157,8 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         AP_arm.play(clip, WrapMode.Once, fadeSeconds);
         AP_bow.play(clip, WrapMode.Once, fadeSeconds);
         // Whoever shoots at once would cut it off: where the bow is up sooner, it begins with the arrow on the string.
-        if (clip == (Place.RaiseSpeed > 1 ? NockClip : DrawClip) && !IsGun) AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
+        if (clip == (Place.RaiseSpeed > 1 ? NockClip : DrawClip) && !IsGun)
+            AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
     }
 
     private static Curve FlightCurve() => new(new CurveKey(0, 0), new CurveKey(0.7f, 0.6f), new CurveKey(1, 1));

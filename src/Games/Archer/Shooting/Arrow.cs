@@ -128,7 +128,8 @@ public sealed class Arrow : Component, IFollowedArrow
         isHit = true;
         activeEffectCyclone(false);
         // What an animal loses, it shows itself.
-        if (hitType != HitType.Animal) Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<IAimedTarget>() is not null);
+        if (hitType != HitType.Animal)
+            Effects?.Impact(isInStraw: raycastHitTransform?.GameObject.Get<IAimedTarget>() is not null);
         Effects?.SetTrail(false);
         ArrowLightSick.RecoveryAll();
         GameObject.GetBelow<ArrowLightSick>()?.Hit();
@@ -266,7 +267,8 @@ public sealed class Arrow : Component, IFollowedArrow
     }
 
     /// <summary>
-    /// For the arrow and the animals alike: the eye can follow, and what is hit stays the same. Where two play, only for the arrow.
+    /// For the arrow and the animals alike: the eye can follow, and what is hit stays the same. Where two play, only for the
+    /// arrow.
     /// </summary>
     private void SlowTime()
     {

@@ -24,7 +24,8 @@ internal sealed class ToolWord : Section
     /// <summary>Until then it is there without being pointed at, in game time.</summary>
     public required double StaysUntilSeconds { get; init; }
 
-    protected override Element Build() => new Glass { Name = "Label", Padding = new Edges(14, 4), Radius = 16, Children = [label] };
+    protected override Element Build()
+        => new Glass { Name = "Label", Padding = new Edges(14, 4), Radius = 16, Children = [label] };
 
     protected override void OnCreated() => GameObject.Add(group);
 

@@ -6,7 +6,9 @@ using Fletchwise.Engine.Time;
 
 namespace DuckHunter;
 
-/// <summary>The reeds that ducks rise from. Where the next one sits, they rustle and it calls: so one can aim before it is seen.</summary>
+/// <summary>
+/// The reeds that ducks rise from. Where the next one sits, they rustle and it calls: so one can aim before it is seen.
+/// </summary>
 public sealed class ReedBed : CanvasPart
 {
     private const int Tufts = 8;

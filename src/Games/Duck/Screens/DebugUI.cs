@@ -53,7 +53,10 @@ public sealed class DebugUI : Section
         Spacing = 12, Align = Alignment.UpperLeft,
         Children =
         [
-            new ToolButton { Name = "btnSwitch", Icon = Icons.Settings, Clicked = () => debugBox.IsVisible = !debugBox.IsVisible },
+            new ToolButton
+            {
+                Name = "btnSwitch", Icon = Icons.Settings, Clicked = () => debugBox.IsVisible = !debugBox.IsVisible,
+            },
             debugBox,
         ],
     };

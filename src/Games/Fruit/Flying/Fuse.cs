@@ -6,7 +6,9 @@ using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Fruit.Flying;
 
-/// <summary>A cord on the barrel that burns down to the next shot, louder and louder. It is larger than life: the boat is far away.</summary>
+/// <summary>
+/// A cord on the barrel that burns down to the next shot, louder and louder. It is larger than life: the boat is far away.
+/// </summary>
 public sealed class Fuse : Billboard
 {
     private const float BurnSeconds = 2, Size = 1.4f, CordWidth = 0.055f;

@@ -25,7 +25,9 @@ public sealed class WolfActGrid : Component
     /// <summary>A <see cref="JsonConfig"/>; empty: wolves go where they like.</summary>
     public string jsonText { get; init; } = "";
 
-    /// <summary>For whoever changes the wood: shows the spots, and a line from each wolf to its own. The key S stores them.</summary>
+    /// <summary>
+    /// For whoever changes the wood: shows the spots, and a line from each wolf to its own. The key S stores them.
+    /// </summary>
     public bool debugDrawing { get; init; }
 
     /// <summary>Lays the spots out anew instead of reading them.</summary>

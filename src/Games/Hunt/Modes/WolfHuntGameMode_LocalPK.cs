@@ -4,7 +4,9 @@ using Fletchwise.Games.Hunt.Screens;
 
 namespace Fletchwise.Games.Hunt.Modes;
 
-/// <summary>Two players against the same wolves. Bites hurt whose turn it is; whoever is left alone plays on without haste.</summary>
+/// <summary>
+/// Two players against the same wolves. Bites hurt whose turn it is; whoever is left alone plays on without haste.
+/// </summary>
 public class WolfHuntGameMode_LocalPK : WolfHuntGameMode, ChallengeGameModeLocalPK
 {
     private bool hasShootOut;

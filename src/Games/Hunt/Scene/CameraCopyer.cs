@@ -3,7 +3,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Hunt.Scene;
 
-/// <summary>Lets other cameras see the air and the background of one: the world must not change when they take the view.</summary>
+/// <summary>
+/// Lets other cameras see the air and the background of one: the world must not change when they take the view.
+/// </summary>
 internal sealed class CameraCopyer : Component
 {
     public required GameObject src { get; init; }

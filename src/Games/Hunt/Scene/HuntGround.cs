@@ -65,7 +65,8 @@ internal static class HuntGround
 
     private static GameObject Leaves(in Instance plant, float height, float radius) => new(TreeName)
     {
-        At = plant.Position + new Vector3(0, height * plant.Scale, 0), With = [new SphereCollider { Radius = radius * plant.Scale }],
+        At = plant.Position + new Vector3(0, height * plant.Scale, 0),
+        With = [new SphereCollider { Radius = radius * plant.Scale }],
     };
 
     public static GameObject Trunk(float scale = 1, Vector3 at = default) => new(TreeName)

@@ -23,7 +23,8 @@ internal static class WolfGround
             new WolfActGrid
             {
                 jsonText = Stage.Current.Resources.Text("Hunt/WolfSpots") ?? "",
-                debugDrawing = showsSpots, debugNewAreaMatrix = showsSpots, sphereMaterials = [Paint("#7FE6FF"), Paint("#FF4B4B")],
+                debugDrawing = showsSpots, debugNewAreaMatrix = showsSpots,
+                sphereMaterials = [Paint("#7FE6FF"), Paint("#FF4B4B")],
             },
         ],
         Children = [.. runBackPoints.Select(static (point, i) => RunBackPoint(i, point.Degrees, point.Meters)), Sphere(), Line()],

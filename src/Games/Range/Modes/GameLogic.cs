@@ -3,9 +3,9 @@ using Fletchwise.Games.Range.Targets;
 namespace Fletchwise.Games.Range.Modes;
 
 /// <summary>
-/// How a match at one target stands. Two players shoot in turns, three arrows each a set. A set is worth 2 points, a tied one 1
-/// for each; whoever has more than 5 wins, and after five tied sets one arrow each decides. Online it travels as it is: older games
-/// read its fields by name and order.
+/// How a match at one target stands. Two players shoot in turns, three arrows each a set. A set is worth 2 points, a tied one
+/// 1 for each; whoever has more than 5 wins, and after five tied sets one arrow each decides. Online it travels as it is:
+/// older games read its fields by name and order.
 /// </summary>
 public sealed class GameLogic
 {
@@ -53,7 +53,8 @@ public sealed class GameLogic
     public bool IsSound => IsPlayer(currentPlayerIndex) && round is >= 1 and <= ShootOff && nextPlayerExcuteID > 0
         && totalScores is [>= 0, >= 0] && shootCount is [>= 0, >= 0] && currentScores is [>= 0 and < 1000, >= 0 and < 1000]
         && maxShootCount is >= 1 and <= ArrowsPerSet && maxRound is LastSet or ShootOff
-        && singleShootReadyMaxTime is > 0 and < 1000 && singleShootReadyTime >= 0 && singleShootReadyTime <= singleShootReadyMaxTime
+        && singleShootReadyMaxTime is > 0 and < 1000 && singleShootReadyTime >= 0
+        && singleShootReadyTime <= singleShootReadyMaxTime
         && gameRes is [Win or Loss or Draw, Win or Loss or Draw]
         && sequencePlayerIndexes is [0, 1] or [1, 0]
         && appearPlayerIndexes.Count <= 2 * ArrowsPerSet && appearPlayerIndexes.TrueForAll(IsPlayer);

@@ -16,7 +16,10 @@ public sealed class DoublePKGameView : ViewBase
 {
     private const float BoardHeight = 96;
 
-    private readonly PlayerPanel[] panels = [new(0) { Width = 300, Height = BoardHeight }, new(1) { Width = 300, Height = BoardHeight }];
+    private readonly PlayerPanel[] panels =
+    [
+        new(0) { Width = 300, Height = BoardHeight }, new(1) { Width = 300, Height = BoardHeight },
+    ];
     private readonly Charge[] charges = [new(), new()];
     private readonly ClockFace time = new(Lettering.Clock) { Name = "Time", Width = 214, Height = BoardHeight, Radius = 28 };
 

@@ -29,7 +29,8 @@ public sealed class GameAssistUIDoublePlayer(Marksman archer) : Section
                 new Column
                 {
                     Name = "Tools",
-                    Place = Place.At(isLeft ? Alignment.LowerLeft : Alignment.LowerRight, isLeft ? new(48, 24, 0, 0) : new(0, 24, 48, 0)),
+                    Place = Place.At(isLeft ? Alignment.LowerLeft : Alignment.LowerRight,
+                        isLeft ? new(48, 24, 0, 0) : new(0, 24, 48, 0)),
                     Children = [helps.Scope, helps.Speed, centre, crosshair],
                 },
                 .. helps.Tips,

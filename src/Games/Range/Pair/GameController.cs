@@ -11,8 +11,8 @@ using Fletchwise.Games.Range.Targets;
 namespace Fletchwise.Games.Range.Pair;
 
 /// <summary>
-/// A minute for two who shoot at the same time, at a distance that they choose. The clock waits for nobody, and every arrow counts
-/// that lands in time on its own archer's target.
+/// A minute for two who shoot at the same time, at a distance that they choose. The clock waits for nobody, and every arrow
+/// counts that lands in time on its own archer's target.
 /// </summary>
 public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
 {

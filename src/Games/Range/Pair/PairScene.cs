@@ -19,8 +19,8 @@ using Fletchwise.Games.Range.Targets;
 namespace Fletchwise.Games.Range.Pair;
 
 /// <summary>
-/// The scenes "GameDouble" and, for bows whose aim a camera sees, "InfraredGameDouble": two archers on neighbouring lanes, each in
-/// a half of the window.
+/// The scenes "GameDouble" and, for bows whose aim a camera sees, "InfraredGameDouble": two archers on neighbouring lanes,
+/// each in a half of the window.
 /// </summary>
 public static class PairScene
 {

@@ -143,7 +143,8 @@ internal static class RangeTarget
             [
                 new Camera
                 {
-                    FieldOfViewDegrees = CloseUpDegrees, Far = CloseUpReach, Target = new CameraTexture(CloseUpPixels, CloseUpPixels),
+                    FieldOfViewDegrees = CloseUpDegrees, Far = CloseUpReach,
+                    Target = new CameraTexture(CloseUpPixels, CloseUpPixels),
                     LayerMask = ~(1 << ArcherRig.OnlyForArcher),
                 },
             ],

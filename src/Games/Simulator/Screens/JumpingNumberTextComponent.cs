@@ -28,7 +28,8 @@ public sealed class JumpingNumberTextComponent : Section
     /// <summary>Hangs right below whatever it is put on.</summary>
     public Title incNumText { get; } = new()
     {
-        Name = "Change", Wraps = false, IsVisible = false, Place = Place.At(Alignment.LowerCenter, new Edges(0, -ChangeUnits, 0, 0)),
+        Name = "Change", Wraps = false, IsVisible = false,
+        Place = Place.At(Alignment.LowerCenter, new Edges(0, -ChangeUnits, 0, 0)),
     };
 
     public int GetCurrentValue() => currentValue;

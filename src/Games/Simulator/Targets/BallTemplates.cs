@@ -58,7 +58,10 @@ internal static class BallTemplates
                     With = [renderer, swing],
                     Children =
                     [
-                        new GameObject("Hoop") { With = [new MeshRenderer(hoop.Value, Surfaces.Solid()) { CastsShadow = false }] },
+                        new GameObject("Hoop")
+                        {
+                            With = [new MeshRenderer(hoop.Value, Surfaces.Solid()) { CastsShadow = false }],
+                        },
                     ],
                 },
                 new GameObject("Health") { At = new(0, BarHeight, 0), With = [bar] },

@@ -16,7 +16,8 @@ public sealed class GameOverUI : Section
 
     private readonly Font font = new(5);
     private readonly Grade grade = new();
-    private readonly Heading hitCountUI = Figure("hitCountUI"), clipsizeUI = Figure("clipsizeUI"), shootRate = Figure("shootRate");
+    private readonly Heading hitCountUI = Figure("hitCountUI"), clipsizeUI = Figure("clipsizeUI"),
+        shootRate = Figure("shootRate");
     private readonly PrimaryButton BtnNext = new() { Name = "BtnNext", Key = "hunt_next", Icon = Icons.Next };
     private readonly Button BtnRestart = new() { Name = "BtnRestart", Key = "common_again", Icon = Icons.Restart };
     private readonly Button BtnLast = new() { Name = "BtnLast", Key = "common_back", Icon = Icons.Home };
@@ -34,7 +35,8 @@ public sealed class GameOverUI : Section
         (Score, countedSeconds) = (game.score, 0);
         hitCountUI.Text = game.hitCount.ToString(CultureInfo.InvariantCulture);
         clipsizeUI.Text = shots.ToString(CultureInfo.InvariantCulture);
-        shootRate.Text = $"{(game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots, MidpointRounding.AwayFromZero))}%";
+        var share = game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots, MidpointRounding.AwayFromZero);
+        shootRate.Text = $"{share}%";
         grade.Award(game.LvCfg.GradeOf(game.score));
         BtnNext.IsVisible = game.Index + 1 < GeneratingTarget.MaxLevel;
         BtnNext.Clicked = game.OnBtnNext;

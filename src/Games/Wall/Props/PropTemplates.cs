@@ -79,7 +79,10 @@ internal static class PropTemplates
     private static IEnumerable<GameObject> PiecesOfBarrel()
     {
         foreach (var (place, degrees) in PowderBarrel.BoardPlaces())
-            yield return new("Board") { At = place, Turned = new(0, degrees, 0), With = [new MeshRenderer(boardMesh.Value, surface)] };
+            yield return new("Board")
+            {
+                At = place, Turned = new(0, degrees, 0), With = [new MeshRenderer(boardMesh.Value, surface)],
+            };
         foreach (var height in (float[])[0.2f, 0.8f])
             yield return new("Hoop") { At = new(0, height, 0), With = [new MeshRenderer(hoopMesh.Value, surface)] };
     }

@@ -28,7 +28,8 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     {
         if (GameMananger.GetInstance().CurrentGameType != GameTypeEnum.LocalTwoPlayer)
         {
-            unsubscribe = PlayerAim.First.Follow(OnRotationUpdate, static point => OnScreenPointUpdate(point, PlayerTypeEnum.First));
+            unsubscribe = PlayerAim.First.Follow(OnRotationUpdate,
+                static point => OnScreenPointUpdate(point, PlayerTypeEnum.First));
             return;
         }
 

@@ -48,8 +48,14 @@ public sealed class BoxPersonalProfile : Section
                             avatar, new Column { Name = "Words", Spacing = 4, Share = 1, Children = [greeting, number] },
                         ],
                     },
-                    new Button { Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = ModalConfirmSignOut.Show },
-                    new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = () => AccountDeleting.Ask(this) },
+                    new Button
+                    {
+                        Name = "BtnSignOut", Key = "me_sign-out", Icon = Icons.SignOut, Clicked = ModalConfirmSignOut.Show,
+                    },
+                    new QuietButton
+                    {
+                        Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = () => AccountDeleting.Ask(this),
+                    },
                 ],
             },
             new Column { Name = "Times", Share = 1, Children = [times, nothing, loading] },

@@ -57,7 +57,10 @@ public sealed class MeView : ViewBase
                     Children =
                     [
                         number,
-                        new QuietButton { Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = () => AccountDeleting.Ask(this) },
+                        new QuietButton
+                        {
+                            Name = "BtnDeleteAccount", Key = "me_delete-account", Clicked = () => AccountDeleting.Ask(this),
+                        },
                     ],
                 },
             ],

@@ -13,7 +13,8 @@ internal sealed record PersonalPlayGameInfo(GameCard Card, int playTime)
     public string Time => string.Join(" ", new (int Number, string Unit)[]
     {
         (playTime / 3600, "result_hours"), (playTime % 3600 / 60, "result_minutes"), (playTime % 60, "result_seconds"),
-    }.Where(part => part.Number > 0 || (playTime == 0 && part.Unit == "result_seconds")).Select(static part => $"{part.Number} {Words.Of(part.Unit)}"));
+    }.Where(part => part.Number > 0 || (playTime == 0 && part.Unit == "result_seconds"))
+        .Select(static part => $"{part.Number} {Words.Of(part.Unit)}"));
 
     /// <summary>In the order in which the games come first.</summary>
     public static List<PersonalPlayGameInfo> Sum(IEnumerable<GamePlayTime> times) =>

@@ -10,5 +10,6 @@ public sealed class AboutUsView : ViewBase
 {
     public void Back() => ViewMgr.Instance.DestroyView<AboutUsView>();
 
-    protected override Element Build() => new Page { Key = "301", Back = Back, Content = new Column { Children = [Boxes.AboutUs()] } };
+    protected override Element Build()
+        => new Page { Key = "301", Back = Back, Content = new Column { Children = [Boxes.AboutUs()] } };
 }

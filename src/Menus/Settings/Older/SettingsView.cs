@@ -43,14 +43,16 @@ public sealed class SettingsView : ViewBase
             [
                 Way("GameSetup", IsExamined ? "1234560" : "315", GoToGameSetupView),
                 Way("GameCourse", "318", GoToGameCourse), Way("AboutUs", "301", AboutUs),
-                Pair("Agreements", Way("UserAgreement", "316", GoToUserAgreement), Way("PrivacyAgreement", "317", GoToPrivacyAgreement)),
+                Pair("Agreements", Way("UserAgreement", "316", GoToUserAgreement),
+                    Way("PrivacyAgreement", "317", GoToPrivacyAgreement)),
                 Pair("BtnsRow", CommonConfig.StandaloneMode ? null : Way("BtnQutiLogin", "300", QuitLogin),
                     Way("BtnQuitGame", IsExamined ? "1234561" : "400", QuitGame)),
             ],
         },
     };
 
-    private static Button Way(string name, string key, Action go) => new() { Name = name, Key = key, Width = MenuUnits, Clicked = go };
+    private static Button Way(string name, string key, Action go)
+        => new() { Name = name, Key = key, Width = MenuUnits, Clicked = go };
 
     private static Row Pair(string name, params Button?[] ways)
         => new() { Name = name, Width = MenuUnits, IsEven = true, Children = [.. ways.OfType<Button>()] };
