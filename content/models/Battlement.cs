@@ -4,7 +4,7 @@ using Fletchwise.Engine.Rendering;
 
 namespace Fletchwise.Content.Models;
 
-/// <summary>The wall that is defended, seen by who stands behind it: it runs along x, and its front looks to +z.</summary>
+/// <summary>The wall that is defended, seen by whoever stands behind it: it runs along x, and its front looks to +z.</summary>
 public static class Battlement
 {
     private const float Spacing = 3.4f;

@@ -18,7 +18,7 @@ public static class Grandstand
     private static readonly Tint cloth = "#E23B3B", lightCloth = "#FFF3DA";
 
     /// <summary>Adds one at the place of the builder's transform.</summary>
-    /// <param name="seed">of who came</param>
+    /// <param name="seed">of the crowd</param>
     public static void AddTo(MeshBuilder mesh, int seed)
     {
         var dice = new Random(seed);

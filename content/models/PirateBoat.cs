@@ -6,7 +6,7 @@ namespace Fletchwise.Content.Models;
 
 /// <summary>
 /// A round little ship with a striped sail, 9 m long and 9 m high, to be known from more than a hundred metres. It floats at
-/// y = 0 and turns its side to who looks along +z; a cannon has room before its mast.
+/// y = 0 and turns its side to whoever looks along +z; a cannon has room before its mast.
 /// </summary>
 public static class PirateBoat
 {

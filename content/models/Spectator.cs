@@ -5,8 +5,8 @@ using Fletchwise.Engine.Rendering;
 namespace Fletchwise.Content.Models;
 
 /// <summary>
-/// A toy person who watches, 1.5 m tall, looking along -z with raised arms. The shader "Crowd" lets down the arms of who is calm,
-/// and lets each one jump in their own time.
+/// A toy person who watches, 1.5 m tall, looking along -z with raised arms. The shader "Crowd" lets down the arms of those
+/// who are calm, and lets each one jump in their own time.
 /// </summary>
 internal static class Spectator
 {

@@ -29,7 +29,7 @@ public sealed class ClusterTests
         doomed.Kill();
         await bob.Line.HearEnd();
 
-        // The match goes on, the token is good everywhere, and who waited is still found.
+        // The match goes on, the token is good everywhere, and whoever waited is still found.
         await bobsRoom.Say("""{"type":1,"func":"UploadPKGameData","args":["score","9.5"]}""");
         Assert.Equal("""["score","9.5"]""", (await annsRoom.Hear("OnReceivePKGameData")).ToJsonString());
         using var bobsNewLine = await living.Enter(bob.Token);

@@ -53,7 +53,7 @@ public sealed class GameStage : IDisposable
 
     public IEnumerable<string> Logged => lines.Select(line => line.Message);
 
-    /// <summary>What was logged last: for who waits in vain.</summary>
+    /// <summary>What was logged last: for whoever waits in vain.</summary>
     public string LastWords => string.Join(" | ", Logged.TakeLast(12));
 
     public IEnumerable<string> Errors => lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Message);

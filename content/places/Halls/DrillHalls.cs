@@ -75,7 +75,7 @@ public static class DrillHalls
     /// <summary>Long, in slate blue: for far targets.</summary>
     public static Scenery Lane => lane.Value;
 
-    /// <summary>Almost black, with one pool of light: for who has to look and to listen.</summary>
+    /// <summary>Almost black, with one pool of light: for whoever has to look and to listen.</summary>
     public static Scenery Dark => dark.Value;
 
     /// <summary>Violet, with three rows of lamps: for targets that are followed.</summary>

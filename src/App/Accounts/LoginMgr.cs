@@ -15,9 +15,6 @@ public sealed class LoginMgr : Component
 
     private static readonly Slot<Watched> Watchers = new(() => new Watched());
 
-    /// <summary>Another panel asks for the player's consent anew.</summary>
-    public Action? onPanelShown;
-
     public static UserInfo myUserInfo
     {
         get => User.Value;
@@ -110,7 +107,6 @@ public sealed class LoginMgr : Component
     {
         foreach (var each in new[] { loginView, registerView, loginView_iPad, registerView_iPad })
             each.IsSwitchedOn = each == panel;
-        onPanelShown?.Invoke();
         Stage.Canvases.Rebuild();
     }
 }

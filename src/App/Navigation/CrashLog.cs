@@ -3,7 +3,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.App.Navigation;
 
-/// <summary>Keeps every error in a file beside the player's data, for who sends it to developers.</summary>
+/// <summary>Keeps every error in a file beside the player's data, for whoever sends it to developers.</summary>
 public sealed class CrashLog : Component
 {
     private const string FileName = "crash_log.txt";

@@ -4,7 +4,7 @@ using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Server;
 
-/// <summary>Numbers the questions to the server, and brings each answer to who asked.</summary>
+/// <summary>Numbers the questions to the server, and brings each answer to whoever asked.</summary>
 internal sealed class CallbackHandler : Singleton<CallbackHandler>
 {
     private const int MostWaiting = 10;

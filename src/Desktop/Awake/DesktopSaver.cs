@@ -3,7 +3,7 @@ using Tmds.DBus.Protocol;
 
 namespace Fletchwise.Desktop.Awake;
 
-/// <summary>The one of a Linux desktop: it waits for as long as who asked stays on the bus.</summary>
+/// <summary>The one of a Linux desktop: it waits for as long as whoever asked stays on the bus.</summary>
 internal sealed class DesktopSaver(Log log) : ISaver
 {
     private const string Name = "org.freedesktop.ScreenSaver", Place = "/org/freedesktop/ScreenSaver";

@@ -105,7 +105,7 @@ internal sealed class RunReport(string file, Stage stage)
             ? DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime
             : Process.GetCurrentProcess().StartTime.ToUniversalTime();
 
-    /// <summary>For who looks for what holds a picture up: how long it took, and how much of that was worked.</summary>
+    /// <summary>For whoever looks for what holds a picture up: how long it took, and how much of that was worked.</summary>
     private readonly record struct LongFrame(double AtSeconds, double Milliseconds, Effort Effort)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,

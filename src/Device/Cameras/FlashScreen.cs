@@ -17,7 +17,14 @@ public sealed class FlashScreen : Component
     public event Action? Left;
 
     private readonly Image quad = new() { Color = Color.Black };
-    private GameObject background = null!; // made when the component is
+    private readonly GameObject background;
+
+    public FlashScreen() => background = new GameObject("Background", RectTransform.Filling())
+    {
+        IsSwitchedOn = false,
+        With = [new Canvas { SortOrder = SortOrder }, new Image { Color = Color.Black }, new WayBack(() => Left.Tell())],
+        Children = [new GameObject("BackQuad", RectTransform.Filling()) { With = [quad] }],
+    };
 
     /// <summary>The part of the display that is bright, as shares of it from the lower left.</summary>
     public Rect Area
@@ -37,16 +44,7 @@ public sealed class FlashScreen : Component
         quad.Color = color ?? Color.Black;
     }
 
-    protected override void OnCreated()
-    {
-        background = new GameObject("Background", RectTransform.Filling())
-        {
-            IsSwitchedOn = false,
-            With = [new Canvas { SortOrder = SortOrder }, new Image { Color = Color.Black }, new WayBack(() => Left.Tell())],
-            Children = [new GameObject("BackQuad", RectTransform.Filling()) { With = [quad] }],
-        };
-        background.Transform.SetParent(Transform, keepWorldPose: false);
-    }
+    protected override void OnCreated() => background.Transform.SetParent(Transform, keepWorldPose: false);
 
     /// <summary>The back key leads here, and not to the screens that are covered.</summary>
     private sealed class WayBack(Action taken) : Component, MenuBackInterface

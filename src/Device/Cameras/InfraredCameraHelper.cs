@@ -194,7 +194,7 @@ public sealed class InfraredCameraHelper
     }
 
     /// <summary>
-    /// For who knows without a camera where on the screen the players point. While the camera sees a light, that one counts.
+    /// For whoever knows without a camera where on the screen the players point. While the camera sees a light, that one counts.
     /// </summary>
     public void See(params ReadOnlySpan<Vector2> screen)
     {

@@ -63,7 +63,7 @@ public sealed partial class InfraredDemo
         SetAdjustPointsOffset_full(PlayerType.SecondPlayer);
     }
 
-    /// <summary>What was kept for who plays alone counts again.</summary>
+    /// <summary>What was kept for whoever plays alone counts again.</summary>
     public void InitCenterOffset()
     {
         infraredCameraHelper.SetCenterOffset(alone.Pixels, CameraLocation);

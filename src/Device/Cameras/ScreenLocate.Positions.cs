@@ -10,7 +10,7 @@ public sealed partial class ScreenLocate
     private const string CameraLocation = "CameraLocation";
     private const double SecondsOfSight = 0.3; // slow cameras send some pictures in it
 
-    private readonly InfraredSpot[] shownSpots; // of who needs no camera
+    private readonly InfraredSpot[] shownSpots; // of controllers that need no camera
     private readonly Vector2[] _targetPoints2 = new Vector2[2], _targetCameraLocationPoints2 = new Vector2[2];
     private Vector2 targetPos, targetCameraLocation;
     private Vector2 oldCameraLocationOffset, oldUVOffset;

@@ -36,7 +36,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         ];
     }
 
-    /// <summary>For who wants to look at each picture himself. Its memory is used again for the next one.</summary>
+    /// <summary>For whoever wants to look at each picture himself. Its memory is used again for the next one.</summary>
     public event Action<CameraPicture>? PictureCame;
 
     /// <summary>null: there is no camera view</summary>

@@ -19,7 +19,7 @@ public abstract class Sprite
     /// <param name="isAlone">whether it needs a texture of its own, for shaders that go by its coordinates</param>
     internal abstract AtlasSlot Show(Atlas atlas, Vector2 size, float pixelsPerUnit, bool isAlone);
 
-    /// <summary>Has it drawn beside the game, for who will show it in this size.</summary>
+    /// <summary>Has it drawn beside the game, for whoever will show it in this size.</summary>
     internal virtual void Prepare(Atlas atlas, Vector2 pixels) { }
 
     public static implicit operator Sprite(Texture texture) => new BitmapSprite(texture);

@@ -16,7 +16,9 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Game.Gallery;
 
-/// <summary>For who tries a controller: its link, calibration and battery, through a door of its own for each player.</summary>
+/// <summary>
+/// For whoever tries a controller: its link, calibration and battery, through a door of its own for each player.
+/// </summary>
 internal sealed class BLEView(PlayerAim player) : Component, IHeldController
 {
     private const string userTags = "arclume_test";
@@ -26,8 +28,8 @@ internal sealed class BLEView(PlayerAim player) : Component, IHeldController
     private readonly Button btnGyr = new() { Text = "", Name = "btnGyr", Width = 460 };
     private readonly Button btnMag = new() { Text = "", Name = "btnMag", Width = 460 };
     private readonly Strong textBattery = new() { Name = "textBattery" };
-    private ArclumeHelper arclumeHelper = null!; // made when this starts
-    private ShotPause pause = null!;
+    private readonly ArclumeHelper arclumeHelper = ArclumeHelper.NewInstance();
+    private readonly ShotPause pause = new(Stage.Current.Clock);
     private IHeldController? before; // what he held until now
     private double clickCalibrateMagTime = -100;
 
@@ -58,8 +60,6 @@ internal sealed class BLEView(PlayerAim player) : Component, IHeldController
 
     protected override void OnStarted()
     {
-        arclumeHelper = ArclumeHelper.NewInstance();
-        pause = new ShotPause(Clock);
         (before, player.Controller) = (player.Controller, this);
         arclumeHelper.OnBluetoothModuleInited += () =>
         {

@@ -14,7 +14,7 @@ internal static class GunPage
         Gun(GunKind.Pistol, null, 0),
         Gun(GunKind.Rifle, new(0.80f, 0.42f, 1.2f), -140));
 
-    /// <param name="at">of its holder, from the eye; null: it is held by who looks</param>
+    /// <param name="at">of its holder, from the eye; null: it is held by whoever looks</param>
     private static GameObject Gun(GunKind kind, Vector3? at, float yaw)
     {
         var gun = HeldGun.Build(kind);

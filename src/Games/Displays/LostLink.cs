@@ -60,7 +60,7 @@ public sealed class LostLink : Component
     private void Tell(int player, bool isForOne)
     {
         pointer = Stage.Input.Pointer;
-        // Two play on, and who has lost his may have keys: he has to see what he shoots at.
+        // Two play on, and whoever has lost his may have keys: he has to see what he shoots at.
         var place = isForOne ? Place.At(Alignment.MiddleCenter)
             : Place.At(player == 0 ? Alignment.UpperLeft : Alignment.UpperRight, new Edges(190, 0, 190, 140));
         told[player] = Sheets.Make("Lost", new Area

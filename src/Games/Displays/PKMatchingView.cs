@@ -94,7 +94,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     public void PauseWaitingTime() => waitingTime = Stopped;
 
-    /// <param name="index">what stands for who isn't there yet: see <see cref="MatchPlayerCard.matchHeadBGList"/></param>
+    /// <param name="index">what stands for whoever isn't there yet: see <see cref="MatchPlayerCard.matchHeadBGList"/></param>
     public void ChangeMatchHeadBG(int index) => players[1].ChangeMatchHeadBG(index);
 
     public void HideBtnBack() => back.IsVisible = false;

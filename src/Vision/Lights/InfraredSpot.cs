@@ -80,7 +80,7 @@ public sealed class InfraredSpot
         if (areasSeen == AreasForPrediction) Predict = next;
     }
 
-    /// <summary>For who knows without a picture where it is.</summary>
+    /// <summary>For whoever knows without a picture where it is.</summary>
     public void Show(Vector2 screenUV) => Location = screenUV / map.UVNormalized(Vector2.One);
 
     private void Coast()

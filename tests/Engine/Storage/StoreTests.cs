@@ -179,7 +179,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void AFolderThatCannotBeWrittenIsReadAllTheSame()
     {
-        // Stands where the mark of a running game would: so it fails also for who may write everywhere.
+        // Stands where the mark of a running game would: so it fails also for whoever may write everywhere.
         Directory.CreateDirectory(Path.Combine(folder, "in-use"));
         File.WriteAllText(FilePath, """{"Score": 3}""");
         using (var installation = new Installation(log, folder))

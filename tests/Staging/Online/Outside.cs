@@ -8,7 +8,7 @@ public static class Outside
     public static readonly TimeSpan LongestAnswer = TimeSpan.FromMinutes(5);
 
     /// <param name="play">one frame after so many seconds</param>
-    /// <param name="lastWords">what was heard before: for who waits in vain</param>
+    /// <param name="lastWords">what was heard before: for whoever waits in vain</param>
     /// <exception cref="TimeoutException">with the last words</exception>
     public static void Await(Func<bool> until, Action<float> play, Func<string> lastWords)
     {

@@ -19,7 +19,7 @@ public sealed class CarouselTests : IDisposable
         var carousel = new Carousel { Cards = NewCards(7), Chosen = chosen.Add };
         Sheets.Make("Home", new Area { Children = [carousel] }, Theme.Day);
         stage.Advance(0.1f);
-        // As of who drags a neighbour to the middle.
+        // As of somebody who drags a neighbour to the middle.
         carousel.Lifted = 6;
         stage.Advance(0.3f);
         carousel.Step(-1);

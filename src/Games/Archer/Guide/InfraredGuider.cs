@@ -106,7 +106,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     private static string DoneKey => InfraredGuideRecord.GetInfraredGuiderKey(
         BluetoothAim.ins?.myBluetoothDeviceType ?? ArclumeSDK.Protocol.BluetoothDeviceType.NONE);
 
-    /// <summary>At the start of a game: for who comes from the search for the display.</summary>
+    /// <summary>At the start of a game: for whoever comes from the search for the display.</summary>
     public static void BeginIfAsked()
     {
         var store = Stage.Current.Store;

@@ -21,7 +21,7 @@ internal static class AimTrial
         if (InfraredGuider.ins is null or { mTipStep: TipStep.Finish }) End();
     }
 
-    /// <summary>Back to the device page; or home, for who was led through his first game to its end.</summary>
+    /// <summary>Back to the device page; or home, for whoever was led through his first game to its end.</summary>
     public static void End()
     {
         if (!GameMgr.bNavBack) return;
