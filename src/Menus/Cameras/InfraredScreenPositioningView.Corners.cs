@@ -58,6 +58,7 @@ public sealed partial class InfraredScreenPositioningView
     /// <returns>false: there is no picture, or the corners make no screen</returns>
     private bool ConfirmScreenLocateManual()
     {
+        if (IsBlind()) return false;
         var points = Array.ConvertAll(handles.Places, place => Vector2.Clamp(sheet.ShareOf(place), Vector2.Zero, Vector2.One));
         if (!new Corners(points[0], points[1], points[3], points[2]).AreConvex)
         {

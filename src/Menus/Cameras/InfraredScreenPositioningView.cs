@@ -72,9 +72,15 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         Camera.EnterScreenLocateManualAuto();
     }
 
-    public void OnClick_EnterMarker() => SetScreenPositioningStepState(ScreenPositioningStep.Marker);
+    public void OnClick_EnterMarker()
+    {
+        if (!IsBlind()) SetScreenPositioningStepState(ScreenPositioningStep.Marker);
+    }
 
-    public void OnClick_EnterManual() => SetScreenPositioningStepState(ScreenPositioningStep.Manual);
+    public void OnClick_EnterManual()
+    {
+        if (!IsBlind()) SetScreenPositioningStepState(ScreenPositioningStep.Manual);
+    }
 
     public void OnClick_EnterLightCtrl() => SetScreenPositioningStepState(ScreenPositioningStep.LightCtrl);
 
@@ -235,11 +241,11 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         if (!Camera.IsScreenLoateOK()) Camera.InitScreenLocateManual();
     }
 
-    /// <summary>Without a camera a search would only blacken the screen.</summary>
+    /// <summary>Without a camera a search would only blacken the screen, and there is no picture to find corners in.</summary>
     private bool IsBlind()
     {
         if (Camera.GetCameraTexture() is not null) return false;
-        if (headline.Key != NoCamera) PopupMgr.ins.ShowTipTop(Words.Of(NoCamera));
+        PopupMgr.ins.ShowTipTop(Words.Of(NoCamera));
         return true;
     }
 

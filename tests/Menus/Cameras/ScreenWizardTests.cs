@@ -111,6 +111,8 @@ public sealed class ScreenWizardTests
         game.Advance(0.1f);
         Press(game, "find-screen_start");
         Assert.Null(camera.Cover);
+        wizard.OnClick_EnterManual(); // there is no picture to drag corners on
+        Assert.Equal(ScreenPositioningStep.Start, wizard.curStepView);
         camera.IsPulled = false;
         game.Advance(0.1f);
         wizard.OnClick_EnterAuto();
