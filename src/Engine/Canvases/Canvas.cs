@@ -61,7 +61,14 @@ public sealed class Canvas : CanvasPart
 
     internal int WalkIndex { get; set; }
 
-    internal int LayerIndex => SortingLayer.Length == 0 ? 0 : Stage.Canvases.SortingLayers.IndexOf(SortingLayer);
+    internal int LayerIndex
+    {
+        get
+        {
+            var layers = Stage.Canvases.SortingLayers;
+            return SortingLayer.Length == 0 ? layers.Count : layers.IndexOf(SortingLayer);
+        }
+    }
 
     /// <summary>Takes place and size from the window, if it is the root of a canvas that goes by it.</summary>
     internal void Fit()

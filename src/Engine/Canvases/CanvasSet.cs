@@ -24,8 +24,8 @@ public sealed class CanvasSet
         screen.Resized += Outdate;
     }
 
-    /// <summary>Names for <see cref="Canvas.SortingLayer"/>, lowest first; canvases without one lie with the first.</summary>
-    public List<string> SortingLayers { get; } = ["Default", "BackGround", "Base", "Popup", "Top", "Debug"];
+    /// <summary>Names for <see cref="Canvas.SortingLayer"/>, lowest first; canvases without one lie above them all.</summary>
+    public List<string> SortingLayers { get; } = ["BackGround", "Base", "Popup", "Top", "Debug"];
 
     public Atlas Atlas { get; } = new();
 

@@ -16,6 +16,7 @@ public sealed class LostLinkTests
     public void EveryGameTellsThatTheControllerIsGoneAndRestsUntilItIsBack()
     {
         using var game = new GameStage();
+        var hits = new List<CanvasHit>();
         game.Advance(4);
         foreach (var card in GameCards.All.ToArray())
         {
@@ -30,6 +31,8 @@ public sealed class LostLinkTests
             var seconds = game.Stage.Clock.GameSeconds;
             game.Advance(1);
             Assert.Equal(seconds, game.Stage.Clock.GameSeconds);
+            game.Stage.Canvases.FindHits(game.PlaceOf("LostLinkWord"), hits);
+            Assert.Equal("Lost", hits[0].GameObject.GetAbove<Canvas>()?.Name); // nothing lies over it
 
             game.Controller.RestoreLink();
             game.Wait(() => Word() is null, mostSeconds: 12);
