@@ -27,7 +27,8 @@ public static class ControllerBow
         mesh.Tube([At(110, 100), At(106, 130), At(108, 160), At(106, 190), At(110, 220)],
             static _ => new Vector2(0.058f, 0.062f), Sides, (_, _) => riser, Vector3.UnitZ);
         if (!isSecond)
-            mesh.Tube([At(108, 138), At(108, 182)], static _ => new Vector2(0.07f, 0.076f), Sides, static (_, _) => hand, Vector3.UnitZ);
+            mesh.Tube([At(108, 138), At(108, 182)], static _ => new Vector2(0.07f, 0.076f), Sides, static (_, _) => hand,
+                Vector3.UnitZ);
 
         mesh.Transform = Matrix4x4.CreateScale(0.24f) * Matrix4x4.CreateTranslation(isSecond ? At(84, 160) : At(72, 193));
         SensorModule.AddTo(mesh);

@@ -27,7 +27,8 @@ public static class SensorModule
 
     public static void AddTo(MeshBuilder mesh)
     {
-        foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        Vector3[] normals = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+        foreach (var normal in normals)
             Side(mesh, normal);
         mesh.Box(new(half.X + 0.05f, -0.06f, 0), new(0.16f, 0.3f, 0.26f), foot);
         mesh.Ball(new(-0.18f, -0.06f, -half.Z), new(0.085f, 0.085f, 0.02f), ink, 6, 20);

@@ -109,7 +109,8 @@ internal sealed class RunReport(string file, Stage stage)
     private readonly record struct LongFrame(double AtSeconds, double Milliseconds, Effort Effort)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{AtSeconds:0.00} s: {Milliseconds:0.0} ms, {Effort.Own.TotalMilliseconds:0.0} worked, {Effort.All.TotalMilliseconds:0.0} by all");
+            $"{AtSeconds:0.00} s: {Milliseconds:0.0} ms, "
+            + $"{Effort.Own.TotalMilliseconds:0.0} worked, {Effort.All.TotalMilliseconds:0.0} by all");
     }
 
     private static T? At<T>(List<T> sorted, double share)

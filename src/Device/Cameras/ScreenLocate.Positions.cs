@@ -45,8 +45,8 @@ public sealed partial class ScreenLocate
     public Vector2 OffsetOf(PlayerType playerType) => IsSinglePoint() ? UVOffset : uvOffsets[(int)playerType];
 
     /// <summary>
-    /// Positions without a camera count while it sees no light. They don't tremble, so each is taken as it is. But who points past
-    /// the screen with a gun means its edge, and not the place where his mouse lies.
+    /// Positions without a camera count while it sees no light. They don't tremble, so each is taken as it is. But whoever points
+    /// past the screen with a gun means its edge, and not the place where his mouse lies.
     /// </summary>
     public void Show(ReadOnlySpan<Vector2> screenUVs)
     {

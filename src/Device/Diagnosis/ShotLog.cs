@@ -4,7 +4,9 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device.Diagnosis;
 
-/// <summary>Sends what is measured of each shot to a developer's machine. Nothing leaves this one unless that was named.</summary>
+/// <summary>
+/// Sends what is measured of each shot to a developer's machine. Nothing leaves this one unless that was named.
+/// </summary>
 public sealed class ShotLog(string host) : Component
 {
     private const string Greeting = "shots";

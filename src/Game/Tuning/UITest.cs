@@ -20,7 +20,10 @@ public sealed class UITest : ViewBase
     protected override Element Build() => new Page
     {
         Key = "infrared_camera", Back = static () => ViewMgr.Instance.DestroyView<UITest>(),
-        Content = new Row { Spacing = 28, Align = Alignment.UpperLeft, Children = [new Test(), new Card { Share = 1, Children = [controls] }] },
+        Content = new Row
+        {
+            Spacing = 28, Align = Alignment.UpperLeft, Children = [new Test(), new Card { Share = 1, Children = [controls] }],
+        },
     };
 
     protected override void OnFrame()

@@ -168,7 +168,8 @@ public sealed class InfraredPanel : ViewBase
     private static void Select(int index)
     {
         ScreenLocate.ScreenIdentificationTag[] tags
-            = [ScreenLocate.ScreenIdentificationTag.Auto, ScreenLocate.ScreenIdentificationTag.SemiAuto, ScreenLocate.ScreenIdentificationTag.Manual];
+            = [ScreenLocate.ScreenIdentificationTag.Auto, ScreenLocate.ScreenIdentificationTag.SemiAuto,
+                ScreenLocate.ScreenIdentificationTag.Manual];
         if (ScreenLocate.Main?.SelectScreenAfterLocate(tags[index]) == true) ScreenLocate.Main.UpdateQuadVectorList();
     }
 
@@ -206,7 +207,8 @@ public sealed class InfraredPanel : ViewBase
 
     private Element[] Actions() =>
     [
-        Does("find-screen_title", static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
+        Does("find-screen_title",
+            static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
         Does("find-screen_start", static () => WithLight(Search)),
         Does("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
         Does("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically)),
@@ -248,11 +250,13 @@ public sealed class InfraredPanel : ViewBase
     private static Row Nearness()
     {
         var ratio = ScreenLocate.Main?.ReDoLocateCalibrationRatio ?? 0;
-        return Level("infrared_near", 0, 1, (ratio - 0.02f) / 0.3f, static value => ScreenLocate.Main?.SetReDoLocateCalibrationRatio(value),
+        return Level("infrared_near", 0, 1, (ratio - 0.02f) / 0.3f,
+            static value => ScreenLocate.Main?.SetReDoLocateCalibrationRatio(value),
             static value => value == 0 ? "0.01" : value.ToString("f2", CultureInfo.InvariantCulture));
     }
 
-    private static Row Level(string key, float least, float most, float value, Action<float> set, Func<float, string>? shown = null)
+    private static Row Level(
+        string key, float least, float most, float value, Action<float> set, Func<float, string>? shown = null)
     {
         shown ??= static value => value.ToString("f1", CultureInfo.InvariantCulture);
         var number = new Body { Text = shown(value), Width = 56, Align = Alignment.MiddleRight };
@@ -262,7 +266,10 @@ public sealed class InfraredPanel : ViewBase
             set(chosen);
             number.Text = shown(chosen);
         };
-        return new Row { Spacing = 16, Children = [new Body { Key = key, Width = 150, Align = Alignment.MiddleLeft }, slider, number] };
+        return new Row
+        {
+            Spacing = 16, Children = [new Body { Key = key, Width = 150, Align = Alignment.MiddleLeft }, slider, number],
+        };
     }
 
     private static Button Does(string key, Action act) => new() { Key = key, Clicked = act };

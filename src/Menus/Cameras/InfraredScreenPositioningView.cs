@@ -123,7 +123,8 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
             return;
         }
 
-        handles.Put([sheet.PlaceOf(Vector2.Zero), sheet.PlaceOf(Vector2.UnitX), sheet.PlaceOf(Vector2.One), sheet.PlaceOf(Vector2.UnitY)]);
+        handles.Put([sheet.PlaceOf(Vector2.Zero), sheet.PlaceOf(Vector2.UnitX), sheet.PlaceOf(Vector2.One),
+            sheet.PlaceOf(Vector2.UnitY)]);
         handles.Begin();
         SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd);
     }
@@ -289,7 +290,8 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     private void SyncQuadVectorListToPos()
     {
         if (ScreenLocate.quadVectorList is [var lowerLeft, var lowerRight, var upperLeft, var upperRight])
-            handles.Put([sheet.PlaceOf(lowerLeft), sheet.PlaceOf(lowerRight), sheet.PlaceOf(upperRight), sheet.PlaceOf(upperLeft)]);
+            handles.Put([sheet.PlaceOf(lowerLeft), sheet.PlaceOf(lowerRight), sheet.PlaceOf(upperRight),
+                sheet.PlaceOf(upperLeft)]);
         ShowKnown();
     }
 

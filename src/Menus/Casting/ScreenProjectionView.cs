@@ -124,7 +124,11 @@ public sealed class ScreenProjectionView : ViewBase
             Name = device.uid, Height = RowUnits, Padding = new Edges(24, 16), Clicked = () => Pick(device),
             Children =
             [
-                new Row { Spacing = 18, Share = 1, Children = [new Symbol { Icon = Icons.Screen }, new Strong { Text = device.name, Wraps = false }] },
+                new Row
+                {
+                    Spacing = 18, Share = 1,
+                    Children = [new Symbol { Icon = Icons.Screen }, new Strong { Text = device.name, Wraps = false }],
+                },
             ],
         });
         search.IsVisible = deviceMap.Count == 0;

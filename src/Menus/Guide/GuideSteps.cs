@@ -22,13 +22,29 @@ internal static class GuideSteps
     [
         new(First),
         new("模块开机") { Picture = "art/step-switch-on" },
-        new(Connect) { Target = Named(ConnectButton.OwnName), IsAtHome = true, Listen = KeepLink, IsOptional = IsMouse, IsDone = IsLinked, Watch = SeeLink },
+        new(Connect)
+        {
+            Target = Named(ConnectButton.OwnName), IsAtHome = true, IsOptional = IsMouse, IsDone = IsLinked,
+            Listen = KeepLink, Watch = SeeLink,
+        },
         new("弓箭详情") { Target = Named(HomeView_BottomBarView.IconConnect), IsAtHome = true, EndsWithPress = true },
         new("设备-陀螺仪校准") { Target = Named("GyrCalibrate"), IsOfSensors = true, Listen = HearGyroscope },
-        new("陀螺仪校准-开始") { Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true, Watch = SeeCalibration },
-        new("陀螺仪校准-完成") { Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, IsSilent = true, Listen = HearEnd },
+        new("陀螺仪校准-开始")
+        {
+            Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true,
+            Watch = SeeCalibration,
+        },
+        new("陀螺仪校准-完成")
+        {
+            Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, IsSilent = true,
+            Listen = HearEnd,
+        },
         new("设备-地磁计校准") { Target = Named("MagCalibrate"), IsOfSensors = true, Listen = HearMagnetometer },
-        new("地磁计校准-开始") { Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true, Watch = SeeCalibration },
+        new("地磁计校准-开始")
+        {
+            Target = static () => DeviceCalibrateView.ins?.Panel?.BeginControl, IsOfSensors = true, IsSilent = true,
+            Watch = SeeCalibration,
+        },
         new("地磁计校准-完成")
         {
             Target = static () => DeviceCalibrateView.ins?.Panel?.NextControl, IsOfSensors = true, Listen = HearEnd,

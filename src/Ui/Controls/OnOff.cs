@@ -10,7 +10,7 @@ public abstract class OnOff : Element
     private Skin? skin; // null: it stands on no screen yet
     private bool isOff;
 
-    /// <summary>Told whenever it is switched, by whom ever; null: nobody listens</summary>
+    /// <summary>Told whenever it is switched, by whomever; null: nobody listens</summary>
     public Action<bool>? Changed { get; set; }
 
     public bool IsOn { get => toggle.IsOn; set => toggle.IsOn = value; }

@@ -134,7 +134,10 @@ public sealed class ScreenWizardTests
     public void ASearchSaysWhatItFoundAndTakesNoCornersAway()
     {
         // All of the screen is in the wide pictures of a search, but not in those of a game.
-        using var camera = new SimulatedCamera { Display = new(new(0.1f, 0.22f), new(0.77f, 0.18f), new(0.08f, 0.76f), new(0.75f, 0.8f)) };
+        using var camera = new SimulatedCamera
+        {
+            Display = new(new(0.1f, 0.22f), new(0.77f, 0.18f), new(0.08f, 0.76f), new(0.75f, 0.8f)),
+        };
         using var game = Start(camera);
         var wizard = Open(game);
         wizard.OnClick_EnterMarker();

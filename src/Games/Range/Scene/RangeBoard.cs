@@ -39,7 +39,13 @@ internal static class RangeBoard
             // Beside the target, and left of the toolbar in every window.
             At = new(4, 0, 19),
             Turned = new(0, 12, 0),
-            With = [new Billboard(archer) { speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas) }],
+            With =
+            [
+                new Billboard(archer)
+                {
+                    speedLabel = label, speedText = speed, canvasBB = board, bulletManager = Magazine(canvas),
+                },
+            ],
             Children = [board],
         };
     }
