@@ -59,7 +59,14 @@ public sealed class Ellipse : Billboard
         {
             var camera = new GameObject($"Camera{i}")
             {
-                With = [new Camera { FlatHeight = 1, Far = 2 * CameraMeters, Viewport = new(i / 3f, 0.5f, 1 / 3f, 0.5f), Clear = ClearKind.Colour, Depth = i }],
+                With =
+                [
+                    new Camera
+                    {
+                        FlatHeight = 1, Far = 2 * CameraMeters, Viewport = new(i / 3f, 0.5f, 1 / 3f, 0.5f),
+                        Clear = ClearKind.Colour, Depth = i,
+                    },
+                ],
             };
             cameras[i] = camera.Transform;
             cameras[i].Euler = ways[i];

@@ -133,15 +133,17 @@ public sealed class DeviceViewInfrared : ViewBase
         Devices?.onCreateAimDeviceInfoById();
     }
 
-    private CardButton Tile(string key, string art, Action<DeviceViewInfrared> clicked, float width = 250, Tone tone = Tone.Plain) => new()
-    {
-        Name = key, Width = width, Padding = new Edges(16, 24, 16, 16), Spacing = 14, Clicked = () => clicked(this),
-        Children =
-        [
-            new Showcase { Path = art, Share = 1, Tone = tone },
-            new Strong { Key = key, Align = Alignment.MiddleCenter },
-        ],
-    };
+    private CardButton Tile(
+        string key, string picture, Action<DeviceViewInfrared> clicked, float width = 250, Tone tone = Tone.Plain)
+        => new()
+        {
+            Name = key, Width = width, Padding = new Edges(16, 24, 16, 16), Spacing = 14, Clicked = () => clicked(this),
+            Children =
+            [
+                new Showcase { Path = picture, Share = 1, Tone = tone },
+                new Strong { Key = key, Align = Alignment.MiddleCenter },
+            ],
+        };
 
     private DeviceView_ItemShow Place(BluetoothPlayer player)
         => new(player, () => Choose(places[(int)player]), Calibrate) { Name = $"Player{(int)player + 1}" };
