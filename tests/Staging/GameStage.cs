@@ -94,8 +94,10 @@ public sealed class GameStage : IDisposable
     }
 
     /// <summary>At the pace of the world outside, where servers answer when they can.</summary>
+    /// <param name="isPatient">for the game no time passes meanwhile: else it may give up</param>
     /// <exception cref="TimeoutException">tells what was logged last</exception>
-    public void WaitOutside(Func<bool> until) => Outside.Await(until, Stage.Step, () => LastWords);
+    public void WaitOutside(Func<bool> until, bool isPatient = false)
+        => Outside.Await(until, seconds => Stage.Step(isPatient ? 0 : seconds), () => LastWords);
 
     /// <summary>The middle of a control on the screen, in pixels.</summary>
     public Vector2 PlaceOf(string control)

@@ -116,12 +116,13 @@ public sealed class UserPlayer : KdEntity
         return [$"{first:yyyy-MM-dd}", $"{first.AddMonths(1).AddDays(-1):yyyy-MM-dd}"];
     }
 
-    /// <summary>Asks for the player's record, unless it is here.</summary>
-    public void GetUserInfo() => TaskStarter.Start(LoginController.Instance.GetUserInfo(result =>
+    /// <summary>Asks for the player's record, and again where no answer comes.</summary>
+    public void GetUserInfo(int retries = MostRetries) => TaskStarter.Start(LoginController.Instance.GetUserInfo(result =>
     {
         if (ins != this) return;
         if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { } user) Apply(user);
-        else AuthLoginMask.ins?.SetAutoRetryFail();
+        else if (result.IsAnswered || retries == 0) AuthLoginMask.ins?.SetAutoRetryFail();
+        else TryAgain(result, () => GetUserInfo(retries - 1));
     }));
 
     /// <summary>The player's record is here; only the first one counts.</summary>
@@ -213,8 +214,7 @@ public sealed class UserPlayer : KdEntity
     {
         if (!result.IsAnswered && _RetryLoginByTokenCount < MostRetries)
         {
-            if (result.code == RequestResult.TurnedAway) TaskStarter.Start(WaitItsTurn());
-            else LoginByToken();
+            TryAgain(result, LoginByToken);
             return;
         }
 
@@ -228,11 +228,17 @@ public sealed class UserPlayer : KdEntity
         else handleAuthExpire();
     }
 
-    /// <summary>A whole hall may have come at once: not all of them shall come again at once.</summary>
-    private static IEnumerator<Wait> WaitItsTurn()
+    private static void TryAgain(RequestResult refusal, Action ask)
     {
-        yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
-        LoginByToken();
+        if (refusal.code == RequestResult.TurnedAway) TaskStarter.Start(WaitItsTurn());
+        else ask();
+
+        // A whole hall may have come at once: not all of them shall come again at once.
+        IEnumerator<Wait> WaitItsTurn()
+        {
+            yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
+            ask();
+        }
     }
 
     /// <summary>The token is worth nothing any more.</summary>

@@ -90,9 +90,9 @@ public sealed class SessionTests : IDisposable
         var isBusy = true;
         server.Answer = path => isBusy && path == "/gameLogin/loginNormal"
             ? (429, """{"code":1,"msg":"操作过于频繁"}""")
-            : (200, path == "/gameLogin/getUserInfo"
-                ? """{"code":0,"data":"{\"id\":7}"}"""
-                : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
+            : path != "/gameLogin/getUserInfo" ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
+            : server.Posted.Count(post => post.StartsWith(path)) == 1 ? (500, "")
+            : (200, """{"code":0,"data":"{\"id\":7}"}""");
         using var game = Open($"127.0.0.1:{server.Port}");
         game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount == 1);
         isBusy = false;

@@ -118,7 +118,7 @@ public sealed class RegistrationTests
         await using var club = new Club(settings => settings with { NeedsContact = true });
         using var robin = new Newcomer(club.Address);
         robin.Click("Guest");
-        robin.Game.WaitOutside(() => robin.Tip == "Please register first");
+        robin.Game.WaitOutside(() => robin.Tip == "Please register first", isPatient: true);
         Assert.Equal("Login", robin.Game.SceneName);
     }
 
