@@ -141,6 +141,7 @@ public sealed class PropTests
         wall.Game.Advance(8);
 
         Assert.Equal(shown, wall.Text("GameOverPanel", "text_highScore").Need<TextGraphic>().Content);
+        Assert.EndsWith($" 1/{ProcessManager.LevelCount}", wall.Text("GameOverPanel", "text_reached").Need<TextGraphic>().Content);
         Assert.Equal(Math.Max(score, 300), LoginMgr.myUserInfo.timeLimitGameScores["WildAttack"]);
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Wall.Waves;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -11,6 +12,7 @@ namespace Fletchwise.Games.Wall.Screens;
 public sealed class GameOverPanel : EndPanel
 {
     private readonly Title endGame = new() { Name = "text_endGame", Wraps = false };
+    private readonly Strong reached = new() { Name = "text_reached", Tone = Tone.Soft, Wraps = false };
     private readonly Body currScoreTitle = new() { Name = "text_currScoreTitle", Tone = Tone.Soft, Wraps = false };
     private readonly Number currScore = new() { Name = "text_currScore", Align = Alignment.MiddleCenter };
     private readonly Body highScoreTitle = new() { Name = "text_highScoreTitle", Tone = Tone.Soft, Wraps = false };
@@ -29,6 +31,7 @@ public sealed class GameOverPanel : EndPanel
 
         (currScoreTitle.Text, highScoreTitle.Text) = (Words("score") + "：", Words("highScore") + "：");
         endGame.Text = Words(isWin ? "victory" : "defeat");
+        reached.Text = $"{Words("wave")} {ProcessManager.GetInstance().Reached}";
         currScore.CountTo(score);
         highScore.Text = best.ToString(CultureInfo.InvariantCulture);
         GameOverInterface.OnGameOver(GameMgr.gameType);
@@ -47,7 +50,7 @@ public sealed class GameOverPanel : EndPanel
                 Padding = new Edges(40, 40), Spacing = 4, Align = Alignment.UpperCenter,
                 Children =
                 [
-                    endGame, currScoreTitle, currScore,
+                    endGame, reached, new Space { Height = 8 }, currScoreTitle, currScore,
                     new Row
                     {
                         Spacing = 8,

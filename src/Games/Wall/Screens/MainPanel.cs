@@ -71,7 +71,7 @@ public sealed class MainPanel : Section
         if (now == shown) return;
         if (now.Item1 > shown.Level) nextWave.Play();
         shown = now;
-        if (level > 0) process.Text = $"{now.Item1}/{levels}";
+        if (level > 0) process.Text = ProcessManager.GetInstance().Reached;
         if (!IsForTwo) return;
         player.ShowScore(now.TotalScore);
         second.ShowScore(now.TotalScore_2P);

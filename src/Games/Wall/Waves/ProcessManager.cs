@@ -32,6 +32,9 @@ public sealed class ProcessManager : Singleton<ProcessManager>
 
     public static int LevelCount => ProcessModule.GetInstance().processDataDic.Count;
 
+    /// <summary>As "4/15".</summary>
+    public string Reached => $"{Math.Min(CurrLevel, LevelCount)}/{LevelCount}";
+
     private int MonsterCount => configData.monsterId?.Count ?? 0;
 
     public void Init()
