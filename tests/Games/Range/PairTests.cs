@@ -5,12 +5,14 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Range.Pair;
 using Fletchwise.Games.Range.Targets;
 
@@ -35,6 +37,9 @@ public sealed class PairTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    private int Words()
+        => game.Stage.FindAll<ToolWord>().Count(static word => word.GameObject.Need<CanvasGroup>().Alpha > 0);
+
     [Fact]
     public void AMinuteAtOneDistanceEndsWithAWinnerAndARevenge()
     {
@@ -43,6 +48,8 @@ public sealed class PairTests : IDisposable
         Assert.Equal(60, Match.time); // nobody has chosen yet
         Choose(30);
         Assert.All(game.Stage.FindAll<TargetBody>(), static target => Assert.Equal(30, target.distance));
+        game.Advance(0.5f);
+        Assert.Equal(6, Words()); // for who stands here for the first time: scope, speed and centre of each
 
         Ready();
         PlayerAim.Second.Shoot(60);
@@ -52,7 +59,7 @@ public sealed class PairTests : IDisposable
         Assert.InRange(landed - Match.time, 2.2f, 3.5f); // his eye comes to rest there first
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);
-        Assert.Equal(("00 : 00", 1), (GameController.GetTimeStr(Match.time), Match.Winner));
+        Assert.Equal(("00 : 00", 1, 0), (GameController.GetTimeStr(Match.time), Match.Winner, Words()));
         Assert.NotNull(game.Stage.Find("Win2"));
         var (arrows, score) = (Arrow.arrowSet.Count, Match.scores[1]);
         Ready();

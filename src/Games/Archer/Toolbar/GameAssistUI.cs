@@ -1,4 +1,3 @@
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
@@ -18,9 +17,6 @@ namespace Fletchwise.Games.Archer.Toolbar;
 [Template(ArcherCanvas.Toolbar)]
 public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 {
-    private const int RoundsWithWords = 3;
-    private const float WordSeconds = 6;
-
     private static readonly Slot<GameAssistUI?> sole = new(static () => null);
 
     private readonly ToolButton rules = new() { Name = "Button1", Icon = Icons.Rules };
@@ -133,7 +129,9 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         crosshair.Changed = SwitchCrossHair;
         closeUp.Changed = _ => SwitchCloseUp();
         helps.Load(GetPropScaleAimValue() >= 1, getScaleShootProp() is not null);
-        NameTools();
+        ToolWord.Explain(
+            ToolWord.BeginRound(), isAtLeft: false,
+            (rules, 200), (own.Scope, 201), (own.Speed, 202), (identity, 203), (crosshair, 306), (closeUp, 204));
     }
 
     protected override void OnFrame()
@@ -171,18 +169,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         crosshair.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
         closeUp.IsVisible = CloseUp is not null;
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
-    }
-
-    /// <summary>Nobody learns five signs at once: at first each says what it is for.</summary>
-    private void NameTools()
-    {
-        var key = $"RoundsWithWords,{LoginMgr.myUserInfo.id}";
-        var rounds = Stage.Store.Whole(key);
-        if (rounds < RoundsWithWords) Stage.Store.Set(key, rounds + 1);
-        var until = rounds < RoundsWithWords ? Clock.GameSeconds + WordSeconds : 0;
-        foreach (var (tool, text) in ((Element, int)[])
-            [(rules, 200), (own.Scope, 201), (own.Speed, 202), (identity, 203), (crosshair, 306), (closeUp, 204)])
-            new ToolWord(text) { StaysUntilSeconds = until }.Raise(tool.Transform, new Surround(Theme));
     }
 
     private void Recentre()

@@ -1,6 +1,8 @@
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Screens;
 using Fletchwise.Ui.Controls;
@@ -32,6 +34,7 @@ public sealed class DoublePKGameView : ViewBase
     protected override Element Build()
     {
         if (Match is not { } match) return new Area();
+        var namedUntil = ToolWord.BeginRound();
         return new Area
         {
             Children =
@@ -40,7 +43,7 @@ public sealed class DoublePKGameView : ViewBase
                 new Row
                 {
                     Name = "Halves", Spacing = 0, IsEven = true, Stretches = true, Place = Place.Filling(),
-                    Children = [Tools(match, 0), Tools(match, 1)],
+                    Children = [Tools(match.GetArcher(0), namedUntil), Tools(match.GetArcher(1), namedUntil)],
                 },
                 new Row
                 {
@@ -72,8 +75,11 @@ public sealed class DoublePKGameView : ViewBase
     /// <summary>As wide on both sides, whatever is known: the clock stands on the border.</summary>
     private static Area Beside(Charge charge) => new() { Width = Charge.Units, Height = BoardHeight, Children = [charge] };
 
-    private static Area Tools(GameController match, int player)
-        => new() { Share = 1, Children = [new GameAssistUIDoublePlayer(match.GetArcher(player)) { Place = Place.Filling() }] };
+    private static Area Tools(Marksman archer, double namedUntil) => new()
+    {
+        Share = 1,
+        Children = [new GameAssistUIDoublePlayer(archer) { NamedUntilSeconds = namedUntil, Place = Place.Filling() }],
+    };
 
     /// <summary>Of a controller, on a ground of its own: behind it is the sky.</summary>
     private sealed class Charge : Element

@@ -17,26 +17,27 @@ public sealed class GameAssistUIDoublePlayer(Marksman archer) : Section
     private readonly ToolButton centre = new() { Name = "btnDoIdentity", Icon = Icons.Recenter };
     private readonly ToolSwitch crosshair = new() { Name = "btnCrosshair", Icon = Icons.Crosshair };
 
+    /// <summary>Until then each tool says what it is for: see <see cref="ToolWord.BeginRound"/>.</summary>
+    public required double NamedUntilSeconds { get; init; }
+
     private PlayerType Player => (PlayerType)archer.Player.Number;
 
-    protected override Element Build()
+    private bool IsLeft => archer.Player.Number == 0;
+
+    protected override Element Build() => new Area
     {
-        var isLeft = archer.Player.Number == 0;
-        return new Area
-        {
-            Children =
-            [
-                new Column
-                {
-                    Name = "Tools",
-                    Place = Place.At(isLeft ? Alignment.LowerLeft : Alignment.LowerRight,
-                        isLeft ? new(48, 24, 0, 0) : new(0, 24, 48, 0)),
-                    Children = [helps.Scope, helps.Speed, centre, crosshair],
-                },
-                .. helps.Tips,
-            ],
-        };
-    }
+        Children =
+        [
+            new Column
+            {
+                Name = "Tools",
+                Place = Place.At(IsLeft ? Alignment.LowerLeft : Alignment.LowerRight,
+                    IsLeft ? new(48, 24, 0, 0) : new(0, 24, 48, 0)),
+                Children = [helps.Scope, helps.Speed, centre, crosshair],
+            },
+            .. helps.Tips,
+        ],
+    };
 
     protected override void OnStarted()
     {
@@ -45,6 +46,8 @@ public sealed class GameAssistUIDoublePlayer(Marksman archer) : Section
         ShowWhatServes();
         archer.Player.WayChanged += ShowWhatServes;
         helps.OpenSpeed();
+        ToolWord.Explain(
+            NamedUntilSeconds, IsLeft, (helps.Scope, 201), (helps.Speed, 202), (centre, 203), (crosshair, 306));
     }
 
     protected override void OnFrame() => helps.Look();
