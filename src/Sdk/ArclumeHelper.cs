@@ -94,6 +94,9 @@ public sealed partial class ArclumeHelper : Component
         ArclumeLogger.ins.Log(this, $"SetSensorAxisType:{sensorAxisType}");
     }
 
+    /// <summary>The name under which its controller was found, which tells the model; empty: none was.</summary>
+    public string GetFoundName() => bluetoothAim.foundName;
+
     public void SetTargetDeviceName(string deviceName) => bluetoothAim.deviceName = deviceName;
 
     /// <summary>Over a phone's pairing library, where there is one. It can only be changed while nothing is linked.</summary>

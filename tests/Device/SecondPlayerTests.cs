@@ -13,6 +13,7 @@ namespace Fletchwise.Device.Tests;
 public sealed class SecondPlayerTests : IDisposable
 {
     private readonly VirtualController[] bows = [new("TAVRO", "C4:64:E3:00:00:01"), new("TAVRO", "C4:64:E3:00:00:02")];
+    private readonly VirtualController gun = new("Pistol K7", "C4:64:E3:00:00:03");
     private readonly VirtualBluetooth radio;
     private readonly GameStage game;
     private readonly BluetoothAim link;
@@ -20,7 +21,8 @@ public sealed class SecondPlayerTests : IDisposable
 
     public SecondPlayerTests()
     {
-        radio = new VirtualBluetooth(bows);
+        radio = new VirtualBluetooth([.. bows, gun]);
+        gun.PullLink();
         game = new GameStage(new GameStart { IsStandalone = true, Mouse = new VirtualController() }, bluetooth: radio);
         game.Stage.Scenes.Add("Quiet", () => { });
         game.Load("Quiet");
@@ -70,6 +72,17 @@ public sealed class SecondPlayerTests : IDisposable
         link.DoConnect2P();
         game.Advance(3);
         Assert.Equal((bows[0].MacText, bows[1].MacText), (own, link.arclumeHelper2P?.GetMacAddress()));
+    }
+
+    [Fact]
+    public void AGunThatNobodyChoseIsKnownAsOne()
+    {
+        foreach (var bow in bows) bow.PullLink();
+        gun.RestoreLink();
+        link.DoConnect2P();
+        game.Advance(4);
+        var own = game.Find<AimHandler>().Devices.Find(BluetoothPlayer.SECOND_PLAYER);
+        Assert.Equal((gun.MacText, (int)AimDeviceType.PistolK7), (own?.mac, own?.type));
     }
 
     [Fact]

@@ -129,7 +129,7 @@ public sealed partial class BluetoothAim
     }
 
     /// <summary>Its answer can come before the last letter that wakes it, or after.</summary>
-    private void Greet2P(string mac)
+    private void Greet2P(string mac, AimDeviceType type)
     {
         isGreeted2P = true;
         var own = Devices?.Find(BluetoothPlayer.SECOND_PLAYER);
@@ -142,7 +142,7 @@ public sealed partial class BluetoothAim
         else if (own is not { bInitMac: true })
         {
             Say("arclumeHelper2P 设置设备mac：" + mac);
-            Devices?.Own(BluetoothPlayer.SECOND_PLAYER, mac, AimDeviceType.TAVRO);
+            Devices?.Own(BluetoothPlayer.SECOND_PLAYER, mac, type);
         }
     }
 
@@ -215,7 +215,7 @@ public sealed partial class BluetoothAim
     private void FollowSecond()
     {
         if (arclumeHelper2P is not { } helper) return;
-        if (!isGreeted2P && helper.GetMacAddress() is { } mac) Greet2P(mac);
+        if (!isGreeted2P && helper.GetMacAddress() is { } mac) Greet2P(mac, DeviceNames.TypeOf(helper.GetFoundName()));
         if (helper.GetBattery() is > 0 and var percent && percent != PlayerAim.Second.BatteryPercent)
             PlayerAim.Second.TellBattery(percent);
         if (!awaitsRadio2P || Radio.ins is not { Adapter.Enabled: true }) return;

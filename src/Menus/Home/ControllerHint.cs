@@ -1,6 +1,7 @@
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -13,6 +14,7 @@ public sealed class ControllerHint : Section
         Nothing = new("home_no-controller", "home_play-without-controller", Icons.Unlink, Tone.Soft),
         Mouse = new("home_mouse", "home_aim-with-mouse", Icons.Crosshair, Tone.Green),
         Controller = new("Connect_BLE_Connected", "home_aim-to-choose", Icons.Wireless, Tone.Green),
+        Lit = Controller with { Advice = "home_mouse-aims" },
         Uncalibrated = Controller with { Advice = "home_calibrate-first" };
 
     private readonly Symbol sign = new() { Icon = Nothing.Sign, Size = 36 };
@@ -43,7 +45,9 @@ public sealed class ControllerHint : Section
     protected override void OnFrame()
     {
         var hint = PlayerAim.First.Controller is not { IsLinked: true } ? Nothing
-            : !BluetoothStatus.IsAllConnected() || SimulateMouseController.ins is { IsMouseInHand: true } ? Mouse
+            : !BluetoothStatus.IsAllConnected() ? Mouse
+            // The player's own gun shoots, and the mouse only aims for it.
+            : SimulateMouseController.ins is { IsMouseInHand: true } ? MouseArcher.IsPlaying ? Mouse : Lit
             : AimHandler.ins is { IsBlind: true } ? Uncalibrated
             : Controller;
         if (hint == shown) return;

@@ -47,6 +47,9 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     /// <summary>The controller of this address belongs to somebody else; empty: none does.</summary>
     public string foreignMacStr { get; set; } = "";
 
+    /// <summary>As the controller called it out that was chosen last; empty: none did.</summary>
+    public string foundName { get; set; } = "";
+
     public SensorAxisType sensorAxisType { get; set; }
 
     public bool IsCompanionUsed => companion is not null;
@@ -157,9 +160,11 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         foreach (var device in found)
             Say($"发现设备{device.Name} {device.Address},is fileters empty:{filters == ""},current filters:{names}");
         if (foreignMacStr != "") found = [.. found.Where(device => !MacText.IsOf(device.Address, foreignMacStr))];
-        return isConnectName
+        var chosen = isConnectName
             ? BluetoothDeviceConfig.Choose(found, names, OwnDevice.aimDeviceInfo is { bInitMac: true } own ? own.mac : "")
             : found.FirstOrDefault(device => MacText.IsOf(device.Address, connectMacStr));
+        foundName = chosen?.Name ?? "";
+        return chosen;
     }
 
     public void OnConnected()

@@ -67,6 +67,7 @@ internal sealed class CompanionTransport : ITransport
     private void OnFound(string name, string mac)
     {
         Say($"[Arclume] CMD 扫描到设备 MAC = {mac}");
+        owner.foundName = name;
         owner.After(RestSeconds, () =>
         {
             if (owner.bluetoothStatus == BluetoothStatusEnum.Connecting) cmdManager.ConnectMac(MacText.WithColons(mac));
