@@ -306,10 +306,15 @@ public sealed class LinkTests
         Assert.Equal(2, radio.Connections.Count);
     }
 
-    [Fact]
-    public void WithoutBluetoothThePlayerIsTold()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // switched off while it looked round
+    public void WithoutBluetoothThePlayerIsTold(bool wasOn)
     {
-        using var game = Connecting(new FakeRadio("TAVRO") { Enabled = false });
+        var radio = new FakeRadio("TAVRO") { Enabled = wasOn, IsSilent = true };
+        using var game = Connecting(radio);
+        radio.Enabled = false;
+        if (wasOn) radio.Lose();
         Assert.Equal(BluetoothStatusEnum.Connect, game.Find<BluetoothAim>().status);
         Assert.Equal(TextAutoLanguage2.GetTextByKey("ble-exception1"), game.TipText());
     }

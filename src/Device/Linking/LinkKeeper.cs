@@ -198,8 +198,8 @@ public sealed class LinkKeeper : Component
 
     private void OnLost()
     {
-        // A radio that can't even look round won't do so by itself.
-        if (isScanning) Refuse("ble-please-open-ble");
+        // A radio that is on and can't even look round won't do so by itself.
+        if (isScanning) Refuse(Air is { Adapter.Enabled: false } ? KeyOf(BluetoothError.BluetoothNotEnabled) : "ble-please-open-ble");
         else
         {
             Say("连接失败\n" + deviceName);
