@@ -9,7 +9,6 @@ public class YejiHuntGameMode : ChallengeGameMode
     private const int TreesInTurns = 2;
     private const float NextAfterSeconds = 1;
 
-
     public YejiHuntGameMode(GameMgr gameMgr) : base(gameMgr, 1, "Yeji")
     {
         flyPlaneHeight = gameMgr.GameObject.NeedChild("FlyPlane").Transform.LocalPosition.Y;
