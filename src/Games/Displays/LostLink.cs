@@ -17,7 +17,8 @@ namespace Fletchwise.Games.Displays;
 /// </summary>
 public sealed class LostLink : Component
 {
-    private const int SortOrder = 700;
+    // Also over a pointer that stays where it was left.
+    private const int SortOrder = 30_001;
 
     // Less is a table that was knocked against.
     private const float HandPixels = 30;

@@ -12,6 +12,7 @@ namespace Fletchwise.Games.Simulator.Screens;
 public sealed class CursorUIView : BaseUIView
 {
     private const float SamePlacePixels = 3, RecoilShare = 0.35f;
+    private const int RingOrder = 30_000;
 
     private readonly Sight ring = new RingSight(), cross = new CrossSight(), scope = new ScopeSight();
     private readonly Area pointer = new() { Name = "Pointer", Width = 0, Height = 0, Place = Place.At(Alignment.MiddleCenter) };
@@ -26,6 +27,8 @@ public sealed class CursorUIView : BaseUIView
     {
         Need<Canvas>().TakesHits = false;
         foreach (var sight in (Sight[])[ring, cross, scope]) pointer.Add(sight);
+        // Messages and invitations lie over the room's own screens, and are shot, too.
+        ring.GameObject.Add(new Canvas { OverridesOrder = true, SortOrder = RingOrder, TakesHits = false });
     }
 
     protected override void UpdateArguments(object?[] args)
