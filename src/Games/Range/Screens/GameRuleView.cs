@@ -21,7 +21,7 @@ public sealed class GameRuleView : ViewBase
 
     private readonly Strong content = new() { Name = "Content", Height = 104 };
     private readonly Caption page = new() { Name = "Page", Tone = Tone.Soft };
-    private readonly PrimaryButton next = new() { Name = "Next", Width = 220 };
+    private readonly PrimaryButton next = new() { Name = "Next", Icon = Icons.Next, Width = 240 };
     private Picture? picture; // null: it doesn't stand yet
     private int ruleLookIndex;
     private double _lastShootTime = -SecondsBetweenPages;
