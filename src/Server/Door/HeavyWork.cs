@@ -1,9 +1,9 @@
 namespace Fletchwise.Server.Door;
 
 /// <summary>
-/// A password takes a tenth of a second of a core: a crowd at the door must not take them all from the game. Players go before
-/// strangers, who never get the last core; then whose household had the least of it lately, and of equals the last to come: so a
-/// crowd delays itself, and hardly anybody else.
+/// To check a password keeps a core busy for a tenth of a second, and a crowd at the door must not take all cores from the game.
+/// Players go before strangers, who never get the last core. Of the players, and of the strangers, the household comes first that
+/// had the fewest checked lately, and of equals whoever came last: so a crowd delays itself, and hardly anybody else.
 /// </summary>
 /// <param name="mostWaiting">of one household</param>
 internal sealed class HeavyWork(int mostWaiting)
