@@ -14,6 +14,9 @@ internal sealed class MatchRoom
     /// <summary>Nobody's place.</summary>
     public const int NotReady = -111;
 
+    /// <summary>So often each machine tells the other one how things stand.</summary>
+    public const float UploadSeconds = 0.033f;
+
     // Thirty arrows, told at length.
     private const int LongestText = 32_768;
 

@@ -15,8 +15,6 @@ namespace Fletchwise.Games.Online;
 /// </summary>
 internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
 {
-    private const float uploadOnceTime = 0.033f;
-
     // After a halt nobody wants to hear of all the time that has passed.
     private const int MostUpdates = 6;
 
@@ -116,7 +114,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
             try { Upload(); }
             catch (Exception exception) { log.Error("The other player was not told everything", exception); }
 
-            yield return Wait.RealSeconds(uploadOnceTime);
+            yield return Wait.RealSeconds(MatchRoom.UploadSeconds);
         }
 
         log.Info("协程-同步数据-停止");
@@ -162,8 +160,8 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         if (IsMainHost) return;
         var now = mode.gameMgr.Clock.RealSeconds;
         var isAiming = IsMyPlayerRunning && !mode.pauseTimeCounting;
-        toldSeconds = Math.Max(toldSeconds, isAiming ? now - MostUpdates * uploadOnceTime : now);
-        for (; now - toldSeconds >= uploadOnceTime; toldSeconds += uploadOnceTime) Tell("RUpdate", roundID);
+        toldSeconds = Math.Max(toldSeconds, isAiming ? now - MostUpdates * MatchRoom.UploadSeconds : now);
+        for (; now - toldSeconds >= MatchRoom.UploadSeconds; toldSeconds += MatchRoom.UploadSeconds) Tell("RUpdate", roundID);
     }
 
     private void UploadOnHit()
@@ -248,7 +246,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private bool TakeTime(string data)
     {
         if (!int.TryParse(data, NumberStyles.None, CultureInfo.InvariantCulture, out var round)) return false;
-        if (IsOthersTurn && round == roundID) mode.OnUpdate(uploadOnceTime, isPaused: false);
+        if (IsOthersTurn && round == roundID) mode.OnUpdate(MatchRoom.UploadSeconds, isPaused: false);
         return true;
     }
 }

@@ -13,8 +13,6 @@ namespace Fletchwise.Games.Online;
 /// </summary>
 public sealed partial class PKGameMode_OnlinePK : TargetMatch
 {
-    private const float UploadSeconds = 0.033f;
-
     // The board has room for no more.
     private const int LongestSpeed = 8;
 
@@ -102,7 +100,7 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
     {
         left -= seconds;
         if (left > 0) return false;
-        left = UploadSeconds;
+        left = MatchRoom.UploadSeconds;
         return true;
     }
 

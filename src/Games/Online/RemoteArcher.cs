@@ -12,7 +12,6 @@ namespace Fletchwise.Games.Online;
 internal sealed class RemoteArcher
 {
     private const float PerSecond = 12;
-    private const int MostArrows = 36;
 
     private readonly Glide aim = new(PerSecond);
     private readonly ArrowMirrors arrows = new();
@@ -68,10 +67,9 @@ internal sealed class RemoteArcher
     {
         // Most of the time none flies, and the same is told thirty times a second.
         if (data == heardArrows) return true;
-        if (ArmBow.ins is not { } bow
-            || Json.Read<List<ArrowSync.SyncData>>(data, out var isWhole) is not { Count: <= MostArrows } records || !isWhole
-            || !records.TrueForAll(static record => record.IsSound))
-            return false;
+        if (ArmBow.ins is not { } bow) return false;
+        if (Json.Read<List<ArrowSync.SyncData>>(data, out var isWhole) is not { Count: <= ArmBow.MostArrows } records
+            || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
 
         heardArrows = data;
         arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);

@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Eyes;
 
@@ -12,7 +13,7 @@ namespace Fletchwise.Games.Archer.Eyes;
 /// </summary>
 public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
 {
-    private const string TreeName = "TreeCollider", AnimalPart = "TargetAnimalPart";
+    private const string TreeName = "TreeCollider";
     private const float FieldOfViewDegrees = 25;
     private const float PerSecond = 6, TurnsPerSecond = 9;
     private const float Arrived = 0.001f;
@@ -159,7 +160,7 @@ public sealed class ArrowCameraTemplate3 : ArrowCameraTemplate
     {
         var before = arrow.Transform.ToWorldDirection(cameraFinalPosition + new Vector3(0, 0, StandMeters));
         arrowCamera.Stage.Space.FindNear(arrow.Transform.Position + before, StandMeters, near);
-        return near.Exists(static part => part.GameObject.Name.StartsWith(AnimalPart, StringComparison.Ordinal));
+        return near.Exists(static part => part.GameObject.Name.StartsWith(IPartedTarget.PartPrefix, StringComparison.Ordinal));
     }
 
     private void StepNearer()

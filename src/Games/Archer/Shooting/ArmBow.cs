@@ -17,12 +17,12 @@ namespace Fletchwise.Games.Archer.Shooting;
 /// <summary>The player's arm and bow, or gun: draws, and lets go where the archer aimed.</summary>
 public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 {
+    /// <summary>Then the oldest goes: whoever practises for hours would else fill the target, and the memory.</summary>
+    public const int MostArrows = 36;
+
     private const int Hidden = 2;
 
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
-
-    // Whoever practises for hours would else fill the target, and the memory.
-    private const int MostArrows = 36;
 
     private const float GunSpeed = 400;
     private const float GunClipSpeed = 10;

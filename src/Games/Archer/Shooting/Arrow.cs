@@ -16,7 +16,6 @@ public sealed class Arrow : Component, IFollowedArrow
 {
     public const float UsualSpeed = 60;
 
-    private const string AnimalPart = "TargetAnimalPart";
     private const float MaxFlySeconds = 14;
     private const float arrowLength = 1.7f;
     private const float PerfectDegrees = 0.001f;
@@ -352,10 +351,11 @@ public sealed class Arrow : Component, IFollowedArrow
         Transform.SetParent(hit.Transform.Parent);
         HandOn();
         var name = hit.GameObject.Name;
-        if (name.StartsWith(AnimalPart, StringComparison.Ordinal) && hit.GameObject.GetAbove<IPartedTarget>() is { } animal)
+        if (name.StartsWith(IPartedTarget.PartPrefix, StringComparison.Ordinal)
+            && hit.GameObject.GetAbove<IPartedTarget>() is { } animal)
         {
             hitType = HitType.Animal;
-            animal.OnHit(this, hit.Point, name[(name.IndexOf('_') + 1)..]);
+            animal.OnHit(this, hit.Point, name[IPartedTarget.PartPrefix.Length..]);
             hitTargetAnimalInfo = ArrowHold.Write(animal, hit.GameObject, Transform);
             AudioMgr.ins.PlayArrowEnter();
             return;

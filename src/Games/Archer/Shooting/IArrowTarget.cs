@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Fletchwise.Games.Archer.Shooting;
 
 /// <summary>
-/// What counts when an arrow hits it: a collider of its own object, or those below it that are named "TargetAnimalPart_" and
-/// the part.
+/// What counts when an arrow hits it: a collider of its own object, or those below it whose names begin with
+/// <see cref="IPartedTarget.PartPrefix"/>.
 /// </summary>
 public interface IArrowTarget
 {

@@ -6,6 +6,9 @@ namespace Fletchwise.Games.Archer.Shooting;
 /// <summary>An arrow target that moves, and takes along what sticks in it. In an online match it is at both machines.</summary>
 public interface IPartedTarget : IArrowTarget
 {
+    /// <summary>How the names of its parts begin; what each is follows.</summary>
+    const string PartPrefix = "TargetAnimalPart_";
+
     /// <summary>So deep arrows sit in it.</summary>
     const float ArrowDepthMeters = 0.1f;
 

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Hunt.Animals;
 
@@ -20,7 +21,7 @@ internal static class HitZone
         Children =
         [
             // Sits without offset on what moves: an arrow is fastened to that.
-            new GameObject("TargetAnimalPart_" + part)
+            new GameObject(IPartedTarget.PartPrefix + part)
             {
                 Layer = GameLayers.Target,
                 With =

@@ -15,7 +15,6 @@ namespace Fletchwise.Games.Hunt.Animals;
 /// <summary>An animal that can be hit. Where it was hit decides how much that hurts.</summary>
 public abstract class TargetAnimal : Component, IPartedTarget
 {
-    private const string PartName = "TargetAnimalPart";
     private const string Stone = "StoneObstacle";
 
     private const float FlashStrength = 0.7f, FlashSeconds = 0.5f, BurstSeconds = 2.5f;
@@ -169,7 +168,7 @@ public abstract class TargetAnimal : Component, IPartedTarget
     private List<GameObject> FindParts()
     {
         var found = Transform.Tree();
-        found.RemoveAll(static part => !part.Name.StartsWith(PartName, StringComparison.Ordinal));
+        found.RemoveAll(static part => !part.Name.StartsWith(IPartedTarget.PartPrefix, StringComparison.Ordinal));
         return found;
     }
 }
