@@ -4,6 +4,7 @@ using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Lu.IMU;
 using Reading = Lu.Geometry.Vector<double>;
 
 namespace Fletchwise.Device.Diagnosis;
@@ -44,7 +45,7 @@ internal sealed class SensorDisplay(Transform bow, TestVector vectors, LuUIRawIm
 
     private static Vector3 Place(Reading v) => new((float)v.x, (float)v.y, (float)v.z);
 
-    private void Show(Lu.IMU.MagnetometerAutoCalibrater magnetometer)
+    private void Show(MagnetometerAutoCalibrater magnetometer)
     {
         var count = magnetometer.VectorByBlock?.Count ?? 0;
         if (shown == (count, magnetometer.EllipsoidFitting)) return;

@@ -187,14 +187,11 @@ public sealed partial class BluetoothAim : Component
     protected override void OnFrame()
     {
         FollowSecond();
-        if (Spare is not { } spare) return;
-        if (status == BluetoothStatusEnum.ConnectSuccess) return;
-        if (!Link.IsWanted || Radio.ins is { Adapter.Enabled: false })
-        {
-            // While a lost one is looked for, it will be back in a moment.
-            spare.Play(true);
-            if (isMissed && spare.IsLinked) SayWhoAims();
-        }
+        if (Spare is not { } spare || status == BluetoothStatusEnum.ConnectSuccess) return;
+        // While a lost one is looked for, it will be back in a moment.
+        if (Link.IsWanted && Radio.ins is not { Adapter.Enabled: false }) return;
+        spare.Play(true);
+        if (isMissed && spare.IsLinked) SayWhoAims();
     }
 
     private static void Hear(ReadOnlySpan<byte> frame)

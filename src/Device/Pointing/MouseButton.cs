@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Rendering;
@@ -10,7 +11,7 @@ public sealed class MouseButton : Component
 {
     private const float AimedScale = 1.15f;
 
-    private System.Numerics.Vector3 _scale;
+    private Vector3 _scale;
     private Color _color;
 
     /// <summary>Grows; null: nothing does</summary>

@@ -12,7 +12,7 @@ namespace Fletchwise.Device.Pointing;
 /// <summary>Lets the controller work as a mouse: while the pointer is awake it follows the aim, and a shot is a click.</summary>
 public sealed class SB_EventSystem : Component
 {
-    /// <summary>One shot, one click: the jolt neither clicks again nor moves the pointer off the button.</summary>
+    // One shot, one click: the jolt neither clicks again nor moves the pointer off the button.
     private const double CoolingSeconds = 1;
 
     // Whoever is still shooting at the end of a game has not read yet what the next shot would choose.

@@ -39,7 +39,13 @@ public sealed class LostLink : Component
         for (var player = 0; player < told.Length; player++)
         {
             var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
-            if (card is null || isLinked || player == 0 && told[0] is not null && IsMouseTaken()) Forget(player);
+            if (card is null || isLinked) Forget(player);
+            else if (player == 0 && told[0] is not null && IsMouseTaken())
+            {
+                // At once, though the lost one is still looked for.
+                BluetoothAim.ins?.Spare?.Play(true);
+                Forget(player);
+            }
             // Whoever plays alone needs no second controller.
             else if (wasLinked[player] && (player == 0 || !IsForOne(card))) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
@@ -52,10 +58,7 @@ public sealed class LostLink : Component
     private bool IsMouseTaken()
     {
         var input = Stage.Input;
-        if (!input.WasPressed(MouseButton.Left) && Vector2.Distance(input.Pointer, pointer) < HandPixels) return false;
-        // At once, though the lost one is still looked for.
-        BluetoothAim.ins?.Spare?.Play(true);
-        return true;
+        return input.WasPressed(MouseButton.Left) || Vector2.Distance(input.Pointer, pointer) >= HandPixels;
     }
 
     private void Tell(int player, bool isForOne)

@@ -102,11 +102,11 @@ public static class ArcherCanvas
             IsSwitchedOn = false,
             With = [new Box { Color = glass, Radius = 32, IsHitTarget = false }],
             Children =
-        [
-            new GameObject("Text", RectTransform.Filling())
-            {
-                With = [new Text { FontSize = 24, Weight = 700, Alignment = Alignment.MiddleCenter, IsHitTarget = false }],
-            },
-        ],
+            [
+                new GameObject("Text", RectTransform.Filling())
+                {
+                    With = [new Text { FontSize = 24, Weight = 700, Alignment = Alignment.MiddleCenter, IsHitTarget = false }],
+                },
+            ],
         };
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ArclumeSDK.Protocol;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
@@ -104,7 +105,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     }
 
     private static string DoneKey => InfraredGuideRecord.GetInfraredGuiderKey(
-        BluetoothAim.ins?.myBluetoothDeviceType ?? ArclumeSDK.Protocol.BluetoothDeviceType.NONE);
+        BluetoothAim.ins?.myBluetoothDeviceType ?? BluetoothDeviceType.NONE);
 
     /// <summary>At the start of a game: for whoever comes from the search for the display.</summary>
     public static void BeginIfAsked()

@@ -48,6 +48,8 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
 
     public Transform Head => GameObject.NeedChild("Head").Transform;
 
+    private static Vector3 SizeInHand => ArmBow.ins?.Place.SizeInHand ?? Vector3.One;
+
     private ArrowEffects? Effects => Get<ArrowEffects>();
 
     private bool IsInTarget => (HitType)last.ht is HitType.TargetInRing or HitType.TargetOutRing;
@@ -85,8 +87,6 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
         else Fly(seconds);
         if (!isFromBehind) Effects?.Leave(Vector3.Distance(Transform.Position, start), SizeInHand);
     }
-
-    private static Vector3 SizeInHand => ArmBow.ins?.Place.SizeInHand ?? Vector3.One;
 
     private void Appear()
     {

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Eyes;
 using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Range.Pair;
 using Fletchwise.Games.Range.Targets;
 
 namespace Fletchwise.Games.Range.Scene;
@@ -46,7 +47,7 @@ public static class RangeScene
         GameCards.Add(practice);
         GameCards.Add(target);
         HitTargetNumber.AddTo(stage.Templates);
-        Pair.PairScene.AddTo(stage);
+        PairScene.AddTo(stage);
         stage.Scenes.Add("Game", () => Build(createMode), () => Task.WhenAll(RangePlace.Scenery.Ready, Task.Run(Prepare)));
     }
 

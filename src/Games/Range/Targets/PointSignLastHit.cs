@@ -25,10 +25,7 @@ public sealed class PointSignLastHit : Component
         Hide();
     }
 
-    protected override void OnDestroyed()
-    {
-        GameEventCenter.ins.onFletchwiseShootOut -= HideAfterShot;
-    }
+    protected override void OnDestroyed() => GameEventCenter.ins.onFletchwiseShootOut -= HideAfterShot;
 
     private void HideAfterShot(Component? bow, Component? arrow)
     {
