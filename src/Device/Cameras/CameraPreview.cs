@@ -6,6 +6,7 @@ using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using LuInfraredLocate.Vek;
 using Vek;
+using PixelVector = Lu.Geometry2D.Float.Vector;
 
 namespace Fletchwise.Device.Cameras;
 
@@ -28,7 +29,7 @@ public sealed class CameraPreview : Element
     private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
     private readonly QuadrilateralInCamera?[] shownFound = new QuadrilateralInCamera?[3];
     // They change with the pictures.
-    private readonly Lu.Geometry2D.Float.Vector?[] foundSizes = new Lu.Geometry2D.Float.Vector?[3];
+    private readonly PixelVector?[] foundSizes = new PixelVector?[3];
     private List<Vector2>? shownCorners;
     private Vector2 size;
 
@@ -54,6 +55,7 @@ public sealed class CameraPreview : Element
             };
             Hang(marks, $"Found{i}", RectTransform.Filling(), found[i]);
         }
+
         Hang(marks, "Outline", RectTransform.Filling(), outline);
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Mark($"Corner{i}", CornerUnits, new Box { Color = Theme.Gold, Radius = CornerUnits / 2 });

@@ -255,6 +255,7 @@ public sealed class InfraredCameraHelper
             var clock = Stage.Current.Clock;
             simulated.Seconds = () => clock.RealSeconds;
         }
+
         return camera;
     }
 

@@ -68,12 +68,14 @@ public static class PictureTextures
             var grey = (byte)Math.Min(i * gain, 255);
             greys[i] = new Tint(grey, grey, grey);
         }
+
         for (var y = 0; y < height; y++)
         {
             var from = picture.Row(y * step);
             var to = texture.Pixels.Slice(y * width, width);
             for (var x = 0; x < to.Length; x++) to[x] = greys[from[x * step]];
         }
+
         texture.Changed();
     }
 

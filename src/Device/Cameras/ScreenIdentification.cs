@@ -195,6 +195,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
             areaSelected = sumTemp.IndexOf(sumTemp.Max());
             locateArea.AddRange(GrowingShares.Select(share => InCorner(areaSelected, share)));
         }
+
         NextStage();
     }
 
@@ -234,6 +235,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
             Screen.QuadInCamera = LocateSingleStep ? quadTemp[0] : Grown();
             Log.Info($"[ScreenIdentification] 拟合成功，识别数据: {Screen.QuadInCamera}");
         }
+
         End();
     }
 
@@ -248,6 +250,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
             QuadSemiAuto = Quad(guided.Corners);
             LastQuadSemiAutoState = [.. guided.Sides.Select(static side => side is not null)];
         }
+
         if ((QuadAuto ?? QuadSemiAuto ?? Screen.QuadInCamera) is { } best) quadTemp.Add(best);
 
         QuadrilateralInCamera? Quad(Corners? corners) => corners is { } seen ? new(seen, Size) : null;

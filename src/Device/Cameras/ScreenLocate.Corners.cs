@@ -84,6 +84,7 @@ public sealed partial class ScreenLocate
             ScreenIdentification.QuadManual = InPixels([lowerLeft, lowerRight, upperLeft, upperRight]);
             Log.Info($"[ScreenLocate] 记录手动数据: {ScreenIdentification.QuadManual}");
         }
+
         ToMode(Mode.InfraredLocate);
     }
 
@@ -167,6 +168,7 @@ public sealed partial class ScreenLocate
             if (point.Split(',') is not [var x, var y, ..] || Number(x) is not { } left || Number(y) is not { } up) return null;
             points.Add(new Vector2(left, up));
         }
+
         return points is [var a, var b, var c, var d] && new Corners(a, b, c, d).AreOrdered ? points : null;
     }
 

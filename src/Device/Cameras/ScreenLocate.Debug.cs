@@ -34,6 +34,7 @@ public sealed partial class ScreenLocate
             drawnSearch = ScreenIdentification.LastSearch;
             outputTextures.AsSpan(0, searchPictures.Length).Clear();
         }
+
         if (index < searchPictures.Length) outputTextures[index] ??= drawnSearch?.Draw(searchPictures[index]);
         else if (mUVCCameraInfo is { previewTexture: { } picture, PictureNumber: var number } && number != drawnNumbers[index])
         {
@@ -41,6 +42,7 @@ public sealed partial class ScreenLocate
             if (index == BrightPicture) outputTextures[index] = picture.vekAutoLightSimple(outputTextures[index]);
             else DebugPixelSpotArea(picture);
         }
+
         return outputTextures[index];
     }
 
@@ -63,6 +65,7 @@ public sealed partial class ScreenLocate
                         && Vector2.Distance(Map.TransformToScreen(new Vector2(x, y)), areas[i].Centroid) <= reach)
                         texture.Pixels[y * picture.Width + x] = (kind == PixelKind.Spot ? SpotColors : HaloColors)[i];
         }
+
         texture.Changed();
     }
 }

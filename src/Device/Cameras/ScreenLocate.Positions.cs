@@ -130,6 +130,7 @@ public sealed partial class ScreenLocate
             if (isShown) hasMoved = false;
             (isShown, seenSeconds) = (false, Clock.RealSeconds);
         }
+
         if (!isShown) TellPositions(filterDis);
     }
 
@@ -151,6 +152,7 @@ public sealed partial class ScreenLocate
             Move(ref _targetPoints2[i], (place - uvOffsets[i]) * Screen, filter);
             _targetCameraLocationPoints2[i] = pixel - cameraLocationOffsets[i];
         }
+
         Tell();
     }
 

@@ -79,6 +79,7 @@ public sealed partial class ScreenLocate
             enterLevels[control] = camera.GetValue(control);
             camera.SetValue(control, MiddleLevel);
         }
+
         Resize(camera.CurrentCalibrationResolution);
         // The display is what the camera finds, and not a window on it.
         Stage.Screen.IsFullScreen = true;

@@ -106,6 +106,7 @@ public static class SearchPictures
             var share = Math.Clamp((MathF.Max(color.R, MathF.Max(color.G, color.B)) - 0.2f) / 0.6f, 0, 1);
             pixel = (Tint)Color.Lerp((Color)lower.Pixels[i], color, share);
         }
+
         return upper;
     }
 }

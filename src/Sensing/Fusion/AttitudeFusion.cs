@@ -63,6 +63,7 @@ public abstract class AttitudeFusion(int StatesMaxCount)
             acc += directions.Acc;
             mag += directions.Mag;
         }
+
         Zero = new(acc / count, mag / count);
 
         newest.Qua = newest.QuaSmooth = newest.QuaAccMag = Quaternion.Identity;

@@ -41,15 +41,16 @@ public sealed class Lu663Axis(
         if (Attitude.MagCalibrater.Variance != lastVariance)
         {
             lastVariance = Attitude.MagCalibrater.Variance;
-            global::Lu.Lu.Log($"{lastVariance}");
+            Lu.Log($"{lastVariance}");
         }
+
         return Follow(Attitude, Attitude.Update(gyr1Byte, gyr2Byte, acc1Byte, acc2Byte, magByte, min, sec, ms1, ms2));
     }
 
     public override void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
     {
         base.OnShot(TrackBack, ShakeFrame, AccVarianceInput);
-        global::Lu.Lu.Log("OnShot");
+        Lu.Log("OnShot");
     }
 
     protected override Quaternion Process9Axis(State Last, State state)

@@ -37,7 +37,7 @@ public sealed class Lu9Axis
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
-            global::Lu.Lu.Log($"The zero attitude could not be read: {exception.Message}");
+            Lu.Log($"The zero attitude could not be read: {exception.Message}");
         }
     }
 

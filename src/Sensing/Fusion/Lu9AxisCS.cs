@@ -60,7 +60,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
     public override void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
     {
         base.OnShot(TrackBack, ShakeFrame, AccVarianceInput);
-        global::Lu.Lu.Log("OnShot");
+        Lu.Log("OnShot");
     }
 
     public override void Init() => ForgetPose();
@@ -97,6 +97,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
             (var share, state.AccMagVariance) = Weigh(Last.AccMagVariance + Math.Max(turn - 1, 0), acc + mag);
             state.QuaAccMag = LuQuaternion.SLerp(Last.QuaAccMag, Measured(state, 1), share);
         }
+
         (_, state.GyrVariance) = Weigh(turn + Last.GyrVariance, turn);
         (var magShare, state.MagVariance) = Weigh(drift + Last.MagVariance, mag);
         (var accShare, state.AccVariance) = Weigh(drift + Last.AccVariance, acc);

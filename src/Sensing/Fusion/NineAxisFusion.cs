@@ -50,6 +50,7 @@ public abstract class NineAxisFusion(
             LogNoise("Acc", AccHardwareVariance.Update(sample.Acc));
             LogNoise("Mag", MagHardwareVariance.Update(sample.Mag));
         }
+
         return Follow(Attitude, sample);
     }
 
@@ -92,6 +93,6 @@ public abstract class NineAxisFusion(
 
     private static void LogNoise(string sensor, Vector<double> variance)
     {
-        if (variance != Vector<double>.Zero) global::Lu.Lu.Log($"{sensor}HardwareVariance: {variance.Length}");
+        if (variance != Vector<double>.Zero) Lu.Log($"{sensor}HardwareVariance: {variance.Length}");
     }
 }

@@ -104,6 +104,7 @@ public abstract class AxisPreProcessor
             distanceToAxis.Update(gyr, acc, mag, gapMS);
             acc = distanceToAxis.AccCorrection(gyr, acc, gapMS);
         }
+
         last = new((LastGyr + gyr) * 0.5, acc, mag, gapMS);
         LastGyr = gyr;
         return last;

@@ -33,6 +33,7 @@ public sealed class ByteToShortByVariance(int MinCount, bool Reverse, double Thr
             steps.Add(value - last);
             reversedSteps.Add(reversed - lastReversed);
         }
+
         (last, lastReversed) = (value, reversed);
         if (Count < MinCount) return;
 

@@ -41,6 +41,7 @@ public class DistanceToAxis
             (restingAcc, speed, sinceRestMS, lastGapMS) = (Acc, Vector<double>.Zero, 0, GapMS);
             return;
         }
+
         if (restingAcc == Vector<double>.Zero) return;
 
         var turn = Gyr * GapMS;

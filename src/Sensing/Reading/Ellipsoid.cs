@@ -64,6 +64,7 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
                 for (var j = 0; j < Coefficients; j++) products[i, j] += row[i] * row[j];
             }
         }
+
         return Matrix<double>.Build.DenseOfArray(products).Solve(Vector<double>.Build.Dense(sums));
     }
 }

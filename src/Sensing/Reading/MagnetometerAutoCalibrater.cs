@@ -21,7 +21,7 @@ public class MagnetometerAutoCalibrater
         double CompleteVarianceThreshold, int MaxCount, int FitThreshold, int FitCountLeft, Func<long>? clock = null)
     {
         completeVarianceThreshold = CompleteVarianceThreshold;
-        this.clock = clock ?? (() => global::Lu.Lu.ToTimestampMilliseconds());
+        this.clock = clock ?? (() => Lu.ToTimestampMilliseconds());
         this.MaxCount = MaxCount;
         this.FitThreshold = FitThreshold == 0 ? DefaultFitThreshold : FitThreshold;
         this.FitCountLeft = FitCountLeft;
@@ -150,5 +150,5 @@ public class MagnetometerAutoCalibrater
 
     protected virtual EllipsoidFitting? FitTo(IEnumerable<Vector<double>> readings) => EllipsoidFitting.Fit(readings);
 
-    protected virtual void Log(string text, [CallerLineNumber] int line = 0) => global::Lu.Lu.Log(text, line: line);
+    protected virtual void Log(string text, [CallerLineNumber] int line = 0) => Lu.Log(text, line: line);
 }

@@ -22,6 +22,7 @@ public abstract class WordReader(int MinCount, bool Reverse)
             Learn(b0, b1);
             return false;
         }
+
         Short = Reverse ? TwoByteToFloat(b1, b0) : TwoByteToFloat(b0, b1);
         return true;
     }

@@ -11,7 +11,7 @@ public sealed class _9AxisPreProcessor : AxisPreProcessor
         bool AccCorrection, Func<long>? clock = null)
         : base(MagByteIndex.Or(-3, 2, 1), AccCorrection, clock)
     {
-        global::Lu.Lu.Log("Lu.IMU._9AxisPreProcessor Constructor");
+        Lu.Log("Lu.IMU._9AxisPreProcessor Constructor");
         this.GyrByteIndex = GyrByteIndex.Or(3, -2, 1);
         this.AccByteIndex = AccByteIndex.Or(3, -2, 1);
     }

@@ -78,6 +78,7 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
             wasAllowed = true;
             systemCameraPermissionHandle.Tell();
         }
+
         if (camera?.Trade(ref picture) != true) return;
 
         // HasFlag would put both on the heap until the runtime has improved this.
@@ -88,6 +89,7 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
             size = (picture.Width, picture.Height);
             cameraTextureHandle.Tell();
         }
+
         PictureCame.Tell(picture);
     }
 

@@ -49,6 +49,7 @@ public sealed class LuMagneticCalibrater
             var way = points[r.Next(points.Count)] / _Radius - center;
             _Center = (center + way.Direction() * ((way.Length() - 1) * Nudge)) * _Radius;
         }
+
         return (v - _Center) / _Radius;
     }
 
@@ -80,6 +81,7 @@ public sealed class LuMagneticCalibrater
             lengths.Update(length);
             sum += length;
         }
+
         return 100 * MathF.Pow(1 - lengths.Value / (sum / PointMaxCount), 10);
     }
 }

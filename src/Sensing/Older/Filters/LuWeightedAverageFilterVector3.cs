@@ -38,6 +38,7 @@ public sealed class LuWeightedAverageFilterVector3
             sum += vector * weight;
             length += vector.Length() * weight;
         }
+
         return sum.Direction() * length;
     }
 }
