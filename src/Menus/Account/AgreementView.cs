@@ -30,5 +30,5 @@ public sealed class AgreementView : ViewBase
     protected override Element Build() => new Page { Key = titleKey, Back = Back, Content = text };
 
     private static void Open(Component opener, string titleKey, Func<Action<string>, IEnumerator<Wait>> get)
-        => Overlays.Show(new AgreementView(titleKey, Overlays.OrderAbove(opener), new DocumentText(get)));
+        => Overlays.Show(new AgreementView(titleKey, Sheets.OrderAbove(opener), new DocumentText(get)));
 }

@@ -35,12 +35,13 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
     /// <summary>The account at the last press of the send button.</summary>
     public string sendCodeAccount { get; private set; } = "";
 
+    private bool IsPhone => type == ValidateType.Phone;
+
     /// <returns>false: the player was told what is wrong</returns>
     public bool HasAccount()
     {
-        var isPhone = type == ValidateType.Phone;
-        if (isPhone ? ValidateHelper.IsMobilePhone(Account.Text) : ValidateHelper.IsEmail(Account.Text)) return true;
-        Account.Refuse(isPhone ? "RelateValidateView-a1" : "RelateValidateView-a0");
+        if (IsPhone ? ValidateHelper.IsMobilePhone(Account.Text) : ValidateHelper.IsEmail(Account.Text)) return true;
+        Account.Refuse(IsPhone ? "RelateValidateView-a1" : "RelateValidateView-a0");
         return false;
     }
 
@@ -64,12 +65,10 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
     /// <summary>Asks the server whether the code is right.</summary>
     public void Submit(Action<Proof> proven)
     {
-        if (!HasAccount() || !HasCode()) return;
-        if (submissions.CanPass()) Validate(proven);
-        else Complaints.Tell("操作过于频繁");
+        if (HasAccount() && HasCode() && submissions.LetsThrough()) Validate(proven);
     }
 
-    public void Validate(Action<Proof> proven) => screen.Start(type == ValidateType.Phone
+    public void Validate(Action<Proof> proven) => screen.Start(IsPhone
         ? PhoneValidateController.Instance.ValidatePhone(Account.Text, Code.Text, result => Take(result, proven))
         : EmailValidateController.Instance.ValidateEmail(Account.Text, Code.Text, result => Take(result, proven)));
 
@@ -79,7 +78,7 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
         sendCodeAccount = Account.Text;
         pause.Begin();
         Code.Focus();
-        screen.Start(type == ValidateType.Phone
+        screen.Start(IsPhone
             ? PhoneValidateController.Instance.SendPhoneValidateCode(sendCodeAccount, TellWhetherSent)
             : EmailValidateController.Instance.SendEmailValidateCode(sendCodeAccount, TellWhetherSent));
     }
@@ -89,15 +88,20 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
         // Then the code itself stands where the player would be told to look for it.
         if (CodeNotes.ins.Has(sendCodeAccount)) return;
         var isSent = result.code == 0;
-        PopupMgr.ins.ShowTipTop(Words.Of(type == ValidateType.Phone
-            ? isSent ? "RelateValidateView-b2" : "RelateValidateView-b3"
-            : isSent ? "RelateValidateView-b0" : "RelateValidateView-b1"), isSent ? Icons.Mail : null);
+        var key = (IsPhone, isSent) switch
+        {
+            (false, true) => "RelateValidateView-b0",
+            (false, false) => "RelateValidateView-b1",
+            (true, true) => "RelateValidateView-b2",
+            (true, false) => "RelateValidateView-b3",
+        };
+        PopupMgr.ins.ShowTipTop(Words.Of(key), isSent ? Icons.Mail : null);
     }
 
     private void Take(RequestResult result, Action<Proof> proven)
     {
         if (result.code == 0 && result.Read<Proof>() is { } proof) proven(proof);
         else if (!result.IsAnswered) Complaints.Tell(result);
-        else Code.Refuse(type == ValidateType.Phone ? "RelateValidateView-c1" : "RelateValidateView-c0");
+        else Code.Refuse(IsPhone ? "RelateValidateView-c1" : "RelateValidateView-c0");
     }
 }

@@ -3,6 +3,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.Menus.Account;
 
@@ -24,6 +25,15 @@ internal static class Complaints
     public static void Tell(string key, params object?[] arguments) => PopupMgr.ins.ShowTip(Words.Of(key, arguments));
 
     public static void Tell(RequestResult result) => PopupMgr.ins.ShowTip(TextOf(result));
+
+    /// <summary>A button that asks the server works once in a while.</summary>
+    /// <returns>false: the player was told</returns>
+    public static bool LetsThrough(this Throttler presses)
+    {
+        if (presses.CanPass()) return true;
+        Tell("操作过于频繁");
+        return false;
+    }
 
     private static string TextOf(RequestResult result)
         => TextAutoLanguage2.GetTextByCNKey(string.IsNullOrEmpty(result.msg) ? NoAnswer : result.msg);

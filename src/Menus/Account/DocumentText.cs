@@ -4,7 +4,7 @@ using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Account;
 
-/// <summary>Something that players agree to, as the server tells it.</summary>
+/// <summary>The words of a document that players agree to, on their way from the server.</summary>
 /// <param name="fetch">one of the <see cref="App.Server.GateDocuments"/></param>
 internal sealed class DocumentText(Func<Action<string>, IEnumerator<Wait>> fetch) : Section
 {

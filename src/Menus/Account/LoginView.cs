@@ -4,6 +4,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Menus.Account.Outside;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -73,13 +74,8 @@ public sealed class LoginView : ViewBase
     public void Login()
     {
         if (loginMode == PhoneMode) ProvePhone();
-        else if (HasAccount() && loginInCaptcha1.IsRead() && AgreenmentOption.IsGiven())
-        {
-            if (throttlerLoginNormal.CanPass())
-                Enter(LoginController.Instance.LoginNormal(
-                    loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
-            else Complaints.Tell("操作过于频繁");
-        }
+        else if (HasAccount() && loginInCaptcha1.IsRead() && AgreenmentOption.IsGiven() && throttlerLoginNormal.LetsThrough())
+            Enter(LoginController.Instance.LoginNormal(loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
     }
 
     /// <summary>Of an account that was made just now.</summary>
@@ -151,10 +147,10 @@ public sealed class LoginView : ViewBase
 
     private bool HasAccount()
     {
-        var fault = string.IsNullOrWhiteSpace(loginInUser.Text) ? loginInUser
-            : string.IsNullOrWhiteSpace(loginInPWD.Text) ? loginInPWD : null;
-        fault?.Refuse(fault == loginInUser ? "请输入账号" : "请输入密码");
-        return fault is null;
+        if (string.IsNullOrWhiteSpace(loginInUser.Text)) loginInUser.Refuse("请输入账号");
+        else if (string.IsNullOrWhiteSpace(loginInPWD.Text)) loginInPWD.Refuse("请输入密码");
+        else return true;
+        return false;
     }
 
     /// <summary>Whoever names a number has to hold its phone, too.</summary>
@@ -177,7 +173,7 @@ public sealed class LoginView : ViewBase
         dialog.Open(this);
     }
 
-    private void Enter(IEnumerator<Engine.Time.Wait> request)
+    private void Enter(IEnumerator<Wait> request)
     {
         enter.IsBusy = true;
         Start(request);

@@ -1,4 +1,3 @@
-using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Views;
 
@@ -7,8 +6,6 @@ namespace Fletchwise.Menus.Account;
 /// <summary>Screens with a canvas of their own, for scenes without a view manager.</summary>
 internal static class Overlays
 {
-    public static int OrderAbove(Component opener) => (opener.GameObject.GetAbove<Canvas>()?.Root.SortOrder ?? 0) + 1;
-
     public static GameObject Show(ViewBase view)
     {
         var screen = ViewTemplates.Make(view);

@@ -145,11 +145,8 @@ public sealed class RegisterView : ViewBase
         if (check.Account.Text != check.sendCodeAccount) check.Account.Refuse("RelateValidateView-a11");
         else if (check.Account.Text != provenAccount) OnClick_BtnSubmit();
         else if (PasswordField.AreGood(registerInPWD1, registerInPWD2) && registerInCaptcha.IsRead()
-            && AgreenmentOption.IsGiven())
-        {
-            if (throttlerRegisterNext.CanPass()) Register(proof);
-            else Complaints.Tell("操作过于频繁");
-        }
+            && AgreenmentOption.IsGiven() && throttlerRegisterNext.LetsThrough())
+            Register(proof);
     }
 
     public void RegisterSave()
@@ -161,13 +158,7 @@ public sealed class RegisterView : ViewBase
             return;
         }
 
-        if (!AgreenmentOption.IsGiven()) return;
-        if (!throttlerRegisterSave.CanPass())
-        {
-            Complaints.Tell("操作过于频繁");
-            return;
-        }
-
+        if (!AgreenmentOption.IsGiven() || !throttlerRegisterSave.LetsThrough()) return;
         btnSave.IsBusy = true;
         Start(Complete(nickname, result =>
         {

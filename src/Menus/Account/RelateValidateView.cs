@@ -1,17 +1,17 @@
 using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Timing;
-using Fletchwise.Ui.Views;
 using Fletchwise.Ui.Widgets;
 
 namespace Fletchwise.Menus.Account;
 
 /// <summary>Asks the player to prove that a phone or an e-mail address is his. What the proof is for, its opener knows.</summary>
-public sealed class RelateValidateView : Popup, MenuBackInterface
+public sealed class RelateValidateView : Popup
 {
     private const long SubmitMilliseconds = 3000;
 
@@ -19,7 +19,7 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     private static readonly Slot<SendPause> _throttlerBtnSend_phone = new(() => new());
 
     private readonly CodeCheck check;
-    private readonly Heading _textTitle = new() { Name = "Title", Align = Engine.Canvases.Alignment.MiddleLeft, Share = 1 };
+    private readonly Heading _textTitle = new() { Name = "Title", Align = Alignment.MiddleLeft, Share = 1 };
     private readonly Button _btnSend;
     private readonly PrimaryButton _btnSubmit;
 
@@ -57,9 +57,6 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     /// <summary>To bind a number to an account.</summary>
     public static RelateValidateView InitForPhone2() => new(ValidateType.Phone, "RelateValidateView-phone00");
 
-    // A key that slips doesn't throw away a code that was paid for with a minute.
-    bool MenuBackInterface.OnMenuBack() => false;
-
     /// <summary>
     /// The proven address shall belong to an account. The dialog goes when it does; until then, there is another try.
     /// </summary>
@@ -88,6 +85,9 @@ public sealed class RelateValidateView : Popup, MenuBackInterface
     public void BanButtons() => _btnSend.IsOff = _btnSubmit.IsOff = true;
 
     public void CloseView() => Close();
+
+    // A key that slips doesn't throw away a code that was paid for with a minute.
+    protected override bool IsFree => false;
 
     protected override Dialog Build() => new()
     {

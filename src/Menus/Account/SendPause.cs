@@ -15,8 +15,15 @@ internal sealed class SendPause
 
     public bool IsOver => MillisecondsLeft <= 0;
 
-    // A clock that was put back keeps nobody waiting.
-    private long MillisecondsLeft => TimeUtils.GetTimestamp() is var now && now < sentAt ? 0 : sentAt + PauseMilliseconds - now;
+    private long MillisecondsLeft
+    {
+        get
+        {
+            var now = TimeUtils.GetTimestamp();
+            // A clock that was put back keeps nobody waiting.
+            return now < sentAt ? 0 : sentAt + PauseMilliseconds - now;
+        }
+    }
 
     public void Begin() => sentAt = TimeUtils.GetTimestamp();
 }

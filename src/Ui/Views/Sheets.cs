@@ -20,6 +20,9 @@ public static class Sheets
         if (screen.GetBelow<DesignUnits>() is { } units) units.KeepsToMiddle = true;
     }
 
+    /// <summary>For a canvas that shall lie over the screen of whoever opens it.</summary>
+    public static int OrderAbove(Component opener) => (opener.GameObject.GetAbove<Canvas>()?.Root.SortOrder ?? 0) + 1;
+
     public static GameObject Make(string name, Element content, Theme theme, int sortOrder = 0) => Stage.Current.Build(() =>
     {
         var canvas = new GameObject(name, new RectTransform())

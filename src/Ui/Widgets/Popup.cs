@@ -12,8 +12,7 @@ namespace Fletchwise.Ui.Widgets;
 public abstract class Popup : Element, MenuBackInterface
 {
     /// <summary>Shows it over the screen of whoever asks for it.</summary>
-    public void Open(Component opener)
-        => Sheets.Make(Name, this, Theme.Day, (opener.GameObject.GetAbove<Canvas>()?.Root.SortOrder ?? 0) + 1);
+    public void Open(Component opener) => Sheets.Make(Name, this, Theme.Day, Sheets.OrderAbove(opener));
 
     bool MenuBackInterface.OnMenuBack()
     {

@@ -83,13 +83,7 @@ public sealed class OutsideLogins : Section
         return new Row { IsEven = true, IsVisible = chat.IsVisible || platform.IsVisible, Children = [chat, platform] };
     }
 
-    private static bool MayAsk(Throttler presses)
-    {
-        if (!AgreenmentOption.IsGiven()) return false;
-        if (presses.CanPass()) return true;
-        Complaints.Tell("操作过于频繁");
-        return false;
-    }
+    private static bool MayAsk(Throttler presses) => AgreenmentOption.IsGiven() && presses.LetsThrough();
 
     private void Enter(OutsideLogin login)
     {

@@ -12,7 +12,7 @@ using Fletchwise.Ui.Widgets.Jigsaw;
 namespace Fletchwise.Menus.Account.Profile;
 
 /// <summary>Has the player's account deleted, and tells how that goes.</summary>
-internal sealed class AccountDeleting : Popup, MenuBackInterface
+internal sealed class AccountDeleting : Popup
 {
     private const float ReadingSeconds = 2;
 
@@ -29,7 +29,7 @@ internal sealed class AccountDeleting : Popup, MenuBackInterface
     }
 
     // It can't be called back.
-    bool MenuBackInterface.OnMenuBack() => false;
+    protected override bool IsFree => false;
 
     protected override Dialog Build() => new() { Children = [text] };
 

@@ -22,7 +22,7 @@ public sealed class MeView : ViewBase
 
     private static UserInfo User => LoginMgr.myUserInfo;
 
-    public void Save() => Keep(throttlerSave.CanPass);
+    public void Save() => Keep(throttlerSave.LetsThrough);
 
     /// <summary>What is not saved yet is asked about first.</summary>
     public void Back()
@@ -94,13 +94,13 @@ public sealed class MeView : ViewBase
     /// <returns>false: it was refused, and the player was told why</returns>
     private bool Keep(Func<bool> mayPass)
     {
-        var refusal = form.Written.Nickname == "" ? "昵称不能为空" : mayPass() ? null : "操作过于频繁";
-        if (refusal is not null)
+        if (form.Written.Nickname == "")
         {
-            Complaints.Tell(refusal);
+            Complaints.Tell("昵称不能为空");
             return false;
         }
 
+        if (!mayPass()) return false;
         form.Written.GiveTo(User);
         Complaints.Tell(User.Save() ? "保存成功" : "me_kept-here");
         Show();

@@ -10,11 +10,18 @@ internal sealed record PersonalPlayGameInfo(GameCard Card, int playTime)
     private const int LastListed = 15; // later games keep no times here
 
     /// <summary>In hours, minutes and seconds. What is nought says nothing, unless all is.</summary>
-    public string Time => string.Join(" ", new (int Number, string Unit)[]
+    public string Time
     {
-        (playTime / 3600, "result_hours"), (playTime % 3600 / 60, "result_minutes"), (playTime % 60, "result_seconds"),
-    }.Where(part => part.Number > 0 || (playTime == 0 && part.Unit == "result_seconds"))
-        .Select(static part => $"{part.Number} {Words.Of(part.Unit)}"));
+        get
+        {
+            (int Number, string Unit)[] parts =
+            [
+                (playTime / 3600, "result_hours"), (playTime % 3600 / 60, "result_minutes"), (playTime % 60, "result_seconds"),
+            ];
+            var told = playTime == 0 ? parts[^1..] : parts.Where(static part => part.Number > 0);
+            return string.Join(' ', told.Select(static part => $"{part.Number} {Words.Of(part.Unit)}"));
+        }
+    }
 
     /// <summary>In the order in which the games come first.</summary>
     public static List<PersonalPlayGameInfo> Sum(IEnumerable<GamePlayTime> times) =>
