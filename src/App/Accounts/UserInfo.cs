@@ -1,3 +1,4 @@
+using System.Collections;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -130,7 +131,7 @@ public sealed class UserInfo
         T Newer<T>(Func<UserInfo, T> field)
             => known is not null && AreEqual(field(unsent), field(known)) ? field(this) : field(unsent);
 
-        static bool AreEqual<T>(T one, T other) => one is System.Collections.IList
+        static bool AreEqual<T>(T one, T other) => one is IList
             ? Json.Write(one) == Json.Write(other)
             : EqualityComparer<T>.Default.Equals(one, other);
     }

@@ -4,6 +4,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Views;
@@ -44,7 +45,7 @@ public sealed class Entry : Component
         Stage.Scenes.Unloaded += scene => CollectGarbage(scene, log);
     }
 
-    private static void CollectGarbage(string scene, Engine.Logging.Log log)
+    private static void CollectGarbage(string scene, Log log)
     {
         var start = Stopwatch.GetTimestamp();
         GC.Collect();

@@ -36,13 +36,14 @@ internal static class Gate
         finally { reply.Cancel(); }
     }
 
-    private static RequestResult Read(Reply reply, Transfer transfer) => transfer switch
+    private static RequestResult Read(Reply reply, Transfer transfer)
     {
-        _ when reply.Status == 0 && FirstVisit.IsAnother => new() { msg = "这不是上次的服务器", Failure = reply.Failure },
-        _ when reply.Status is TooManyRequests or Unavailable && RequestResult.Parse(reply.Text) is { msg.Length: > 0 } refusal
-            => new() { code = RequestResult.TurnedAway, msg = refusal.msg },
-        Transfer.Guarded when !reply.IsSuccess => new() { Failure = reply.Failure },
-        Transfer.Explained when !reply.IsSuccess => new() { msg = "网络请求失败: " + reply.Failure },
-        _ => RequestResult.Parse(reply.Text),
-    };
+        if (reply.Status == 0 && FirstVisit.IsAnother) return new() { msg = "这不是上次的服务器", Failure = reply.Failure };
+        if (reply.Status is TooManyRequests or Unavailable && RequestResult.Parse(reply.Text) is { msg.Length: > 0 } refusal)
+            return new() { code = RequestResult.TurnedAway, msg = refusal.msg };
+        if (reply.IsSuccess || transfer == Transfer.Plain) return RequestResult.Parse(reply.Text);
+        return transfer == Transfer.Guarded
+            ? new() { Failure = reply.Failure }
+            : new() { msg = "网络请求失败: " + reply.Failure };
+    }
 }

@@ -90,6 +90,7 @@ public static class OwnAccount
         if (answer.IsAnswered) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
         // A server may have lost its accounts: then this one is made anew, with the same secret.
         if (wasKnown && Store.Whole(KnownKey) == 0) yield return TaskStarter.Start(SignIn(callback));
+        // Why it was not made says more than that nobody of this name is known.
         else callback(answer.code != 0 && answer.IsAnswered && refusal.IsAnswered ? refusal : answer);
     }
 

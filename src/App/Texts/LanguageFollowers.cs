@@ -1,4 +1,5 @@
 using Fletchwise.Engine.Scenes;
+using FontLanguage = Fletchwise.Engine.Typography.Language;
 
 namespace Fletchwise.App.Texts;
 
@@ -37,9 +38,9 @@ internal class LanguageFollowers<T>(Action<T> show) where T : Component
         stage.Store.Set(StoreKey, (int)language);
         stage.Fonts.Language = language switch
         {
-            LanguageEnum.English => Engine.Typography.Language.English,
-            LanguageEnum.Japan => Engine.Typography.Language.Japanese,
-            _ => Engine.Typography.Language.Chinese,
+            LanguageEnum.English => FontLanguage.English,
+            LanguageEnum.Japan => FontLanguage.Japanese,
+            _ => FontLanguage.Chinese,
         };
 
         foreach (var element in living.ToArray())

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Fractions;
 
 namespace Lu.Num;
@@ -24,7 +25,7 @@ internal static class Rational
         (int value) => new Fraction(value),
         (ulong value) => new Fraction(value),
         (long value) => new Fraction(value),
-        (string value) => Fraction.FromString(value, System.Globalization.CultureInfo.InvariantCulture),
+        (string value) => Fraction.FromString(value, CultureInfo.InvariantCulture),
     ];
 
     /// <summary>Null: not a conversion from or to a rational number.</summary>

@@ -18,12 +18,7 @@ public sealed partial class Binary(
         shape.DeserializeNew is { } make
             ? stream => shape.Nullable && ReadNull(stream) ? null : make(Readers(shape, stream))
             : null,
-        shape.DeserializeExist is { } fill
-            ? (stream, ref o) =>
-            {
-                if (!shape.Nullable || !ReadNull(stream)) fill(Readers(shape, stream), ref o);
-            }
-    : null)
+        shape.DeserializeExist is { } fill ? (stream, ref o) => ReadElementsInto(shape, fill, stream, ref o) : null)
     {
     }
 
@@ -107,6 +102,11 @@ public sealed partial class Binary(
             elements = gathered;
         }
         foreach (var (value, type) in elements) Serializer[type].Serialize(value, stream);
+    }
+
+    private static void ReadElementsInto(Shape.IAsArray shape, Shape.DAsArrayDeserialize fill, ByteStream stream, ref object o)
+    {
+        if (!shape.Nullable || !ReadNull(stream)) fill(Readers(shape, stream), ref o);
     }
 
     private static IEnumerator<IElementDeserializer> Readers(Shape.IAsArray shape, ByteStream stream)
