@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
@@ -72,7 +73,7 @@ public sealed class Slider : Element
             new Plate { Color = groove, Radius = TrackUnits / 2, IsHitTarget = false });
         if (slider.Bar is { } bar)
         {
-            (bar.AnchorMin, bar.AnchorMax) = (default, System.Numerics.Vector2.One);
+            (bar.AnchorMin, bar.AnchorMax) = (default, Vector2.One);
             (bar.OffsetMin, bar.OffsetMax) = (new(-KnobUnits / 2, 0), default);
             Hang(way, "Bar", bar, new Plate { Color = theme.Ink, Radius = TrackUnits / 2, IsHitTarget = false });
         }

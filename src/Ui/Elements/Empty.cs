@@ -7,9 +7,9 @@ namespace Fletchwise.Ui.Elements;
 /// <summary>Says why there is nothing yet, and offers the one thing that helps.</summary>
 public sealed class Empty : Element
 {
-    public required Icon Icon { get; init; }
-
     private readonly Strong words = new();
+
+    public required Icon Icon { get; init; }
 
     /// <summary>Of one sentence, or two.</summary>
     public required string? Key { get => words.Key; init => words.Key = value; }

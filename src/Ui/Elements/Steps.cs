@@ -18,35 +18,37 @@ public sealed class Steps : Element
 
     protected override void Compose(Surround surround)
     {
-        var theme = surround.Theme;
         GameObject.Add(Flows.Across(10, align: Alignment.MiddleCenter));
-        for (var i = 0; i < Count; i++)
+        for (var step = 0; step < Count; step++)
         {
-            if (i > 0)
-                Add("Line", new RectTransform(),
-                    new Plate { Color = i <= Current ? Theme.On : theme.Groove, Radius = 3, IsHitTarget = false },
-                    new LayoutElement { MinWidth = LineUnits, MinHeight = 6 });
-            var disc = Add($"{i + 1}", new RectTransform(),
-                new Plate
-                {
-                    Color = i < Current ? Theme.On : i == Current ? theme.Chosen : theme.Card, Radius = DiscUnits / 2,
-                    IsHitTarget = false,
-                },
-                new LayoutElement { MinWidth = DiscUnits, MinHeight = DiscUnits });
-            var within = surround with { Flow = null };
-            if (i < Current)
-                Inked(new Symbol { Icon = Icons.Check, Size = 28, Place = Place.At(Alignment.MiddleCenter) }, Color.White);
-            else
-                Inked(new Inscription(Lettering.SmallAction)
-                {
-                    Text = (i + 1).ToString(CultureInfo.InvariantCulture), Align = Alignment.MiddleCenter,
-                }, i == Current ? theme.OnChosen : theme.InkSoft);
+            if (step > 0) AddLine(isBehind: step <= Current);
+            AddDisc(step);
+        }
+    }
 
-            void Inked<T>(T sign, Color ink) where T : Element, IInked
+    private void AddLine(bool isBehind) => Add("Line", new RectTransform(),
+        new Plate { Color = isBehind ? Theme.On : Surround.Theme.Groove, Radius = 3, IsHitTarget = false },
+        new LayoutElement { MinWidth = LineUnits, MinHeight = 6 });
+
+    private void AddDisc(int step)
+    {
+        var theme = Surround.Theme;
+        var color = step < Current ? Theme.On : step == Current ? theme.Chosen : theme.Card;
+        var disc = Add($"{step + 1}", new RectTransform(),
+            new Plate { Color = color, Radius = DiscUnits / 2, IsHitTarget = false },
+            new LayoutElement { MinWidth = DiscUnits, MinHeight = DiscUnits });
+        if (step < Current)
+            Put(new Symbol { Icon = Icons.Check, Size = 28, Place = Place.At(Alignment.MiddleCenter) }, Color.White);
+        else
+            Put(new Inscription(Lettering.SmallAction)
             {
-                sign.Raise(disc.Transform, within);
-                sign.TakeInk(ink);
-            }
+                Text = (step + 1).ToString(CultureInfo.InvariantCulture), Align = Alignment.MiddleCenter,
+            }, step == Current ? theme.OnChosen : theme.InkSoft);
+
+        void Put<T>(T sign, Color ink) where T : Element, IInked
+        {
+            sign.Raise(disc.Transform, Surround with { Flow = null });
+            sign.TakeInk(ink);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Kd.Picker;
 /// <summary>One of the things that are chosen side by side. A click chooses what stands there.</summary>
 public abstract class PickerColumn : Element, IPointerClick
 {
-    private const int SlowPresses = 3, MostSteps = 32;
+    private const int SlowPresses = 3, MostDoublings = 5;
     private const float PauseSeconds = 1.6f; // a bow shoots once a second
 
     private int presses;
@@ -28,7 +28,8 @@ public abstract class PickerColumn : Element, IPointerClick
         var goesOn = Clock.RealSeconds - lastSeconds < PauseSeconds && Math.Sign(presses) == direction;
         presses = goesOn ? presses + direction : direction;
         lastSeconds = Clock.RealSeconds;
-        Step(direction * Math.Min(1 << Math.Clamp(Math.Abs(presses) - SlowPresses, 0, 30), MostSteps));
+        var doublings = Math.Clamp(Math.Abs(presses) - SlowPresses, 0, MostDoublings);
+        Step(direction * (1 << doublings));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)

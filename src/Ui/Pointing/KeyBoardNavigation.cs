@@ -86,13 +86,13 @@ public sealed class KeyBoardNavigation : Component
     public Selectable? Next(Selectable? from, int delta)
     {
         if (delta is not (1 or -1)) throw new ArgumentException("delta only support 1 or -1");
-        _ = buttons;
-        var index = from is null ? -1 : controls.IndexOf(from);
-        if (index < 0 && delta < 0) index = controls.Count;
-        for (var steps = controls.Count; steps > 0; steps--)
+        var all = buttons;
+        var index = from is null ? -1 : all.IndexOf(from);
+        if (index < 0 && delta < 0) index = all.Count;
+        for (var steps = all.Count; steps > 0; steps--)
         {
-            index = (index + delta + controls.Count) % controls.Count;
-            if (controls[index].IsUsable) return controls[index];
+            index = (index + delta + all.Count) % all.Count;
+            if (all[index].IsUsable) return all[index];
         }
 
         return null;
