@@ -26,7 +26,9 @@ public sealed class InfraredGuidanceView : ViewBase
         {
             Name = "Enter", Key = "common_next", Icon = Icons.Next, Clicked = OnClick_EnterScreenPositioningView,
         };
-        (layout1, layout2) = (Layout("place", next), Layout("sees", enter));
+        (layout1, layout2) = (
+            Layout("art/step-camera-place", "find-screen_place", "find-screen_cut-off", next),
+            Layout("art/step-camera-sees", "find-screen_dark", "find-screen_flash", enter));
         layout2.IsVisible = false;
     }
 
@@ -54,20 +56,19 @@ public sealed class InfraredGuidanceView : ViewBase
         InfraredCameraHelper.GetInstance().IsWanted = true;
     }
 
-    /// <param name="name">of its picture and its texts</param>
-    private static Row Layout(string name, PrimaryButton next) => new()
+    private static Row Layout(string picture, string titleKey, string adviceKey, PrimaryButton next) => new()
     {
-        Name = name, Spacing = 48, Stretches = true, Share = 1,
+        Spacing = 48, Stretches = true, Share = 1,
         Children =
         [
-            new Picture { Path = "art/step-camera-" + name, IsWhole = true, Width = PictureUnits },
+            new Picture { Path = picture, IsWhole = true, Width = PictureUnits },
             new Column
             {
                 Share = 1, Spacing = 20, Align = Alignment.MiddleLeft,
                 Children =
                 [
-                    new Title { Key = name == "place" ? "find-screen_place" : "find-screen_dark" },
-                    new Strong { Key = name == "place" ? "find-screen_cut-off" : "find-screen_flash", Tone = Tone.Soft },
+                    new Title { Key = titleKey },
+                    new Strong { Key = adviceKey, Tone = Tone.Soft },
                     new Space { Height = 4 }, next,
                 ],
             },

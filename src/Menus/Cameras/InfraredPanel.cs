@@ -24,6 +24,7 @@ public sealed class InfraredPanel : ViewBase
 {
     private const int ButtonOrder = 1900;
     private const float LeftUnits = 480;
+    private const double SecondsBetweenStates = 0.5;
     private const string NameOfCamera = "infrared_camera";
 
     private static readonly string[] textureNames =
@@ -117,6 +118,26 @@ public sealed class InfraredPanel : ViewBase
 
     protected override Element Build() => new Area { Children = [BuildPage(), large] };
 
+    protected override void OnCreated()
+    {
+        Helper.IsWanted = true;
+        large.GameObject.Add(new KeyBoardNavigation());
+    }
+
+    protected override void OnFrame()
+    {
+        preview.Still = largePreview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);
+        if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
+        if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
+        if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;
+        if (Stage.Input.HasControl && Stage.Input.WasPressed(Key.Return)) Stage.Screen.IsFullScreen = !Stage.Screen.IsFullScreen;
+        if (Clock.RealSeconds - toldSeconds < SecondsBetweenStates || ScreenLocate.Main is not { } camera) return;
+        toldSeconds = Clock.RealSeconds;
+        var (size, framesPerSecond) = (camera.getUVCCameraInfoSize, 1 / Math.Max(Clock.FrameSeconds, 0.001f));
+        var corners = camera.PrintVector2List(ScreenLocate.quadVectorList);
+        state.Text = $"{size.X}*{size.Y}  FPS:{framesPerSecond:N0}  {corners}";
+    }
+
     private Page BuildPage() => new()
     {
         Key = "DebugInfrared", Back = GoBack,
@@ -146,31 +167,15 @@ public sealed class InfraredPanel : ViewBase
         else OnClick_Back();
     }
 
-    protected override void OnCreated()
-    {
-        Helper.IsWanted = true;
-        large.GameObject.Add(new KeyBoardNavigation());
-    }
-
-    protected override void OnFrame()
-    {
-        preview.Still = largePreview.Still = shown < 0 ? null : ScreenLocate.Main?.OutputTexture(shown);
-        if (Stage.Input.WasPressed(Key.Z)) found.Chosen = 2;
-        if (Stage.Input.WasPressed(Key.X)) found.Chosen = 1;
-        if (Stage.Input.WasPressed(Key.C)) found.Chosen = 0;
-        if (Stage.Input.HasControl && Stage.Input.WasPressed(Key.Return)) Stage.Screen.IsFullScreen = !Stage.Screen.IsFullScreen;
-        if (Clock.RealSeconds - toldSeconds < 0.5 || ScreenLocate.Main is not { } camera) return;
-        toldSeconds = Clock.RealSeconds;
-        var size = camera.getUVCCameraInfoSize;
-        state.Text = $"{size.X}*{size.Y}  FPS:{1 / Math.Max(Clock.FrameSeconds, 0.001f):N0}  {camera.PrintVector2List(ScreenLocate.quadVectorList)}";
-    }
-
     private static void Select(int index)
     {
-        ScreenLocate.ScreenIdentificationTag[] tags
-            = [ScreenLocate.ScreenIdentificationTag.Auto, ScreenLocate.ScreenIdentificationTag.SemiAuto,
-                ScreenLocate.ScreenIdentificationTag.Manual];
-        if (ScreenLocate.Main?.SelectScreenAfterLocate(tags[index]) == true) ScreenLocate.Main.UpdateQuadVectorList();
+        var tag = index switch
+        {
+            0 => ScreenLocate.ScreenIdentificationTag.Auto,
+            1 => ScreenLocate.ScreenIdentificationTag.SemiAuto,
+            _ => ScreenLocate.ScreenIdentificationTag.Manual,
+        };
+        if (ScreenLocate.Main?.SelectScreenAfterLocate(tag) == true) ScreenLocate.Main.UpdateQuadVectorList();
     }
 
     /// <summary>Others have no light that a camera could see.</summary>

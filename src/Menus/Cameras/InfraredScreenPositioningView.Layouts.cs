@@ -45,7 +45,7 @@ public sealed partial class InfraredScreenPositioningView
         pointMarker.Instructed += (key, arguments) => (headline.Arguments, headline.Key) = (arguments, key);
         trigger = new TriggerPress(MarkLight) { HasMany = true };
 
-        autoEndConfirmBtn = new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = OnClick_EnterGame };
+        autoEndConfirmBtn = Use(OnClick_EnterGame);
         (searchAgain, markAfterAll) = (Again(OnClick_EnterAuto), Mark());
         searchInThisLight = new IconButton { Icon = Icons.Search, IsPrimary = true, Clicked = OnClick_EnterAuto };
         dragInThisLight = new IconButton { Icon = Icons.Corners, Clicked = OnClick_EnterManual };
@@ -54,25 +54,8 @@ public sealed partial class InfraredScreenPositioningView
             Name = "Causes", Spacing = 24, Stretches = true, Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
             Children = [Cause("too-bright"), Cause("cut-off"), Cause("blocked")],
         };
-        var (side, end) = Margins.Of(Stage.Current.Screen);
         results = [Result(0, automatic, automaticName), Result(1, guided, guidedName)];
-        markerHow = new Glass
-        {
-            Name = "How", Width = 620, Spacing = 24, Padding = 20, Place = Place.At(Alignment.MiddleCenter),
-            Children =
-            [
-                new Picture { Path = "art/step-camera-corner", IsWhole = true, Width = CauseUnits, Height = CauseUnits },
-                new Column
-                {
-                    Share = 1, Spacing = 8, Align = Alignment.MiddleLeft,
-                    Children =
-                    [
-                        markerTitle,
-                        new Body { Key = "find-screen_mouse", Tone = Tone.Soft },
-                    ],
-                },
-            ],
-        };
+        markerHow = HowToMark();
         layouts = new Dictionary<ScreenPositioningStep, Element>
         {
             [ScreenPositioningStep.Start] = Bar(
@@ -80,28 +63,11 @@ public sealed partial class InfraredScreenPositioningView
                 Drag(), Adjust()),
             [ScreenPositioningStep.AutoEnd] = Bar(autoEndConfirmBtn, searchAgain, markAfterAll, Drag()),
             [ScreenPositioningStep.Marker] = Bar(
-                Undo(pointMarker.UndoLastPoint), Again(OnClick_EnterAutoByMarker),
-                new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = CompletePoint }),
+                Undo(pointMarker.UndoLastPoint), Again(OnClick_EnterAutoByMarker), Use(CompletePoint)),
             [ScreenPositioningStep.Manual] = Bar(
                 Nudge(Icons.Previous, -Vector2.UnitX), Nudge(Icons.Up, Vector2.UnitY), Nudge(Icons.Down, -Vector2.UnitY),
-                Nudge(Icons.Next, Vector2.UnitX), Undo(handles.onRecall), Again(onFinishManualToAutomatic),
-                new PrimaryButton { Key = "find-screen_use", Icon = Icons.Check, Clicked = onConfirmation }),
-            [ScreenPositioningStep.LightCtrl] = new Card
-            {
-                Padding = 16, Place = Place.Bottom(new Edges(side, end, side, 0)),
-                Children =
-                [
-                    new Row
-                    {
-                        Children =
-                        [
-                            new CameraLevel("Brightness", InfraredDemo.Brightness) { Share = 1 },
-                            new CameraLevel("Contrast", InfraredDemo.Contrast) { Share = 1 },
-                            dragInThisLight, searchInThisLight,
-                        ],
-                    },
-                ],
-            },
+                Nudge(Icons.Next, Vector2.UnitX), Undo(handles.onRecall), Again(onFinishManualToAutomatic), Use(onConfirmation)),
+            [ScreenPositioningStep.LightCtrl] = LightLevels(),
             [ScreenPositioningStep.Successful] = new Row
             {
                 Spacing = 32, Place = Place.At(Alignment.MiddleCenter),
@@ -169,6 +135,9 @@ public sealed partial class InfraredScreenPositioningView
         ],
     };
 
+    private static PrimaryButton Use(Action clicked)
+        => new() { Key = "find-screen_use", Icon = Icons.Check, Clicked = clicked };
+
     private static Button Again(Action clicked) => new() { Key = "find-screen_again", Icon = Icons.Search, Clicked = clicked };
 
     private static Button Undo(Action clicked) => new() { Key = "find-screen_undo", Clicked = clicked };
@@ -186,6 +155,45 @@ public sealed partial class InfraredScreenPositioningView
         Name = $"Result{index}", Padding = 16, Spacing = 12, Align = Alignment.MiddleCenter, Clicked = () => SelectImage(index),
         Children = [picture, name],
     };
+
+    private Glass HowToMark() => new()
+    {
+        Name = "How", Width = 620, Spacing = 24, Padding = 20, Place = Place.At(Alignment.MiddleCenter),
+        Children =
+        [
+            new Picture { Path = "art/step-camera-corner", IsWhole = true, Width = CauseUnits, Height = CauseUnits },
+            new Column
+            {
+                Share = 1, Spacing = 8, Align = Alignment.MiddleLeft,
+                Children =
+                [
+                    markerTitle,
+                    new Body { Key = "find-screen_mouse", Tone = Tone.Soft },
+                ],
+            },
+        ],
+    };
+
+    private Card LightLevels()
+    {
+        var (side, end) = Margins.Of(Stage.Current.Screen);
+        return new Card
+        {
+            Padding = 16, Place = Place.Bottom(new Edges(side, end, side, 0)),
+            Children =
+            [
+                new Row
+                {
+                    Children =
+                    [
+                        new CameraLevel("Brightness", InfraredDemo.Brightness) { Share = 1 },
+                        new CameraLevel("Contrast", InfraredDemo.Contrast) { Share = 1 },
+                        dragInThisLight, searchInThisLight,
+                    ],
+                },
+            ],
+        };
+    }
 
     private void ShowSelected()
     {

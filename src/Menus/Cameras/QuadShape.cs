@@ -13,15 +13,9 @@ internal static class QuadShape
     /// <param name="why">for the log</param>
     public static bool IsValidQuadrilateral(ReadOnlySpan<Vector2> points, float minArea, out string why)
     {
-        why = points.Length != 4 ? "四个点数不足，无法形成四边形。"
-            : AreaOf(points) < minArea ? $"面积小于阈值: {minArea}，返回 false。"
-            : HasStraightCorner(points) ? "三点共线，返回 false。"
-            : !IsRectangle(points) && !IsTrapezoid(points) ? "既不是矩形，也不是梯形，返回 false。"
-            : DoLinesIntersect(points[0], points[1], points[2], points[3])
-                || DoLinesIntersect(points[1], points[2], points[3], points[0])
-                ? "对角线相交，返回 false。"
-                : "四边形有效，返回 true。";
-        return why == "四边形有效，返回 true。";
+        var fault = FaultOf(points, minArea);
+        why = fault ?? "四边形有效，返回 true。";
+        return fault is null;
     }
 
     public static bool IsPointInQuad(Vector2 point, ReadOnlySpan<Vector2> quadVertices)
@@ -35,6 +29,18 @@ internal static class QuadShape
                 isInside = !isInside;
         }
         return isInside;
+    }
+
+    /// <returns>null: they make a screen</returns>
+    private static string? FaultOf(ReadOnlySpan<Vector2> points, float minArea)
+    {
+        if (points.Length != 4) return "四个点数不足，无法形成四边形。";
+        if (AreaOf(points) < minArea) return $"面积小于阈值: {minArea}，返回 false。";
+        if (HasStraightCorner(points)) return "三点共线，返回 false。";
+        if (!IsRectangle(points) && !IsTrapezoid(points)) return "既不是矩形，也不是梯形，返回 false。";
+        var isCrossed = DoLinesIntersect(points[0], points[1], points[2], points[3])
+            || DoLinesIntersect(points[1], points[2], points[3], points[0]);
+        return isCrossed ? "对角线相交，返回 false。" : null;
     }
 
     private static float AreaOf(ReadOnlySpan<Vector2> points)

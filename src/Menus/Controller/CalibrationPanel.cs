@@ -46,9 +46,11 @@ public sealed class CalibrationPanel : Section
             {
                 IsVisible = false, Width = BowUnits, Height = BowUnits, Place = Place.At(Alignment.MiddleCenter),
             };
+        title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
+        advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
         news = new Row { Spacing = 12, Children = [sign, state] };
         begin = new PrimaryButton { Name = "Begin", Clicked = Press };
-        again = new Button { Name = "Begin", Clicked = Press };
+        again = new Button { Name = "Begin", Key = "Gyro_Reinitialize", Clicked = Press };
         cancel = new Button { Key = "common_cancel", Clicked = Press };
         next = new PrimaryButton { Name = "Next", Key = nextKey, Clicked = goOn };
         leave = new Button { Name = "Leave", Key = nextKey, Clicked = goOn };
@@ -103,10 +105,10 @@ public sealed class CalibrationPanel : Section
         run.Update(link.IsLinked);
         if (before == CalibrationState.Running && run.State == CalibrationState.Failed) SayWhy();
 
-        var now = (run.State, (int)(run.Share * 100), run.IsGood);
+        var now = (run.State, Percent: (int)(run.Share * 100), run.IsGood);
         if (now == shown) return;
         shown = now;
-        Show(now.State, now.Item2, now.IsGood);
+        Show(now.State, now.Percent, now.IsGood);
     }
 
     // Whoever leaves in the middle of a run has cancelled it.
@@ -153,19 +155,28 @@ public sealed class CalibrationPanel : Section
     private void Show(CalibrationState now, int percent, bool isGood)
     {
         var isRunning = now == CalibrationState.Running;
-        var isWarning = now is CalibrationState.Failed or CalibrationState.Cut;
-        var isDone = IsDone;
-        ring.Done = isRunning ? run.Share : isDone ? 1 : 0;
+        ring.Done = isRunning ? run.Share : IsDone ? 1 : 0;
         if (bow is not null && !HasPreview)
         {
             bow.IsVisible = isRunning;
             ring.Path = isRunning ? null : drawing;
         }
 
-        title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
-        advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
+        ShowNews(now, percent);
 
-        news.IsVisible = isRunning || isWarning || isDone;
+        begin.Key = now == CalibrationState.Failed ? "Mag_Fail" : "Gyro_Initialization";
+        begin.IsVisible = !isRunning && !IsDone;
+        leave.IsVisible = begin.IsVisible && (isGood || IsOptional);
+        next.IsVisible = again.IsVisible = IsDone;
+        cancel.IsVisible = isRunning;
+        back.IsVisible = Back is not null && !isRunning;
+    }
+
+    private void ShowNews(CalibrationState now, int percent)
+    {
+        var isRunning = now == CalibrationState.Running;
+        var isWarning = now is CalibrationState.Failed or CalibrationState.Cut;
+        news.IsVisible = isRunning || isWarning || IsDone;
         (sign.Icon, sign.Tone) = isWarning ? (Icons.Warning, Tone.Red)
             : isRunning ? (Icons.Clock, Tone.Soft)
             : (Icons.Check, Tone.Green);
@@ -177,13 +188,5 @@ public sealed class CalibrationPanel : Section
             CalibrationState.Cut => "guidance_link-lost",
             _ => isGyroscope ? "Gyro_Success" : "Mag_Success",
         };
-
-        begin.Key = now == CalibrationState.Failed ? "Mag_Fail" : "Gyro_Initialization";
-        again.Key = "Gyro_Reinitialize";
-        begin.IsVisible = !isRunning && !isDone;
-        leave.IsVisible = begin.IsVisible && (isGood || IsOptional);
-        next.IsVisible = again.IsVisible = isDone;
-        cancel.IsVisible = isRunning;
-        back.IsVisible = Back is not null && !isRunning;
     }
 }

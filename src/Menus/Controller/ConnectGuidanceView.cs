@@ -1,3 +1,4 @@
+using Fletchwise.App.Accounts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
@@ -28,7 +29,7 @@ public sealed class ConnectGuidanceView : ViewBase
             new Symbol { Icon = Icons.Warning, Tone = Tone.Red }, new Strong { Key = "ble-dev-notfound", Tone = Tone.Red },
         ],
     };
-    private bool isPressed; // the mouse's controller is linked all the time: only who asks for it goes on with it
+    private bool isPressed; // the controller that the mouse plays is always linked: only a press leads on with it
     private bool isDue; // a link that has just ended needs a moment before the next one
     private bool isNext;
 
@@ -45,7 +46,7 @@ public sealed class ConnectGuidanceView : ViewBase
         };
     }
 
-    private static string ConfirmKey => "connect-confirm-" + App.Accounts.LoginMgr.myUserInfo.id;
+    private static string ConfirmKey => "connect-confirm-" + LoginMgr.myUserInfo.id;
 
     private static AimDevices? Devices => AimHandler.ins?.Devices;
 

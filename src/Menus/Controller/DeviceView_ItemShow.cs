@@ -116,7 +116,22 @@ public sealed class DeviceView_ItemShow : Section
 
     private void Show(HeldController held, bool isMouse)
     {
-        var (look, isEmpty) = (isMouse ? null : ModelLook.Of(held.Type), held.Type == AimDeviceType.NONE);
+        var look = isMouse ? null : ModelLook.Of(held.Type);
+        ShowModel(look, isMouse, isEmpty: held.Type == AimDeviceType.NONE);
+        ShowStatus(held.Status);
+        link.IsVisible = states[1].Row.IsVisible = look is not null || held.Status == BluetoothStatusEnum.Connecting;
+        battery.IsVisible = look is not null && held.IsLinked;
+        battery.Percent = held.BatteryPercent;
+        advice.Key = isMouse ? "home_aim-with-mouse" : look is null || IsSwitching ? "controller_which" : "guidance_connect";
+        advice.IsVisible = look is null || !held.IsLinked;
+        sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
+        gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
+        magnetometer.Show(held.HasMagnetometer, isNext: held is { HasGyroscope: true, HasMagnetometer: false });
+    }
+
+    /// <param name="look">null: it is the mouse, or no model of ours</param>
+    private void ShowModel(ModelLook? look, bool isMouse, bool isEmpty)
+    {
         foreach (var picture in pictures) picture.Path = look?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
         // Beside the first player's and two families of models there is only room for the question.
         pictures[0].IsVisible = Player == BluetoothPlayer.FIRST_PLAYER || !isEmpty;
@@ -126,8 +141,11 @@ public sealed class DeviceView_ItemShow : Section
             if (look is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
             else name.Text = look.Name;
         }
+    }
 
-        var (sign, tone) = held.Status switch
+    private void ShowStatus(BluetoothStatusEnum status)
+    {
+        var (sign, tone) = status switch
         {
             BluetoothStatusEnum.ConnectSuccess => (Icons.Check, Tone.Green),
             BluetoothStatusEnum.Connecting => (Icons.Wireless, Tone.Blue),
@@ -137,20 +155,11 @@ public sealed class DeviceView_ItemShow : Section
         {
             (state.Sign.Icon, state.Sign.Tone) = (sign, tone);
             // The usual word for it is what a button says.
-            state.Text.Key = held.Status == BluetoothStatusEnum.Connect
+            state.Text.Key = status == BluetoothStatusEnum.Connect
                 ? "Connect_BLE_None"
-                : BluetoothStatus.GetStatusTextKey(held.Status);
+                : BluetoothStatus.GetStatusTextKey(status);
             state.Text.Tone = tone;
         }
-
-        link.IsVisible = states[1].Row.IsVisible = look is not null || held.Status == BluetoothStatusEnum.Connecting;
-        battery.IsVisible = look is not null && held.IsLinked;
-        battery.Percent = held.BatteryPercent;
-        advice.Key = isMouse ? "home_aim-with-mouse" : look is null || IsSwitching ? "controller_which" : "guidance_connect";
-        advice.IsVisible = look is null || !held.IsLinked;
-        sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
-        gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
-        magnetometer.Show(held.HasMagnetometer, isNext: held is { HasGyroscope: true, HasMagnetometer: false });
     }
 
     /// <summary>Whether it is linked, in words.</summary>

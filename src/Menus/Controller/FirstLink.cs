@@ -5,13 +5,22 @@ using Fletchwise.Device.Virtual;
 
 namespace Fletchwise.Menus.Controller;
 
+/// <summary>The first player's, whose sensors the aim itself reads.</summary>
 internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
 {
-    /// <summary>Before it has told its address, nobody knows how it is calibrated.</summary>
     public override BluetoothStatusEnum Status
-        // Without a radio there is nothing else to link.
-        => link is { Spare.IsLinked: true } && Radio.ins is { Adapter.IsMissing: true } ? BluetoothStatusEnum.ConnectSuccess
-            : link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null } ? BluetoothStatusEnum.Connecting : link.status;
+    {
+        get
+        {
+            // Without a radio there is nothing else to link.
+            if (link is { Spare.IsLinked: true } && Radio.ins is { Adapter.IsMissing: true })
+                return BluetoothStatusEnum.ConnectSuccess;
+            // Before it has told its address, nobody knows how it is calibrated.
+            return link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null }
+                ? BluetoothStatusEnum.Connecting
+                : link.status;
+        }
+    }
 
     public override int? BatteryPercent => PlayerAim.First.BatteryPercent;
 

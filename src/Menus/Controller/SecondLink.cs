@@ -3,7 +3,7 @@ using Fletchwise.Device.Linking;
 
 namespace Fletchwise.Menus.Controller;
 
-/// <summary>The kit holds this one, and knows its sensors.</summary>
+/// <summary>The second player's: the kit holds it, and knows its sensors.</summary>
 internal sealed class SecondLink(BluetoothAim link) : PlayerLink
 {
     public override BluetoothStatusEnum Status

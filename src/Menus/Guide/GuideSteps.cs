@@ -77,10 +77,10 @@ internal static class GuideSteps
     public static GuideStep Of(string key)
         => All.FirstOrDefault(step => step.Key == key) ?? throw new ArgumentException($"The guide has no step '{key}'.");
 
+    public static bool IsMouse() => MouseArcher.IsPlaying;
+
     private static Func<RectTransform?> Named(string control)
         => () => Stage.Current.Find(control)?.Get<Selectable>() is { } found ? found.Rect : null;
-
-    public static bool IsMouse() => MouseArcher.IsPlaying;
 
     private static bool IsLinked() => BluetoothStatus.IsAllConnected() && !IsMouse();
 

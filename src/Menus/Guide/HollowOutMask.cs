@@ -57,11 +57,16 @@ public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
     protected override void OnAfterFrame()
     {
         veil.IsRound = Disc is not null;
-        veil.Hole = Disc is { } disc ? Round(disc.Centre, disc.Radius)
-            : Target.Alive() is { GameObject.IsActive: true } target && target.BoundsIn(Transform) is var bounds
-                ? Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY())
-                : default;
+        veil.Hole = HoleNow();
         if (Beats && veil.Hole.Width > 0) veil.Beat = (MathF.Sin((float)Clock.RealSeconds * MathF.Tau) + 1) / 2;
+    }
+
+    private Rect HoleNow()
+    {
+        if (Disc is { } disc) return Round(disc.Centre, disc.Radius);
+        if (Target.Alive() is not { GameObject.IsActive: true } target) return default;
+        var bounds = target.BoundsIn(Transform);
+        return Engine.Canvases.Rect.Between(bounds.Min.XY(), bounds.Max.XY());
     }
 
     private Rect Round(Vector2 centre, float radius)

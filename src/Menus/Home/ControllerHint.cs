@@ -44,16 +44,20 @@ public sealed class ControllerHint : Section
 
     protected override void OnFrame()
     {
-        var hint = PlayerAim.First.Controller is not { IsLinked: true } ? Nothing
-            : !BluetoothStatus.IsAllConnected() ? Mouse
-            // The player's own gun shoots, and the mouse only aims for it.
-            : SimulateMouseController.ins is { IsMouseInHand: true } ? MouseArcher.IsPlaying ? Mouse : Lit
-            : AimHandler.ins is { IsBlind: true } ? Uncalibrated
-            : Controller;
+        var hint = HintNow();
         if (hint == shown) return;
         shown = hint;
         (state.Key, advice.Key) = (hint.State, hint.Advice);
         (sign.Icon, sign.Tone) = (hint.Sign, hint.Tone);
+    }
+
+    private static Hint HintNow()
+    {
+        if (PlayerAim.First.Controller is not { IsLinked: true }) return Nothing;
+        if (!BluetoothStatus.IsAllConnected()) return Mouse;
+        // The player's own gun shoots, and the mouse only aims for it.
+        if (SimulateMouseController.ins is { IsMouseInHand: true }) return MouseArcher.IsPlaying ? Mouse : Lit;
+        return AimHandler.ins is { IsBlind: true } ? Uncalibrated : Controller;
     }
 
     private sealed record Hint(string State, string Advice, Icon Sign, Tone Tone);

@@ -68,6 +68,8 @@ public sealed class FriendBar : Section
         };
     }
 
+    private static bool HasRequest => UserPlayer.ins is { tempData.hasFriendRequest: true };
+
     public void OnClick_SwapFriendAndRank()
     {
         isRanking = !isRanking;
@@ -100,20 +102,6 @@ public sealed class FriendBar : Section
         });
     }
 
-    /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
-    private void RenderRankList(List<Friend> list)
-    {
-        if (!isRanking) return;
-        Show(list, static friend =>
-        {
-            var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
-            return Person(friend, new Caption
-            {
-                Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone, Wraps = false,
-            });
-        });
-    }
-
     protected override Element Build() => new Column { Name = "Either", Children = [card, hint] };
 
     protected override void OnStarted()
@@ -131,13 +119,25 @@ public sealed class FriendBar : Section
         wasInFront = isInFront;
     }
 
+    /// <summary>Nothing happens while friends are shown: the player swapped before the answer came.</summary>
+    private void RenderRankList(List<Friend> list)
+    {
+        if (!isRanking) return;
+        Show(list, static friend =>
+        {
+            var tone = friend.rankNum == 1 ? Tone.Gold : Tone.Soft;
+            return Person(friend, new Caption
+            {
+                Key = "rank_place", Arguments = [new Ordinal(friend.rankNum)], Tone = tone, Wraps = false,
+            });
+        });
+    }
+
     private void LookAgain()
     {
         askedAtSeconds = Clock.RealSeconds;
         if (CommonConfig.Server is not null) RefreshFriendBarAccordingCurrentBar();
     }
-
-    private static bool HasRequest => UserPlayer.ins is { tempData.hasFriendRequest: true };
 
     private static void AddFriend()
     {

@@ -10,6 +10,7 @@ using Fletchwise.Menus.Home.FocusOn;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
+using Selectable = Fletchwise.Engine.Controls.Selectable;
 
 namespace Fletchwise.Menus.Home;
 
@@ -24,7 +25,7 @@ public sealed class HomeView_ChallengeOption : Section
     private readonly ScrollView scrollView = new() { Name = "ScrollView" };
 
     /// <summary>null: there are no cards</summary>
-    public Engine.Controls.Selectable? MiddleCard => scrollView.Selected;
+    public Selectable? MiddleCard => scrollView.Selected;
 
     /// <summary>All cards together.</summary>
     internal ScrollView Row => scrollView;

@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -25,7 +26,7 @@ public sealed class RoleSelectView : ChoiceView<RoleSelectView>
         Key = "role_title", Back = Back,
         Content = new Column
         {
-            Spacing = 32, Align = Engine.Canvases.Alignment.MiddleCenter,
+            Spacing = 32, Align = Alignment.MiddleCenter,
             Children =
             [
                 new Row { Spacing = 48, Children = players },

@@ -8,6 +8,7 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
+using Selectable = Fletchwise.Engine.Controls.Selectable;
 
 namespace Arclume;
 
@@ -54,7 +55,7 @@ public sealed class SettingsView : ViewBase, ISettingsView
     {
         Key = "home_settings", Back = static () => ViewManager2.HideView(ViewManager2.Path_SettingsView),
         Tools = [new Button { Key = TextOfQuit, Icon = Icons.Close, Clicked = OnClick_QuitGame }],
-        StartAt = () => menu.PlaceOf(menu.Chosen).GameObject.Get<Fletchwise.Engine.Controls.Selectable>(),
+        StartAt = () => menu.PlaceOf(menu.Chosen).GameObject.Get<Selectable>(),
         Content = new Row { Spacing = 24, Align = Alignment.UpperLeft, Stretches = true, Children = [menu, box] },
     };
 

@@ -7,6 +7,7 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Widgets;
+using Button = Fletchwise.Ui.Controls.Button;
 
 namespace Fletchwise.Menus.Social;
 
@@ -43,7 +44,7 @@ internal sealed class FriendSelectView : Popup
             scroll,
             nobody,
             loading,
-            new Ui.Controls.Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
+            new Button { Name = "BtnClose", Key = "common_close", Clicked = Close },
         ],
     };
 
@@ -67,7 +68,7 @@ internal sealed class FriendSelectView : Popup
 
     private PersonCard NewCard()
     {
-        var pick = new Ui.Controls.Button { Name = "BtnPK", Key = "pk-match_choose" };
+        var pick = new Button { Name = "BtnPK", Key = "pk-match_choose" };
         var card = new PersonCard
         {
             Sign = OnlineSign.Words, Actions = [pick], Shown = friend => pick.IsOff = friend.PlayerID == chosen,

@@ -10,6 +10,7 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
+using Selectable = Fletchwise.Engine.Controls.Selectable;
 
 namespace Fletchwise.Menus.Social;
 
@@ -64,7 +65,7 @@ public sealed class PKMatchView : ViewBase
     {
         Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
         // Without a friend, nobody can start.
-        StartAt = () => CanPlay && match.IsOff ? choose.GameObject.Get<Engine.Controls.Selectable>() : null,
+        StartAt = () => CanPlay && match.IsOff ? choose.GameObject.Get<Selectable>() : null,
     };
 
     protected override void OnStarted()
@@ -114,11 +115,7 @@ public sealed class PKMatchView : ViewBase
     private void RefreshBtnMatch() => match.IsOff = IsWithFriend && selectedFriendInfo is null;
 
     private void RefreshOtherPlayerInfoRender()
-    {
-        var friend = IsWithFriend ? selectedFriendInfo : null;
-        RenderPlayerInfo(2, friend?.avatarID ?? int.MinValue, friend?.avatarUrl ?? "", friend?.nickname ?? "",
-            friend is not null);
-    }
+        => players[1].Show(IsWithFriend ? selectedFriendInfo : null);
 
     private void Choose(Friend friend)
     {

@@ -8,7 +8,7 @@ public sealed class BoxUserSettings : Section
 {
     private readonly ProfileForm form;
 
-    public BoxUserSettings() => form = new ProfileForm { Edited = Keep, Changed = () => Changed() };
+    public BoxUserSettings() => form = new ProfileForm { Edited = Keep, Changed = () => Changed?.Invoke() };
 
     /// <summary>The player is another one than before.</summary>
     public required Action Changed { get; init; }
