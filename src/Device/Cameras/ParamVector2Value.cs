@@ -3,7 +3,7 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device.Cameras;
 
-/// <summary>The same with two numbers, which are read once.</summary>
+/// <summary>A setting of two numbers that outlives the run. They are read once.</summary>
 public sealed class ParamVector2Value(string saveKey, Vector2 valueDefault = default)
 {
     private Vector2? value; // null: not read yet

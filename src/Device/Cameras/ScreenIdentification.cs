@@ -91,23 +91,12 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
     public bool Update(CameraPicture cam)
     {
         if (!IsLocating) return false;
-        if (fit is not null) return true;
-
-        if (delay > 0) delay--;
-        else if (locateIndex != Black && (cam.Width, cam.Height) != (black.Width, black.Height)) return true;
-        else if (!(locateIndex == Black ? black : white).Add(cam)) return true;
-        else if (--capture == 0) EndStage();
-        heardSeconds = Stage.Current.Clock.RealSeconds;
+        if (fit is null && Takes(cam)) heardSeconds = Stage.Current.Clock.RealSeconds;
         return true;
     }
 
     /// <summary>The camera still changes for the search: its pictures don't count yet.</summary>
-    /// <returns>true: the search has heard of it</returns>
-    public bool Wait()
-    {
-        heardSeconds = Stage.Current.Clock.RealSeconds;
-        return true;
-    }
+    public void Wait() => heardSeconds = Stage.Current.Clock.RealSeconds;
 
     /// <summary>Once a frame: takes over what was found, and gives up when the camera is silent.</summary>
     public void Tend()
@@ -171,6 +160,22 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
         ScreenLocate.SetScreen(part, color);
         (capture, delay) = (pictures, before);
         heardSeconds = Stage.Current.Clock.RealSeconds;
+    }
+
+    /// <returns>false: it doesn't fit those before</returns>
+    private bool Takes(CameraPicture picture)
+    {
+        if (delay > 0)
+        {
+            delay--;
+            return true;
+        }
+
+        var isBlack = locateIndex == Black;
+        if (!isBlack && (picture.Width, picture.Height) != (black.Width, black.Height)) return false;
+        if (!(isBlack ? black : white).Add(picture)) return false;
+        if (--capture == 0) EndStage();
+        return true;
     }
 
     private void EndStage()

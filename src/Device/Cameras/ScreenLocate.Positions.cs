@@ -115,7 +115,9 @@ public sealed partial class ScreenLocate
         oldUVOffsets.CopyTo(uvOffsets, 0);
     }
 
-    /// <summary>Each player keeps the half that the other one loses: calibrating sets both anew.</summary>
+    /// <summary>
+    /// Takes back the first player's offset in pixels and the second one's as a share. The others stay until each is calibrated.
+    /// </summary>
     public void ResetPointsOffests()
     {
         SetPointsOffsets(PlayerType.FirstPlayer, Vector2.Zero, CameraLocation);

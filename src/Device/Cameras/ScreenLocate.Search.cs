@@ -93,7 +93,9 @@ public sealed partial class ScreenLocate
         // Those of the old size don't count, unless the camera has no other.
         awaitsResize = awaitsResize && Clock.RealSeconds - enteredSeconds < LongestResizeSeconds
             && new Vector2(picture.Width, picture.Height) != mUVCCameraInfo?.CurrentCalibrationResolution;
-        return awaitsResize ? ScreenIdentification.Wait() : ScreenIdentification.Update(picture);
+        if (awaitsResize) ScreenIdentification.Wait();
+        else ScreenIdentification.Update(picture);
+        return true;
     }
 
     private void OnLocateScreenEnd()

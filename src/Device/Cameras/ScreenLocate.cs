@@ -104,7 +104,8 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         if (mUVCCameraInfo is not { } camera) return;
         camera.SetCameraSize(width, height);
-        Log.Info($"[ScreenLocate] 开始修改分辨率 mUVCCameraInfo origin:[{camera.CurrentWidth},{camera.CurrentHeight}]=>target:[{width},{height}]");
+        Log.Info("[ScreenLocate] 开始修改分辨率 mUVCCameraInfo "
+            + $"origin:[{camera.CurrentWidth},{camera.CurrentHeight}]=>target:[{width},{height}]");
     }
 
     protected override void OnCreated()
@@ -127,7 +128,8 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         usualSize = camera.Size;
         cameraSize = usualSize.LuVector();
         InfraredCameraHelper.InitScreenLocateManual();
-        Log.Info($"[ScreenLocate] 初始化红外灯识别, 当前相机分辨率: {camera.CurrentWidth}×{camera.CurrentHeight}，红外算法追踪距离: {infraredLocate.InfraredSpotSingle.MinVerifyLength}");
+        Log.Info($"[ScreenLocate] 初始化红外灯识别, 当前相机分辨率: {camera.CurrentWidth}×{camera.CurrentHeight}，"
+            + $"红外算法追踪距离: {infraredLocate.InfraredSpotSingle.MinVerifyLength}");
         InfraredCameraHelper.InvokeOnScreenLocateIsReady();
     }
 
@@ -136,7 +138,8 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     {
         var size = getUVCCameraInfoSize.LuVector();
         if (size == cameraSize && (Map.QuadInCamera is not { } quad || quad.CameraSize == size)) return false;
-        Log.Info($"[ScreenLocate] 分辨率变化，刷新分辨率(from {cameraSize.x}×{cameraSize.y} to {size.x}×{size.y}), 是否有屏幕数据: {Map.QuadInCamera is not null}, 是否有手动数据: {ScreenIdentification.QuadManual is not null}");
+        Log.Info($"[ScreenLocate] 分辨率变化，刷新分辨率(from {cameraSize.x}×{cameraSize.y} to {size.x}×{size.y}), "
+            + $"是否有屏幕数据: {Map.QuadInCamera is not null}, 是否有手动数据: {ScreenIdentification.QuadManual is not null}");
         cameraSize = size;
         Map.RefreshCameraSize(size);
         // One of them may be the display's own, which has this size by now.

@@ -198,13 +198,14 @@ public sealed class LinkKeeper : Component
 
     private void OnLost()
     {
-        // A radio that is on and can't even look round won't do so by itself.
-        if (isScanning) Refuse(Air is { Adapter.Enabled: false } ? KeyOf(BluetoothError.BluetoothNotEnabled) : "ble-please-open-ble");
-        else
+        if (!isScanning)
         {
             Say("连接失败\n" + deviceName);
             Lose();
         }
+        else if (Air is { Adapter.Enabled: false }) Refuse(BluetoothError.BluetoothNotEnabled);
+        // A radio that is on and can't even look round won't do so by itself.
+        else Refuse("ble-please-open-ble");
     }
 
     private void Hear(ReadOnlySpan<byte> frame)

@@ -109,16 +109,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer) Quit();
         lastPointer = Stage.Input.Pointer;
 
-        // Whoever writes moves the caret with the same keys. On a page that waits for a word he only has to begin.
-        var writing = Stage.Pointers.Selected as InputField;
-        if (writing is null && Stage.Input.Typed.Length > 0 && Cursor is not InputField
-            && FirstGroup()?.First is InputField first)
-            Stage.Pointers.Select(writing = first);
-        if (writing is null) ReadKeys(Stage.Input);
-        // A form may send him on to its next field.
-        else if (doing && writing != confirm.Target && KeyBoardNavigation.GroupOf(writing) is not null) Mark(writing);
-        if (Stage.Input.WasPressed(Key.Tab) && FirstGroup() is not null && Stage.Input.Take(Key.Tab)) GoOn(writing);
-
+        Listen();
         if (doing)
         {
             if (!IsSelectionGood) Quit();
@@ -128,6 +119,19 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
         }
+    }
+
+    private void Listen()
+    {
+        // Whoever writes moves the caret with the same keys. On a page that waits for a word he only has to begin.
+        var writing = Stage.Pointers.Selected as InputField;
+        if (writing is null && Stage.Input.Typed.Length > 0 && Cursor is not InputField
+            && FirstGroup()?.First is InputField first)
+            Stage.Pointers.Select(writing = first);
+        if (writing is null) ReadKeys(Stage.Input);
+        // A form may send him on to its next field.
+        else if (doing && writing != confirm.Target && KeyBoardNavigation.GroupOf(writing) is not null) Mark(writing);
+        if (Stage.Input.WasPressed(Key.Tab) && FirstGroup() is not null && Stage.Input.Take(Key.Tab)) GoOn(writing);
     }
 
     private void ReadKeys(PlayerInput input)
