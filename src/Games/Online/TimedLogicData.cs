@@ -2,7 +2,7 @@ using Fletchwise.Games.Hunt.Modes;
 
 namespace Fletchwise.Games.Online;
 
-/// <summary>Of rabbits and pheasants: arrows and time run out.</summary>
+/// <summary>How an online hunt of rabbits or pheasants stands: arrows and time run out.</summary>
 internal sealed class TimedLogicData : SyncLogicData
 {
     public int arrowCount;

@@ -4,7 +4,7 @@ using Fletchwise.Games.Hunt.Screens;
 
 namespace Fletchwise.Games.Online;
 
-/// <summary>Of wolves: the hunters' own lives count.</summary>
+/// <summary>How an online hunt of wolves stands: they bite, so the hunters' lives count, too.</summary>
 internal sealed class WolfLogicData : SyncLogicData
 {
     private const int AfterScores = 2;

@@ -2,7 +2,7 @@ using Lu.Geometry;
 
 namespace Lu.Bow;
 
-/// <summary>The same estimate with rotations in single precision.</summary>
+/// <summary>The estimate of <see cref="IMU.DistanceToAxis"/>, with rotations in single precision.</summary>
 public sealed class DistanceToAxis : IMU.DistanceToAxis
 {
     protected override Vector<double> TurnedBack(Vector<double> turn, Vector<double> v) => Back(turn, v).To<double>();

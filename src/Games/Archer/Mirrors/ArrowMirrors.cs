@@ -21,8 +21,8 @@ public sealed class ArrowMirrors
         foreach (var record in records)
         {
             var isNew = !arrowSyncMap.TryGetValue(record.id, out var mirror);
-            if (isNew) arrowSyncMap[record.id] = mirror = arrow.Make().Add(new ArrowSync { Missed = Missed });
-            mirror!.hasSetSyncData = true;
+            mirror ??= arrowSyncMap[record.id] = arrow.Make().Add(new ArrowSync { Missed = Missed });
+            mirror.hasSetSyncData = true;
             // An animal may have taken it along: the other machine will hear of that.
             if (mirror.Exists()) mirror.SetSyncData(record, isNew);
         }

@@ -12,7 +12,7 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Range.Screens;
 
-/// <summary>How a timed game went: stars, the score, and how it stands to the best one before.</summary>
+/// <summary>How a timed game went: stars, the score, and how it compares with the best one before.</summary>
 [Template(TimeLimitGameMode.SettleView)]
 public sealed class TimeLimitGameSettleView : GameSettleView
 {
