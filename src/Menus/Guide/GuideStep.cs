@@ -48,5 +48,10 @@ internal sealed record GuideStep(string Key)
     /// <summary>Looks each frame whether it is time to go on.</summary>
     public Action<NewUserGuider>? Watch { get; init; }
 
-    public string Words => "new-user-guider_tip_" + Key;
+    /// <summary>For the bow that the player holds.</summary>
+    public string? PictureNow
+        => NewUserGuiderManager.ins is { isNewModule: true } ? PictureForNewModule ?? Picture : Picture;
+
+    /// <summary>The key of what is said to the player: by how he plays.</summary>
+    public string WordsNow => (GuideSteps.IsMouse() ? WordsForMouse : null) ?? "new-user-guider_tip_" + Key;
 }

@@ -52,12 +52,12 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
             },
         };
         var isLast = step.Key == GuideSteps.End;
-        var picture = NewUserGuiderManager.ins is { isNewModule: true } ? step.PictureForNewModule ?? step.Picture : step.Picture;
+        var picture = step.PictureNow;
         ok = new PrimaryButton { Name = "BtnOK", Key = isLast ? "common_done" : "common_next", IsSmall = true, Clicked = GoOn };
         words = new Strong
         {
             Name = "Text", IsVisible = !step.IsSilent,
-            Key = step.IsSilent ? null : GuideSteps.IsMouse() ? step.WordsForMouse ?? step.Words : step.Words,
+            Key = step.IsSilent ? null : step.WordsNow,
         };
         balloon = new Card
         {

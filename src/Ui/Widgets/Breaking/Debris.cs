@@ -34,8 +34,12 @@ internal sealed record Debris(IReadOnlyList<Template> Templates, float MinForce,
             passed += piece.Stage.Clock.FrameSeconds;
             var alpha = 1 - Math.Clamp(passed / seconds, 0, 1);
             foreach (var renderer in renderers)
-                if (renderer.Material is var material && material.Has(Material.ColorName))
+            {
+                var material = renderer.Material;
+                if (material.Has(Material.ColorName))
                     material.Set(Material.ColorName, material.GetColor(Material.ColorName).WithAlpha(alpha));
+            }
+
             yield return Wait.NextFrame;
         }
 
