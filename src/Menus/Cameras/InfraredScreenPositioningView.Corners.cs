@@ -5,6 +5,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
+using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Vision.Geometry;
 
@@ -107,12 +108,9 @@ public sealed partial class InfraredScreenPositioningView
     private void onEnterInfrared()
     {
         trigger.IsHandedOn = true;
-        GlobalData.pkMatchType = PKMatchType.None;
-        GameMgr.gameType = GameTypes.TimeLimit;
-        (GameMgr.bNavBack, GameMgr.bShowDistance) = (true, false);
         if (!CommonConfig.StandaloneModeOrPlatformB) AimHandler.ins?.bInitOne = false;
         (GameMgr.turnOffTimer, GameMgr.HideTargetView, GameMgr.HideBillboard, GameMgr.ButtonCount) = (true, true, true, 0);
-        Stage.Scenes.Load("Game");
         Stage.Store.Set(InfraredGuideRecord.AskedKey, InfraredGuideRecord.Asked);
+        Doors.PlayFirstShots();
     }
 }

@@ -1,9 +1,9 @@
 using Fletchwise.App.Accounts;
-using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Menus.Guide;
+using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 
@@ -47,11 +47,8 @@ public sealed class MagGuidanceView : ViewBase
             guide.isNewModule = HeldController.RecordOf(player) is { type: (int)AimDeviceType.MELQORA };
         }
 
-        GlobalData.pkMatchType = PKMatchType.None;
-        GameMgr.gameType = GameTypes.TimeLimit;
-        (GameMgr.bNavBack, GameMgr.bShowDistance) = (true, false);
         if (AimHandler.ins is { } aim) aim.bInitOne = true;
         Stage.Store.Set(FirstTimeKey, 1);
-        Stage.Scenes.Load("Game");
+        Doors.PlayFirstShots();
     }
 }

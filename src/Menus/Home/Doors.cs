@@ -27,6 +27,15 @@ internal static class Doors
         else Say(ComingSoon);
     }
 
+    /// <summary>The first ones with a new controller: alone, without a choice of distance, and back to its page afterwards.</summary>
+    public static void PlayFirstShots()
+    {
+        GlobalData.pkMatchType = PKMatchType.None;
+        GameMgr.gameType = HomeOrder.AtTarget;
+        (GameMgr.bNavBack, GameMgr.bShowDistance) = (true, false);
+        Play("Game");
+    }
+
     /// <param name="name">of the screen's class</param>
     public static void Show(string name)
     {
