@@ -55,6 +55,8 @@ internal sealed class RemoteArcher
         flying.Clear();
         foreach (var arrow in Arrow.arrowSet)
         {
+            // The oldest has made room for the newest, but is listed until this frame ends: that would be one too many.
+            if (arrow.IsDestroyed) continue;
             arrow.outputSyncData.SetData(arrow);
             flying.Add(arrow.outputSyncData);
         }

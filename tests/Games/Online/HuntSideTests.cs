@@ -143,6 +143,27 @@ public sealed class HuntSideTests : IDisposable
     }
 
     [Fact]
+    public void ArrowsThatAreGoneAreNotTold()
+    {
+        Enter(GameTypes.RabbitHuntOnlinePK, place: 0);
+        game.Advance(4);
+        var bow = game.Find<ArmBow>();
+        // Not in each frame the other machine is told.
+        for (var frame = 0; frame < 4; frame++)
+        {
+            bow.phase = ArmBow.Phase.Ready;
+            bow.ADS_fire(bAddCount: false);
+            Assert.NotEmpty(Arrow.arrowSet);
+            Arrow.DestroyAll();
+            game.Advance(1 / 60f);
+        }
+
+        SocketPlayer.ins!.UploadPKGameData("end", "");
+        game.WaitOutside(() => AllTold("end").Any());
+        Assert.All(AllTold("arrow"), static arrows => Assert.Equal("[]", arrows));
+    }
+
+    [Fact]
     public void TheSecondPlayersMachineShowsTheHunt()
     {
         Enter(GameTypes.RabbitHuntOnlinePK, place: 1);
@@ -265,9 +286,10 @@ public sealed class HuntSideTests : IDisposable
     private static void Tell(string key, string data) => SocketPlayer.ins!.OnReceivePKGameData(key, data);
 
     /// <summary>What the other player has heard last; null: nothing</summary>
-    private JsonNode? Told(string key)
-    {
-        var told = server.Heard.Select(static text => JsonNode.Parse(text)!["args"]!);
-        return told.LastOrDefault(args => (string?)args[0] == key) is { } last ? JsonNode.Parse((string)last[1]!) : null;
-    }
+    private JsonNode? Told(string key) => AllTold(key).LastOrDefault() is { } last ? JsonNode.Parse(last) : null;
+
+    private IEnumerable<string> AllTold(string key) => server.Heard
+        .Select(static text => JsonNode.Parse(text)!["args"]!)
+        .Where(args => (string?)args[0] == key)
+        .Select(static args => (string)args[1]!);
 }
