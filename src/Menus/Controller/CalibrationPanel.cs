@@ -49,10 +49,11 @@ public sealed class CalibrationPanel : Section
         title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
         advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
         news = new Row { Spacing = 12, Children = [sign, state] };
-        begin = new PrimaryButton { Name = "Begin", Clicked = Press };
+        // The aimed pointer rests on an icon, and leaves the word to be read.
+        begin = new PrimaryButton { Name = "Begin", Icon = Icons.Calibrate, Clicked = Press };
         again = new Button { Name = "Begin", Key = "Gyro_Reinitialize", Clicked = Press };
         cancel = new Button { Key = "common_cancel", Clicked = Press };
-        next = new PrimaryButton { Name = "Next", Key = nextKey, Clicked = goOn };
+        next = new PrimaryButton { Name = "Next", Key = nextKey, Icon = Icons.Next, Clicked = goOn };
         leave = new Button { Name = "Leave", Key = nextKey, Clicked = goOn };
     }
 
