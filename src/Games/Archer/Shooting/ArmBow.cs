@@ -212,14 +212,22 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
             finalAngleAfterOffset = release.ToEuler(),
         });
 
-        var source = AudioMgr.GetAudioSource(GameObject);
-        if (IsGun)
-        {
-            eye.GameObject.GetBelow<MuzzleFlash>()?.Fire();
-            AudioMgr.ins.PlayGunShoot(source);
-        }
-        else AudioMgr.ins.PlayShoot(source);
+        ShowShot();
         GameEventCenter.ins.onFletchwiseShootOut?.Invoke(this, flying);
+    }
+
+    /// <summary>To ear and eye, apart from what flies.</summary>
+    private void ShowShot()
+    {
+        var source = AudioMgr.GetAudioSource(GameObject);
+        if (!IsGun)
+        {
+            AudioMgr.ins.PlayShoot(source);
+            return;
+        }
+
+        archer.Eye.GameObject.GetBelow<MuzzleFlash>()?.Fire();
+        AudioMgr.ins.PlayGunShoot(source);
     }
 
     private float SpeedOfShot()
