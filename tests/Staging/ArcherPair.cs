@@ -76,7 +76,7 @@ public sealed class ArcherPair : IDisposable
         else if (player == 0)
         {
             var far = archer.Eye.Transform.Position
-            + Vector3.Transform(Vector3.UnitZ, Rotation.Euler(wanted.Y, wanted.X)) * way.Length();
+                + Vector3.Transform(Vector3.UnitZ, Rotation.Euler(wanted.Y, wanted.X)) * way.Length();
             Input.Move(archer.Eye.bowCameraFixed!.Lens.ToScreen(far).XY());
             Game.Advance(SteadySeconds);
             Input.Press();

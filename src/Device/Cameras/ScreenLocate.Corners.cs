@@ -32,7 +32,10 @@ public sealed partial class ScreenLocate
     public QuadrilateralInCamera? CurrentScreenQuad => Map.QuadInCamera;
 
     /// <summary>How far a line of the search may lie beside what the player marked.</summary>
-    public float ReDoLocateCalibrationRatio { get; private set; } = 0.125f;
+    public float ReDoLocateCalibrationRatio => 0.3f * ReDoLocateCalibrationThreshold + 0.02f;
+
+    /// <summary>The same as a share, from 0 to 1: even 0 leaves it a little room.</summary>
+    public float ReDoLocateCalibrationThreshold { get; private set; } = 0.35f;
 
     /// <returns>false: none are stored that make a display</returns>
     public static bool GetScreenLocateVectorList()
@@ -124,7 +127,7 @@ public sealed partial class ScreenLocate
     public bool IsScreenLoateOK() => Map.Active;
 
     /// <param name="threshold">from 0, strict, to 1</param>
-    public void SetReDoLocateCalibrationRatio(float threshold) => ReDoLocateCalibrationRatio = 0.3f * threshold + 0.02f;
+    public void SetReDoLocateCalibrationRatio(float threshold) => ReDoLocateCalibrationThreshold = threshold;
 
     public void ToMode(Mode mode)
     {

@@ -9,8 +9,8 @@ public static class PointerTemplate
 {
     public const string Path = "Prefabs/SB_EventSystem";
 
-    // Above everything that can be aimed at.
-    private const int SortOrder = 30_000;
+    /// <summary>Above everything that can be aimed at.</summary>
+    public const int SortOrder = 30_000;
 
     public static void AddTo(Stage stage) => stage.Templates.Add(Path, Build);
 

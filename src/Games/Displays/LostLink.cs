@@ -2,12 +2,14 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
+using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Games.Displays;
 
@@ -18,7 +20,7 @@ namespace Fletchwise.Games.Displays;
 public sealed class LostLink : Component
 {
     // Also over a pointer that stays where it was left.
-    private const int SortOrder = 30_001;
+    private const int SortOrder = PointerTemplate.SortOrder + 1;
 
     // Less is a table that was knocked against.
     private const float HandPixels = 30;

@@ -252,13 +252,10 @@ public sealed class InfraredPanel : ViewBase
     }
 
     /// <summary>How far beside the player's own corners a search looks; never only at them.</summary>
-    private static Row Nearness()
-    {
-        var ratio = ScreenLocate.Main?.ReDoLocateCalibrationRatio ?? 0;
-        return Level("infrared_near", 0, 1, (ratio - 0.02f) / 0.3f,
-            static value => ScreenLocate.Main?.SetReDoLocateCalibrationRatio(value),
-            static value => value == 0 ? "0.01" : value.ToString("f2", CultureInfo.InvariantCulture));
-    }
+    private static Row Nearness() => Level(
+        "infrared_near", 0, 1, ScreenLocate.Main?.ReDoLocateCalibrationThreshold ?? 0,
+        static value => ScreenLocate.Main?.SetReDoLocateCalibrationRatio(value),
+        static value => value == 0 ? "0.01" : value.ToString("f2", CultureInfo.InvariantCulture));
 
     private static Row Level(
         string key, float least, float most, float value, Action<float> set, Func<float, string>? shown = null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Drills;
@@ -12,7 +13,6 @@ namespace Fletchwise.Games.Simulator.Screens;
 public sealed class CursorUIView : BaseUIView
 {
     private const float SamePlacePixels = 3, RecoilShare = 0.35f;
-    private const int RingOrder = 30_000;
 
     private readonly Sight ring = new RingSight(), cross = new CrossSight(), scope = new ScopeSight();
     private readonly Area pointer = new() { Name = "Pointer", Width = 0, Height = 0, Place = Place.At(Alignment.MiddleCenter) };
@@ -28,7 +28,7 @@ public sealed class CursorUIView : BaseUIView
         Need<Canvas>().TakesHits = false;
         foreach (var sight in (Sight[])[ring, cross, scope]) pointer.Add(sight);
         // Messages and invitations lie over the room's own screens, and are shot, too.
-        ring.GameObject.Add(new Canvas { OverridesOrder = true, SortOrder = RingOrder, TakesHits = false });
+        ring.GameObject.Add(new Canvas { OverridesOrder = true, SortOrder = PointerTemplate.SortOrder, TakesHits = false });
     }
 
     protected override void UpdateArguments(object?[] args)
