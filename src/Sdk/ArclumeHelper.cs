@@ -128,7 +128,9 @@ public sealed partial class ArclumeHelper : Component
 
     /// <summary>The one loaded before, if none is stored; null: no such either</summary>
     public AimDeviceInfo? GetDeviceInfo(string userTags, int deviceId)
-        => IsSound(userTags, deviceId, "获取信息错误") ? bluetoothAim.OwnDevice.Load(userTags, deviceId) : null;
+        => !IsSound(userTags, deviceId, "获取信息错误") ? null
+            : GetBluetoothStatus() == BluetoothStatusEnum.None ? bluetoothAim.OwnDevice.Load(userTags, deviceId)
+            : bluetoothAim.OwnDevice.Find(userTags, deviceId);
 
     public BluetoothStatusEnum GetBluetoothStatus() => bluetoothAim.bluetoothStatus;
 

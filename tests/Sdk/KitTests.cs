@@ -40,6 +40,7 @@ public sealed class KitTests : IDisposable
     public void TwoPlayersHoldAControllerEach()
     {
         var (one, other) = (Connected("one"), Connected("other"));
+        stage.Store.SetRecord("aim-device-info-one2", new AimDeviceInfo(2) { bInitMac = true, mac = first.MacText });
         other.GetDeviceInfo("one", 2); // whoever only looks something up, or clears it, changes no link
         other.ClearDeviceInfo("one", 2);
         var (oneAim, otherAim) = (Quaternion.Identity, Quaternion.Identity);

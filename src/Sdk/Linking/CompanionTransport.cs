@@ -38,6 +38,12 @@ internal sealed class CompanionTransport : ITransport
 
     public void Connect()
     {
+        if (Radio.ins is { Adapter.Enabled: false })
+        {
+            owner.HandleConnectError(BluetoothError.BluetoothNotEnabled);
+            return;
+        }
+
         owner.SetStatus(BluetoothStatusEnum.Connecting);
         try
         {

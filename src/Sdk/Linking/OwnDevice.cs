@@ -31,6 +31,10 @@ internal sealed class OwnDevice(Store store)
         return aimDeviceInfo;
     }
 
+    /// <summary>The same without loading it: the controller that is linked stays whose it was.</summary>
+    public AimDeviceInfo? Find(string userTags, int deviceId)
+        => store.Record<AimDeviceInfo>(KeyOf(userTags, deviceId)) ?? aimDeviceInfo;
+
     public void Clear(string userTags, int deviceId)
     {
         var key = KeyOf(userTags, deviceId);
