@@ -1,4 +1,5 @@
 using ArclumeSDK.Virtual;
+using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Game;
 using Fletchwise.Games.Wall;
@@ -44,6 +45,20 @@ public sealed class TwoBowsTests
 
         Assert.Equal(2, shots);
         game.Advance(0.7f);
+
+        // Whoever presses his key while the other one centres has his turn after him.
+        foreach (var (one, other) in (ReadOnlySpan<(int, int)>)[(0, 1), (1, 0)])
+        {
+            bows[0].AimAt(-9, 0);
+            bows[1].AimAt(9, 0);
+            game.Advance(2);
+            bows[one].PressKey();
+            game.Advance(0.5f);
+            bows[other].PressKey();
+            game.Advance(2 * UserSettings.ins.calibrationTime + 5);
+            Assert.Equal(Aims()[0], Aims()[1], 1f);
+        }
+
         Assert.Equal([], game.Errors);
     }
 

@@ -17,6 +17,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     private Action unsubscribe = static () => { };
     private PlayerTypeEnum centred; // who was asked last to aim at the middle
+    private PlayerTypeEnum? waiting; // who wants to be asked next; null: nobody
 
     private ShotPause[] Pauses => field ??= [new(Clock), new(Clock)];
 
@@ -65,9 +66,22 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     public void AskToCentre(PlayerTypeEnum player)
     {
         // One after the other.
-        if (AutoResetView.ins.Exists()) return;
+        if (AutoResetView.ins.Exists())
+        {
+            if (player != centred) waiting = player;
+            return;
+        }
+
         AutoResetView.DoIdentity();
         if (AutoResetView.ins.Exists()) centred = player;
+    }
+
+    /// <summary>The key on the first player's controller, while the second one still aims at the middle.</summary>
+    bool IAimCentre.AskToAim()
+    {
+        if (!AutoResetView.ins.Exists() || centred == PlayerTypeEnum.First) return false;
+        waiting = PlayerTypeEnum.First;
+        return true;
     }
 
     bool IAimCentre.Centre()
@@ -89,6 +103,13 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     {
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
         OutBoundHint.Build(static () => GameMananger.Present?.outBoundIndex ?? AimLimits.None);
+    }
+
+    protected override void OnFrame()
+    {
+        if (waiting is not { } player || AutoResetView.ins.Exists()) return;
+        waiting = null;
+        AskToCentre(player);
     }
 
     protected override void OnDestroyed() => unsubscribe();
