@@ -10,7 +10,6 @@ public sealed partial class InfraredDemo
 {
     public const string Brightness = "PU_BRIGHTNESS", Contrast = "PU_CONTRAST";
 
-    private const int UsualLevel = 50; // of brightness and contrast; else the camera's own
     private const float SliderWithoutCamera = 5;
 
     /// <summary>Something was set at the camera, with any slider.</summary>
@@ -59,8 +58,7 @@ public sealed partial class InfraredDemo
             if (InfoOf(control) is { } info) SetLevel(control, (int)LevelOf(info).GetDefault());
     }
 
-    private static ParamFloatValue LevelOf(UVCCtrlInfo info)
-        => new("ic_uvc_" + info.name, info.name is Brightness or Contrast ? UsualLevel : info.def);
+    private static ParamFloatValue LevelOf(UVCCtrlInfo info) => new("ic_uvc_" + info.name, info.def);
 
     private static UVCCtrlInfo? InfoOf(string control)
         => infraredCameraHelper.GetUVCCameraInfo() is { } camera && camera.ContainsKey(control) ? camera.GetInfo(control) : null;

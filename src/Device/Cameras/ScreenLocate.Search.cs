@@ -8,7 +8,7 @@ namespace Fletchwise.Device.Cameras;
 /// <summary>While the display is searched for, the camera is set for it, and the display flashes.</summary>
 public sealed partial class ScreenLocate
 {
-    private const int UsualPictures = 30, MiddleLevel = 50;
+    private const int UsualPictures = 30;
     private const double LongestResizeSeconds = 3;
 
     private readonly Dictionary<string, int> enterLevels = []; // of what is set at the camera
@@ -77,7 +77,7 @@ public sealed partial class ScreenLocate
         {
             if (!camera.ContainsKey(control)) continue;
             enterLevels[control] = camera.GetValue(control);
-            camera.SetValue(control, MiddleLevel);
+            camera.SetValue(control, camera.GetInfo(control).def);
         }
 
         Resize(camera.CurrentCalibrationResolution);
