@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
@@ -48,7 +49,9 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
             TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly, IsFaint = step.IsSilent,
             Pressed = () =>
             {
-                if (LeadsByAnyPress) GoOn();
+                if (!LeadsByAnyPress) return;
+                AudioMgr.ins.PlayBtn();
+                GoOn();
             },
         };
         var isLast = step.Key == GuideSteps.End;

@@ -364,7 +364,9 @@ public sealed class Arrow : Component, IFollowedArrow
         hitType = HitType.NotTarget;
         Hit();
         Mode?.HitTarget(0);
-        if (armBow.Place.ArrowsFindTheirAim || CommonConfig.StandaloneModeOrPlatformB) AudioMgr.ins.PlayCheer(false);
+        // Two at once have a crowd as well.
+        if (armBow.Place is { ArrowsFindTheirAim: true } or { IsShared: true } || CommonConfig.StandaloneModeOrPlatformB)
+            AudioMgr.ins.PlayCheer(false);
         else AudioMgr.ins.PlayArrowEnter();
     }
 
