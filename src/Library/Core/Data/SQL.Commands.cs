@@ -5,7 +5,7 @@ public abstract partial class SQL
     // A command grows in place, and what it turns into shares its parameters: a chain is built once and run once.
     public sealed partial class Table<T>
     {
-        public class Command(Table<T> Table, CommandSlice? slice = null) : CommandSlice(slice?.Command, slice?.Parameter)
+        public class Command(Table<T> Table, CommandSlice? slice = null) : CommandSlice(slice)
         {
             public Table<T> Table { get; } = Table;
         }

@@ -44,8 +44,13 @@ public abstract partial class SQL(IDbConnection connection)
     /// <summary>The text built so far, and the values of its placeholders in order.</summary>
     public class CommandSlice(string? Command = null, List<object?>? Parameter = null)
     {
+        /// <summary>The text as it is now, and the very list of the other.</summary>
+        public CommandSlice(CommandSlice? slice) : this(slice?.Command, slice?.Parameter) { }
+
         public string Command { get; set; } = Command ?? "";
         public List<object?> Parameter { get; } = Parameter ?? [];
+
+        public IEnumerable<object?> GetParameters() => Parameter;
 
         public override string ToString() => Command;
     }
