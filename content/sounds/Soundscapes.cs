@@ -14,8 +14,4 @@ public static class Soundscapes
     public static Soundscape NightForest() => new() { Bed = "Ambience/night_forest", Calls = ["Ambience/owl", "Ambience/howl"] };
 
     public static Soundscape WinterNight() => new() { Bed = "Ambience/winter_night", Calls = ["Ambience/owl", "Ambience/howl"] };
-
-    public static Soundscape DeepSpace() => new() { Bed = "Ambience/space" };
-
-    public static Soundscape IndoorRange() => new() { Bed = "Ambience/indoor_range" };
 }

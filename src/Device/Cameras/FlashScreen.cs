@@ -33,8 +33,6 @@ public sealed class FlashScreen : Component
         set => (Place.AnchorMin, Place.AnchorMax) = (value.Min, value.Max);
     }
 
-    public bool IsShown => background.IsSwitchedOn;
-
     private RectTransform Place => quad.Need<RectTransform>();
 
     /// <param name="color">null: the game is seen again</param>

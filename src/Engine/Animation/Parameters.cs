@@ -8,8 +8,6 @@ public sealed class Parameters
 
     public bool Flag(string name) => values.GetValueOrDefault(name) != 0;
 
-    public int Whole(string name) => (int)values.GetValueOrDefault(name);
-
     public float Number(string name) => values.GetValueOrDefault(name);
 
     public void Set(string name, bool value) => values[name] = value ? 1 : 0;

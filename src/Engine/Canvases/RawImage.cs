@@ -14,11 +14,6 @@ public sealed class RawImage : Graphic
     /// <summary>In shares of the texture; beyond its edges a repeating texture goes on.</summary>
     public Rect Source { get => source; set => Set(ref source, value); }
 
-    public void SetNativeSize()
-    {
-        if (texture is not null) Rect.Resize(new(texture.Width * source.Width, texture.Height * source.Height));
-    }
-
     protected override void Fill(CanvasMesh mesh)
     {
         mesh.Texture = texture;

@@ -42,8 +42,6 @@ public sealed class Dropdown : Selectable, IPointerClick
     private Transform List
         => Row.Transform.Parent ?? throw new InvalidOperationException("The row of a drop-down stands in its list.");
 
-    public void SetWithoutNotify(int value) => Set(value, tells: false);
-
     public void Open()
     {
         Close();

@@ -11,8 +11,6 @@ public sealed class HyperlinkText : TextGraphic, IPointerClick
     /// <summary>Hears the target of the link.</summary>
     public event Action<string>? onClickHref;
 
-    public int FontSize { get => (int)Style.Size; set => Style = Style with { Size = value }; }
-
     protected override Color? LinkColor => "#1B6FB5";
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)

@@ -42,29 +42,6 @@ public sealed class ScrollView : CanvasPart, IPointerPress, IBeginDrag, IDrag, I
     /// <summary>Whether the content can be moved without end.</summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>In canvas units a second.</summary>
-    public Vector2 Velocity { get => velocity; set => velocity = value; }
-
-    /// <summary>From 0 at the lower left end to 1.</summary>
-    public Vector2 Share
-    {
-        get
-        {
-            var (view, content) = (View, ContentInView());
-            var room = content.Size - view.Size;
-            return new Vector2(
-                room.X > 0 ? (view.X - content.X) / room.X : 0,
-                room.Y > 0 ? (view.Y - content.Y) / room.Y : 1);
-        }
-        set
-        {
-            var (view, content) = (View, ContentInView());
-            var goal = view.Min - (content.Size - view.Size) * value;
-            Content.AnchoredPosition += new Vector2(IsHorizontal ? goal.X - content.X : 0, IsVertical ? goal.Y - content.Y : 0);
-            Stop();
-        }
-    }
-
     private RectTransform ViewRect => Window ?? Rect;
 
     private Rect View => ViewRect.Rect;

@@ -20,8 +20,6 @@ public static class Vectors
     /// <summary>Equal for every purpose of the game: less than a hundredth of a millimetre apart.</summary>
     public static bool IsSame(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
-    public static bool IsSame(this Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
-
     public static float AngleTo(this Vector3 a, Vector3 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -31,8 +29,6 @@ public static class Vectors
     public static float AngleTo(this Vector2 a, Vector2 b) => new Vector3(a, 0).AngleTo(new Vector3(b, 0));
 
     public static Vector3 Lerp(Vector3 a, Vector3 b, float share) => Vector3.Lerp(a, b, Math.Clamp(share, 0, 1));
-
-    public static Vector2 Lerp(Vector2 a, Vector2 b, float share) => Vector2.Lerp(a, b, Math.Clamp(share, 0, 1));
 
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
 

@@ -62,15 +62,6 @@ public class Texture
         set => pixels[y * Width + x] = (Tint)value;
     }
 
-    /// <summary>A copy of another size, smoothly scaled.</summary>
-    public Texture Scaled(int width, int height)
-    {
-        using var mine = ToBitmap();
-        using var scaled = new SKBitmap(Info(width, height));
-        mine.ScalePixels(scaled, Smoothly);
-        return FromBitmap(scaled);
-    }
-
     public byte[] ToPng()
     {
         using var bitmap = ToBitmap();

@@ -10,7 +10,6 @@ public sealed class Ring : Element
 
     private readonly Arc arc = new() { Width = LineUnits, Share = 0, HasRoundEnds = true, IsHitTarget = false };
     private readonly Picture picture = new() { IsWhole = true, IsVisible = false, Place = Place.Filling(LineUnits + GapUnits) };
-    private Tone tone = Tone.Green;
 
     /// <summary>Of a drawing that came with the game, as "art/turn-bow"; null: there is room for something else</summary>
     public string? Path
@@ -26,21 +25,11 @@ public sealed class Ring : Element
     /// <summary>From 0 to 1.</summary>
     public float Done { get => arc.Share; set => arc.Share = Math.Clamp(value, 0, 1); }
 
-    public Tone Tone
-    {
-        get => tone;
-        set
-        {
-            tone = value;
-            if (Stands) arc.Color = Surround.Theme.Of(value);
-        }
-    }
-
     protected override void Compose(Surround surround)
     {
         Add("Groove", RectTransform.Filling(), new Arc { Width = LineUnits, Color = surround.Theme.Sunken, IsHitTarget = false });
         Add("Arc", RectTransform.Filling(), arc);
-        arc.Color = surround.Theme.Of(tone);
+        arc.Color = surround.Theme.Of(Tone.Green);
         picture.Raise(Transform, surround with { Flow = null });
     }
 }

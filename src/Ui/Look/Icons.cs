@@ -40,7 +40,6 @@ public static class Icons
     public static readonly Icon Gyroscope = new("gyroscope");
     public static readonly Icon Heart = new("heart");
     public static readonly Icon HeartFull = new("heart-full");
-    public static readonly Icon Help = new("help");
     public static readonly Icon Home = new("home");
     public static readonly Icon Info = new("info");
     public static readonly Icon Key = new("key");
@@ -50,7 +49,6 @@ public static class Icons
     public static readonly Icon Magazine = new("magazine");
     public static readonly Icon Mail = new("mail");
     public static readonly Icon Male = new("male");
-    public static readonly Icon Medal = new("medal");
     public static readonly Icon Menu = new("menu");
     public static readonly Icon Mist = new("mist");
     public static readonly Icon Music = new("music");

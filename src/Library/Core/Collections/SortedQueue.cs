@@ -24,8 +24,6 @@ public sealed class SortedQueue<T> : IReadOnlyCollection<T> where T : IComparabl
         return oldest;
     }
 
-    public T Peek() => queue.Peek();
-
     /// <summary>The values in the order of their arrival.</summary>
     public IEnumerator<T> GetEnumerator() => queue.GetEnumerator();
 
