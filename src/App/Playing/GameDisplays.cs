@@ -8,7 +8,12 @@ public static class GameDisplays
 {
     private static readonly Slot<List<ViewBase>> Displays = new(() => []);
 
-    public static void Add(ViewBase display) => Displays.Value.Add(display);
+    public static void Add(ViewBase display)
+    {
+        // Those of the game before would keep its whole scene.
+        Displays.Value.RemoveAll(static display => !display.Exists());
+        Displays.Value.Add(display);
+    }
 
     public static void Show(bool isShown)
     {

@@ -58,7 +58,7 @@ public sealed class Main : MonoSingleton<Main>
     {
         if (ShootCheck.ins is { } shots) shots.OnGameShoot -= MainShoot;
         if (BluetoothAim.ins is not { } link) return;
-        if (TrainTaskLoader.Present is { } loader) link.OnBleDeviceState -= loader.ChangedMagazineStatus;
+        link.OnBleDeviceState -= OnBleDeviceState;
         link.OnDeviceAndSystemInfoEvent -= OnDeviceAndSystemInfoEvent;
     }
 
@@ -66,10 +66,14 @@ public sealed class Main : MonoSingleton<Main>
     {
         if (ShootCheck.ins is { } shots) shots.OnGameShoot += MainShoot;
         if (BluetoothAim.ins is not { } link) return;
-        link.OnBleDeviceState += TrainTaskLoader.GetInstance().ChangedMagazineStatus;
+        link.OnBleDeviceState += OnBleDeviceState;
         link.OnDeviceAndSystemInfoEvent += OnDeviceAndSystemInfoEvent;
         link.GetDeviceAndSystemInfoEvent();
     }
+
+    // Its own, to be taken back at the end: the loader may be gone by then.
+    private static void OnBleDeviceState(BluetoothDeviceType device, BluetoothDeviceStatus status)
+        => TrainTaskLoader.GetInstance().ChangedMagazineStatus(device, status);
 
     private void OnDeviceAndSystemInfoEvent(ConnectPlatform connectPlatform, BluetoothDeviceType bleDeviceType)
     {
