@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 
 namespace Kd;
@@ -8,6 +9,8 @@ namespace Kd;
 /// <summary>A pointer that is moved by code instead of a mouse: whoever aims at a screen sees it there.</summary>
 public sealed class SimulateMouse : Component
 {
+    private const float LeastPixels = 0.1f;
+
     private ScreenRayRaycasterUIWrapper Pointing => field ??= new(Stage) { Entered = Enter, Clicked = Click };
 
     public Action<Selectable>? OnPointerEnter { get; set; }
@@ -38,7 +41,11 @@ public sealed class SimulateMouse : Component
         => mousePointer.AnchoredPosition = Vector2.Clamp(mousePointer.AnchoredPosition + deltaPos, Vector2.Zero, CanvasSize);
 
     /// <param name="pos">in pixels from the lower left corner of the window</param>
-    public void SetMousePointerPosition(Vector2 pos) => mousePointer.Position = new Vector3(pos, 0);
+    public void SetMousePointerPosition(Vector2 pos)
+    {
+        // While it rests, nobody has to draw the screen anew.
+        if (Vector2.Distance(mousePointer.Position.XY(), pos) > LeastPixels) mousePointer.Position = new Vector3(pos, 0);
+    }
 
     /// <summary>Of what is under it in the next frame.</summary>
     public void ClickMousePointer() => Pointing.Click();
