@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
@@ -53,6 +52,9 @@ public sealed class PlayerAim
 
     /// <summary>null: he holds none, and aims with whatever tells</summary>
     public IHeldController? Controller { get; set; }
+
+    /// <summary>null: no camera looks for his light</summary>
+    public ILightFollower? LightFollower { get; set; }
 
     /// <summary>The newest turn of his controller, without smoothing.</summary>
     public Quaternion NewTurn { get; private set; } = Quaternion.Identity;
@@ -117,7 +119,7 @@ public sealed class PlayerAim
     /// <summary>What he aims at now is straight ahead.</summary>
     public void Centre()
     {
-        if (FollowsLight) InfraredDemo.ins?.Centre((PlayerType)Number);
+        if (FollowsLight) LightFollower?.Centre((PlayerType)Number);
         else
         {
             Controller?.Centre();

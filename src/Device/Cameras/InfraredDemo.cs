@@ -13,7 +13,7 @@ namespace Fletchwise.Device.Cameras;
 /// <summary>
 /// What players and games set at the camera: how many lights it looks for, what is straight ahead for each, and the crosshairs.
 /// </summary>
-public sealed partial class InfraredDemo : Component
+public sealed partial class InfraredDemo : Component, ILightFollower
 {
     private const int LowResolution = 1;
 
@@ -64,6 +64,7 @@ public sealed partial class InfraredDemo : Component
     protected override void OnCreated()
     {
         ins = this;
+        PlayerAim.First.LightFollower = PlayerAim.Second.LightFollower = this;
         var camera = infraredCameraHelper;
         var (width, height) = resoution.Whole == LowResolution ? (160, 120) : (320, 240);
         camera.Create(width, height, (CameraMirror)mirrorIndex.Whole);
