@@ -2,7 +2,6 @@ using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
@@ -27,7 +26,7 @@ public sealed class CrosshairWish : Component, ICrosshairSwitch
     /// <summary>Whether it is wanted now: never beside the pointer.</summary>
     public bool onlyShow
     {
-        get => isWished && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        get => isWished && !PlayerAim.First.IsPointing;
         set => Button.SetWithoutNotify(isWished = value);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class ShootCheck : Component
         Measured.Tell(measured);
         AimHandler.ins?.NotifyAxisOnShot();
 
-        if (SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer) pointer.ClickMouse();
+        if (PlayerAim.First.IsPointing) SB_EventSystem.ins?.ClickMouse();
         else PlayerAim.First.Shoot(speed);
     }
 

@@ -112,8 +112,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// <summary>In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.</summary>
     private void LeadWokenPointer(PlayerInput input)
     {
-        if (SimulateMouseController.ins is { IsWanted: true, IsMouseInHand: true }
-            && SB_EventSystem.ins is { simulateMouseIsAwaked: true })
+        if (SimulateMouseController.ins is { IsWanted: true, IsMouseInHand: true } && PlayerAim.First.IsPointing)
             Aim(input.Pointer);
     }
 

@@ -129,7 +129,7 @@ public sealed class KdFruitMaster : Component, ICrosshairSwitch
 
     private void ShowAsWanted()
     {
-        var isWanted = open && onlyShow && SB_EventSystem.ins is not { simulateMouseIsAwaked: true };
+        var isWanted = open && onlyShow && !PlayerAim.First.IsPointing;
         Cross.IsSwitchedOn = IsAiming && (isWanted || AutoResetView.ins.Exists());
     }
 
