@@ -236,8 +236,7 @@ public sealed partial class BluetoothAim
         /// <summary>It was linked, and will be in a moment if it isn't now.</summary>
         public bool IsInHand => PlayerAim.Second.Controller == this;
 
-        public bool ThrowsLight
-            => Devices?.Find(BluetoothPlayer.SECOND_PLAYER) is { type: >= (int)AimDeviceType.TAVROPRO };
+        public bool ThrowsLight => ControllerModel.Of(Devices?.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true };
 
         public void Centre() => link.arclumeHelper2P?.ResetAim();
     }

@@ -16,15 +16,7 @@ public static class DeviceNames
     public const string targetDeviceName2P
         = "Trel_20210501 | TAVRO Pro | Pistol | Pistol K3 | MELQORA Pro | Pistol K7 | Rifle K52";
 
-    public static string Of(AimDeviceType type) => type switch
-    {
-        AimDeviceType.TAVROPRO => targetDeviceNameTAVROPro,
-        AimDeviceType.Gun => targetDeviceNameGun,
-        AimDeviceType.MELQORAPRO => targetDeviceNameMELQORAPro,
-        AimDeviceType.PistolK7 => targetDeviceNameGun_K7,
-        AimDeviceType.RifleK52 => targetDeviceNameGun_K52,
-        _ => targetDeviceNameAxis,
-    };
+    public static string Of(AimDeviceType type) => ControllerModel.Of(type)?.RadioNames ?? targetDeviceNameAxis;
 
     /// <summary>A second player who has chosen no model may bring any.</summary>
     public static string OfSecond(AimDeviceType type)
@@ -33,23 +25,22 @@ public static class DeviceNames
     /// <summary>The model that advertises itself so; a name that several share is that of a bow.</summary>
     public static AimDeviceType TypeOf(string name)
     {
-        ReadOnlySpan<AimDeviceType> ownNames =
-        [
-            AimDeviceType.TAVROPRO, AimDeviceType.MELQORAPRO, AimDeviceType.PistolK7, AimDeviceType.RifleK52,
-            AimDeviceType.TAVRO, AimDeviceType.Gun,
-        ];
-        foreach (var type in ownNames)
-            if (BluetoothDeviceConfig.IsListed(Of(type), name))
-                return type;
-        return AimDeviceType.TAVRO;
+        ControllerModel? first = null;
+        foreach (var model in ControllerModel.All)
+        {
+            if (!BluetoothDeviceConfig.IsListed(model.RadioNames, name)) continue;
+            if (!model.RadioNames.Contains('|')) return model.Type;
+            first ??= model;
+        }
+
+        return first?.Type ?? AimDeviceType.TAVRO;
     }
 
     /// <summary>What the log calls a device that was chosen for the player.</summary>
     public static string LabelOf(BleDevice device, AimDeviceInfo? own) => (AimDeviceType?)own?.type switch
     {
         AimDeviceType.Gun => "Pistol",
-        { } type and (AimDeviceType.TAVROPRO or AimDeviceType.MELQORAPRO or AimDeviceType.PistolK7 or AimDeviceType.RifleK52)
-            => $"{type}",
+        { } type when ControllerModel.Of(type) is { ThrowsLight: true } => $"{type}",
         _ => device.Name,
     };
 

@@ -11,7 +11,6 @@ namespace Fletchwise.Device.Shooting;
 public sealed class BulletManager : Element
 {
     private const int PictureCount = 15;
-    private const int RifleRounds = 30;
     private const float PictureSize = 26;
     private const float PictureSpacing = 2;
     private const float SpentAlpha = 0.28f;
@@ -25,8 +24,8 @@ public sealed class BulletManager : Element
     /// <summary>How much of a picture is filled: a large magazine has two rounds for each.</summary>
     public static float FilledShare(int picture, int bulletCount, int defaultBulletCount)
     {
-        var roundsOfPicture = defaultBulletCount == RifleRounds ? 2 : 1;
-        return Math.Clamp((float)bulletCount / roundsOfPicture - picture, 0, 1);
+        var roundsOfPicture = MathF.Ceiling((float)defaultBulletCount / PictureCount);
+        return Math.Clamp(bulletCount / roundsOfPicture - picture, 0, 1);
     }
 
     public void ResetBullets() => Show(defaultBulletCount);
@@ -80,7 +79,8 @@ public sealed class BulletManager : Element
                 rounds[i] = Picture(surround, 1));
         }
 
-        if (BluetoothAim.ins?.isMainConnectToGunType() == AimDeviceType.RifleK52) defaultBulletCount = RifleRounds;
+        if (BluetoothAim.ins is { } link && ControllerModel.Of(link.isMainConnectToGunType()) is { } gun)
+            defaultBulletCount = gun.Rounds;
         ResetBullets();
     }
 

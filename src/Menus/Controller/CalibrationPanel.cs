@@ -1,5 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Guide;
@@ -17,7 +18,7 @@ public sealed class CalibrationPanel : Section
 
     private readonly bool isGyroscope;
     private readonly PlayerLink link;
-    private readonly ModelLook? look;
+    private readonly ControllerModel? model;
     private readonly Calibration run;
     private readonly Ring ring;
     private readonly string drawing;
@@ -32,16 +33,16 @@ public sealed class CalibrationPanel : Section
     private readonly IconButton back = new() { Icon = Icons.Back, IsSmall = true };
     private (CalibrationState State, int Percent, bool IsGood)? shown; // null: nothing yet
 
-    /// <param name="look">of the controller; null: that of a bow</param>
+    /// <param name="model">of the controller; null: that of a bow</param>
     /// <param name="nextKey">what the button says that leads on</param>
-    public CalibrationPanel(bool isGyroscope, PlayerLink link, ModelLook? look, string nextKey, Action goOn)
+    public CalibrationPanel(bool isGyroscope, PlayerLink link, ControllerModel? model, string nextKey, Action goOn)
     {
-        (this.isGyroscope, this.link, this.look) = (isGyroscope, link, look);
+        (this.isGyroscope, this.link, this.model) = (isGyroscope, link, model);
         run = new Calibration(isGyroscope ? link.Gyroscope : link.Magnetometer, Stage.Current.Clock);
-        var turn = look is { Steps.Length: > 0 } ? "art/step-turn" + look.Steps : "art/turn-bow";
-        drawing = isGyroscope ? "art/step-lay-flat" + look?.Steps : turn;
+        var turn = model is { Steps.Length: > 0 } ? "art/step-turn" + model.Steps : "art/turn-bow";
+        drawing = isGyroscope ? "art/step-lay-flat" + model?.Steps : turn;
         ring = new Ring { Width = PictureUnits, Path = drawing };
-        if (!isGyroscope && look is not { IsGun: true })
+        if (!isGyroscope && model is not { IsGun: true })
             bow = new(LoadBow, RenderBowCamera.Unload)
             {
                 IsVisible = false, Width = BowUnits, Height = BowUnits, Place = Place.At(Alignment.MiddleCenter),
@@ -135,7 +136,7 @@ public sealed class CalibrationPanel : Section
     private RenderBowCamera LoadBow()
     {
         var turning = RenderBowCamera.Load();
-        turning.SetModel(look is { IsSecondModel: true });
+        turning.SetModel(model is { IsSecondModel: true });
         return turning;
     }
 
@@ -149,7 +150,7 @@ public sealed class CalibrationPanel : Section
     private void SayWhy()
     {
         // Above the guide, too, which darkens all else.
-        new MagInterferenceTipView(run, look?.Steps).Open((Component?)NewUserGuider.ins ?? this);
+        new MagInterferenceTipView(run, model?.Steps).Open((Component?)NewUserGuider.ins ?? this);
         PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey(Interference));
     }
 

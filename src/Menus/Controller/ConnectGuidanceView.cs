@@ -80,7 +80,7 @@ public sealed class ConnectGuidanceView : ViewBase
         Spacing = 48, Stretches = true, Share = 1,
         Children =
         [
-            new Ring { Width = PictureUnits, Path = "art/step-connect" + ModelLook.Of(Wanted)?.Steps },
+            new Ring { Width = PictureUnits, Path = "art/step-connect" + ControllerModel.Of(Wanted)?.Steps },
             new Column
             {
                 Share = 1, Spacing = 16, Align = Alignment.MiddleLeft,

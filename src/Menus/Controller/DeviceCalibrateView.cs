@@ -98,7 +98,7 @@ public sealed class DeviceCalibrateView : ViewBase, MenuBackInterface
     private CalibrationPanel PanelOf(DeviceCalibrateItem item, int index, PlayerLink link)
     {
         var isLast = index == deviceCalibrateItemForGuide.Count - 1;
-        return new(item == DeviceCalibrateItem.Gyr, link, ModelLook.OfPlayer(player),
+        return new(item == DeviceCalibrateItem.Gyr, link, HeldController.ModelOf(player),
             isLast ? "common_done" : "common_next", isLast ? Finish : () => Turn(1))
         {
             Height = HeightUnits, IsOptional = true, HasPreview = true, IsVisible = index == 0,

@@ -101,7 +101,7 @@ public sealed class DeviceViewInfrared : ViewBase
     protected override void OnFrame()
     {
         var (place, held) = (selectDeviceViewItem, selectDeviceViewItem.Held);
-        var isOwn = !place.IsMouse && ModelLook.Of(held.Type) is not null && !bSwitchDevice;
+        var isOwn = !place.IsMouse && ControllerModel.Of(held.Type) is not null && !bSwitchDevice;
         place.IsSwitching = bSwitchDevice;
         bows.IsVisible = guns.IsVisible = !isOwn;
         second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera

@@ -116,30 +116,30 @@ public sealed class DeviceView_ItemShow : Section
 
     private void Show(HeldController held, bool isMouse)
     {
-        var look = isMouse ? null : ModelLook.Of(held.Type);
-        ShowModel(look, isMouse, isEmpty: held.Type == AimDeviceType.NONE);
+        var model = isMouse ? null : ControllerModel.Of(held.Type);
+        ShowModel(model, isMouse, isEmpty: held.Type == AimDeviceType.NONE);
         ShowStatus(held.Status);
-        link.IsVisible = states[1].Row.IsVisible = look is not null || held.Status == BluetoothStatusEnum.Connecting;
-        battery.IsVisible = look is not null && held.IsLinked;
+        link.IsVisible = states[1].Row.IsVisible = model is not null || held.Status == BluetoothStatusEnum.Connecting;
+        battery.IsVisible = model is not null && held.IsLinked;
         battery.Percent = held.BatteryPercent;
-        advice.Key = isMouse ? "home_aim-with-mouse" : look is null || IsSwitching ? "controller_which" : "guidance_connect";
-        advice.IsVisible = look is null || !held.IsLinked;
-        sensors.IsVisible = look is not null && held is { IsLinked: true, IsSeenByCamera: false };
+        advice.Key = isMouse ? "home_aim-with-mouse" : model is null || IsSwitching ? "controller_which" : "guidance_connect";
+        advice.IsVisible = model is null || !held.IsLinked;
+        sensors.IsVisible = model is not null && held is { IsLinked: true, IsSeenByCamera: false };
         gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
         magnetometer.Show(held.HasMagnetometer, isNext: held is { HasGyroscope: true, HasMagnetometer: false });
     }
 
-    /// <param name="look">null: it is the mouse, or no model of ours</param>
-    private void ShowModel(ModelLook? look, bool isMouse, bool isEmpty)
+    /// <param name="model">null: it is the mouse, or no model of ours</param>
+    private void ShowModel(ControllerModel? model, bool isMouse, bool isEmpty)
     {
-        foreach (var picture in pictures) picture.Path = look?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
+        foreach (var picture in pictures) picture.Path = model?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
         // Beside the first player's and two families of models there is only room for the question.
         pictures[0].IsVisible = Player == BluetoothPlayer.FIRST_PLAYER || !isEmpty;
         mark.IsVisible = !pictures[0].IsVisible;
         foreach (var name in names)
         {
-            if (look is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
-            else name.Text = look.Name;
+            if (model is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
+            else name.Text = model.Name;
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class GyrGuidanceView : ViewBase
         var player = PlayerLink.ChosenPlayer;
         return PlayerLink.Of(player) is not { } link ? null
             : WizardPage.Of(1, "controller_gyroscope", OnClick_Back,
-                new CalibrationPanel(true, link, ModelLook.OfPlayer(player), "common_next", OnClick_Next) { Share = 1 });
+                new CalibrationPanel(true, link, HeldController.ModelOf(player), "common_next", OnClick_Next) { Share = 1 });
     }
 
     private void OnClick_Next()

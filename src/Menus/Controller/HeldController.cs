@@ -16,7 +16,7 @@ public readonly record struct HeldController(
     /// <summary>A camera sees where it aims: there is nothing to calibrate in it.</summary>
     public bool IsSeenByCamera => IsInfrared(Type);
 
-    public static bool IsInfrared(AimDeviceType type) => type is >= AimDeviceType.TAVROPRO and <= AimDeviceType.RifleK52;
+    public static bool IsInfrared(AimDeviceType type) => ControllerModel.Of(type) is { ThrowsLight: true };
 
     /// <param name="link">null: nothing links him to anything</param>
     public static HeldController Of(BluetoothPlayer player, PlayerLink? link)
@@ -36,6 +36,9 @@ public readonly record struct HeldController(
                 return info;
         return null;
     }
+
+    /// <summary>null: he has none yet</summary>
+    public static ControllerModel? ModelOf(BluetoothPlayer player) => ControllerModel.Of(RecordOf(player));
 
     // What he has never linked is not his yet, as the mouse's.
     private static AimDeviceType TypeOf(BluetoothPlayer player)

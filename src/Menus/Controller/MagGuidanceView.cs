@@ -27,7 +27,7 @@ public sealed class MagGuidanceView : ViewBase
     protected override Element? Build()
     {
         if (PlayerLink.Of(player) is not { } link) return null;
-        var panel = new CalibrationPanel(false, link, ModelLook.OfPlayer(player), "common_done", GoOn) { Share = 1 };
+        var panel = new CalibrationPanel(false, link, HeldController.ModelOf(player), "common_done", GoOn) { Share = 1 };
         panel.Finished += () => After(SecondsToSee, GoOn);
         return WizardPage.Of(2, "controller_magnetometer", OnClick_Back, panel);
     }

@@ -8,7 +8,7 @@ namespace Fletchwise.Menus.Controller;
 /// <summary>
 /// A magnetometer found no rest: something near it is magnetic. The last good calibration is back once this is read.
 /// </summary>
-/// <param name="steps">ends the name of the drawing, as in <see cref="ModelLook"/></param>
+/// <param name="steps">ends the name of the drawing, as <see cref="Device.Models.ControllerModel.Steps"/></param>
 public sealed class MagInterferenceTipView(Calibration run, string? steps) : Popup
 {
     protected override Dialog Build() => new()

@@ -17,7 +17,7 @@ public abstract class ModelView<T> : ViewBase where T : ModelView<T>
 
     public void OnClick_Back() => ViewMgr.Instance.DestroyView<T>();
 
-    protected Page PageOf(string key, bool needsProof, params AimDeviceType[] models) => new()
+    protected Page PageOf(string key, bool needsProof, ControllerModel[] models) => new()
     {
         Key = key, Back = OnClick_Back,
         Content = new Column
@@ -34,20 +34,16 @@ public abstract class ModelView<T> : ViewBase where T : ModelView<T>
         },
     };
 
-    private static CardButton Card(AimDeviceType model, float width, bool needsProof)
+    private static CardButton Card(ControllerModel model, float width, bool needsProof) => new()
     {
-        var look = ModelLook.Of(model) ?? throw new ArgumentException($"Nobody knows what a {model} looks like.");
-        return new CardButton
-        {
-            Name = look.Name, Width = width, Padding = new Edges(14, 24, 14, 14), Spacing = 14,
-            Clicked = () => Choose(model, needsProof),
-            Children =
-            [
-                new Showcase { Path = look.Picture, Share = 1 },
-                new Strong { Text = look.Name, Align = Alignment.MiddleCenter },
-            ],
-        };
-    }
+        Name = model.Name, Width = width, Padding = new Edges(14, 24, 14, 14), Spacing = 14,
+        Clicked = () => Choose(model.Type, needsProof),
+        Children =
+        [
+            new Showcase { Path = model.Picture, Share = 1 },
+            new Strong { Text = model.Name, Align = Alignment.MiddleCenter },
+        ],
+    };
 
     private static void Choose(AimDeviceType model, bool needsProof)
     {

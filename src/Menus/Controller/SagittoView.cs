@@ -9,11 +9,8 @@ namespace Fletchwise.Menus.Controller;
 [Template("Prefabs/Views/Home/SagittoView")]
 public sealed class SagittoView : ModelView<SagittoView>
 {
-    private static readonly AimDeviceType[]
-        byMotion = [AimDeviceType.TAVRO, AimDeviceType.TAVRO2, AimDeviceType.MELQORA],
-        byCamera = [AimDeviceType.TAVROPRO, AimDeviceType.MELQORAPRO];
+    protected override Element Build() => PageOf("controller_bows", needsProof: false, [.. ControllerModel.All.Where(IsOffered)]);
 
-    protected override Element Build()
-        => PageOf("controller_bows", needsProof: false,
-            CommonConfig.StandaloneModeOrPlatformB ? byCamera : [.. byMotion, .. byCamera]);
+    private static bool IsOffered(ControllerModel model)
+        => !model.IsGun && (model.ThrowsLight || !CommonConfig.StandaloneModeOrPlatformB);
 }

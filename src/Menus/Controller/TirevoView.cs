@@ -9,5 +9,5 @@ namespace Fletchwise.Menus.Controller;
 public sealed class TirevoView : ModelView<TirevoView>
 {
     protected override Element Build()
-        => PageOf("controller_guns", needsProof: true, AimDeviceType.Gun, AimDeviceType.PistolK7, AimDeviceType.RifleK52);
+        => PageOf("controller_guns", needsProof: true, [.. ControllerModel.All.Where(static model => model.IsGun)]);
 }

@@ -13,8 +13,7 @@ internal static class PlayerSettings
     private const string TextOfGrams = "314";
     private const int BowWasHidden = 2;
 
-    private static readonly (string Name, AimDeviceType Type)[] models =
-        [("MELQORA Pro", AimDeviceType.MELQORAPRO), ("Pistol K3", AimDeviceType.Gun), ("TAVRO Pro", AimDeviceType.TAVROPRO)];
+    private static readonly string[] models = ["MELQORA Pro", "Pistol K3", "TAVRO Pro"];
 
     private delegate ref T Field<T>(UserSettings settings);
 
@@ -43,12 +42,12 @@ internal static class PlayerSettings
     /// <summary>Where nobody connects a controller by himself, as on a range, the operator says which one it is.</summary>
     public static Setting Model => new("set_device")
     {
-        Values = [.. models.Select(static model => new Entry { Text = model.Name })],
-        Read = static settings => Math.Max(0, Array.FindIndex(models, model => model.Name == settings.selectDevicesName)),
+        Values = [.. models.Select(static name => new Entry { Text = name })],
+        Read = static settings => Math.Max(0, Array.IndexOf(models, settings.selectDevicesName)),
         Write = static (settings, value) =>
         {
-            settings.selectDevicesName = models[value].Name;
-            DevicesHolder.ins?.SwitchDeviceByType((int)models[value].Type);
+            settings.selectDevicesName = models[value];
+            DevicesHolder.ins?.SwitchDeviceByType((int)DeviceNames.TypeOf(models[value]));
         },
     };
 

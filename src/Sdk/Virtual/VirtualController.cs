@@ -135,7 +135,7 @@ public sealed class VirtualController(string name = "TAVRO", string address = Vi
         {
             case Command.Mac: Send(Encoding.ASCII.GetBytes(MacText)); break;
             case Command.Version: Send(Encoding.ASCII.GetBytes(Version)); break;
-            case Command.DeviceInfo: Send([(byte)'^', ModelCode, (byte)Platform]); break;
+            case Command.DeviceInfo: Send([(byte)'^', DeviceFrame.NumberOf(name), (byte)Platform]); break;
             case Command.Battery: Send([(byte)BatteryPercent, 0x0A]); break;
             case Command.Open9Axis: isStreaming = true; break;
             case Command.Close9Axis: isStreaming = false; break;
@@ -161,18 +161,6 @@ public sealed class VirtualController(string name = "TAVRO", string address = Vi
             link?.Notified(motion);
         }
     }
-
-    // 0 is no model: the bows that aim by the motion sensor alone have none.
-    private byte ModelCode => name switch
-    {
-        "TAVRO Pro" => 1,
-        "MELQORA Pro" => 2,
-        "Pistol K3" => 3,
-        "VESKAR" => 4,
-        "Pistol K7" => 5,
-        "Rifle K52" => 6,
-        _ => 0,
-    };
 
     private VirtualController Send(ReadOnlySpan<byte> frame)
     {
