@@ -64,10 +64,10 @@ public sealed record GameCard
 
     public string PicturePath => "Textures/GameIcon/" + Picture;
 
-    public string PictureNow => GlobalData.MyDeviceMode == DeviceMode.Gun ? PictureForGuns ?? PicturePath : PicturePath;
+    public string PictureNow => GlobalData.IsGun ? PictureForGuns ?? PicturePath : PicturePath;
 
     /// <summary>In the player's hands now.</summary>
-    public string TextNow => GlobalData.MyDeviceMode == DeviceMode.Gun ? TextForGuns ?? Text : Text;
+    public string TextNow => GlobalData.IsGun ? TextForGuns ?? Text : Text;
 
     public bool IsPlayedIn(string scene) => scene == Scene || scene == TwoBows?.Scene || scene == TwoBows?.SceneByCamera;
 

@@ -33,6 +33,9 @@ public static class GlobalData
 
     public static ref DeviceMode MyDeviceMode => ref chosen.Value.DeviceMode;
 
+    /// <summary>The player shoots with a gun, and not with a bow.</summary>
+    public static bool IsGun => MyDeviceMode == DeviceMode.Gun;
+
     private sealed class Choices
     {
         public PKMatchType MatchType;

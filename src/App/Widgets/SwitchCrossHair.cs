@@ -26,7 +26,7 @@ public sealed class SwitchCrossHair : Component
 
     protected override void OnStarted()
     {
-        if (GlobalData.MyDeviceMode != DeviceMode.Gun) return;
+        if (!GlobalData.IsGun) return;
         old = new Look(Image.Sprite, Image.Rect.Size, Image.Color);
         ShowOldImage(false);
     }

@@ -12,7 +12,7 @@ public static class BestScore
 
     private const string OfGuns = "gun-";
 
-    private static string Prefix => GlobalData.MyDeviceMode == DeviceMode.Gun ? OfGuns : "";
+    private static string Prefix => GlobalData.IsGun ? OfGuns : "";
 
     private static Dictionary<string, float> Kept => LoginMgr.myUserInfo.timeLimitGameScores;
 

@@ -26,8 +26,6 @@ public sealed class GameResultView : ViewBase, IGameResultView
 
     protected override int? SortOrder => OrderAboveGames;
 
-    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
-
     public void setGameResultInfo(string gameNameID, int time, int shootCount)
     {
         gameName.IsVisible = gameNameID != "";
@@ -38,7 +36,8 @@ public sealed class GameResultView : ViewBase, IGameResultView
         min.IsVisible = minutes.IsVisible = min.Value > 0;
         second.IsVisible = seconds.IsVisible = second.Value > 0 || time < 1;
         this.shootCount.Value = shootCount;
-        calories.Text = (shootCount * (IsGun ? CaloriesOfShot : CaloriesOfArrow)).ToString("G7", CultureInfo.InvariantCulture);
+        var caloriesOfEach = GlobalData.IsGun ? CaloriesOfShot : CaloriesOfArrow;
+        calories.Text = (shootCount * caloriesOfEach).ToString("G7", CultureInfo.InvariantCulture);
     }
 
     public void OnClick_Back() => OnBackClicked?.Invoke();
@@ -53,7 +52,7 @@ public sealed class GameResultView : ViewBase, IGameResultView
                 Icons.Timer, "result_time",
                 hour, hours, min, minutes, second, seconds),
             new Rule(),
-            IsGun ? Line(Icons.Bullet, "result_shots", shootCount) : Line(Icons.Arrow, "result_arrows", shootCount),
+            GlobalData.IsGun ? Line(Icons.Bullet, "result_shots", shootCount) : Line(Icons.Arrow, "result_arrows", shootCount),
             new Rule(),
             Line(Icons.Flame, "result_calories", calories, Unit("result_kilocalories")),
             new Row

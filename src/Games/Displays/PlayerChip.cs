@@ -35,7 +35,7 @@ public sealed class PlayerChip : Section
 
     public void RenderDeviceNames()
     {
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         bow.Key = isGun ? "player_gun" : TextOfBow;
         if (DeviceMgr.ins.GetCurrentFletchwiseInfo().Arrow?.config is { } config) arrow.Key = $"{config.name}";
         // Only Chinese is short enough for both.

@@ -132,7 +132,7 @@ public sealed class GameManager : Component
         if (!isGamePlaying || !UseOneArrow(bAddCount)) return;
         CrossHair.Shoot();
         // An arrow sticks in the duck that it hits.
-        if (!HitDuckAt(point) || GlobalData.MyDeviceMode == DeviceMode.Gun) Display.AddArrowOnScreen(point);
+        if (!HitDuckAt(point) || GlobalData.IsGun) Display.AddArrowOnScreen(point);
         if (arrowCount > 0) return;
         var ducks = Duck.DuckList;
         for (var i = ducks.Count - 1; i >= 0; i--) ducks[i].NotifyFlyAway();

@@ -70,8 +70,6 @@ public sealed class GamingManager : Component
     /// <summary>In the order in which they were shot.</summary>
     public List<FruitBehavior> FruitsInField { get; } = [];
 
-    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
-
     /// <summary>Takes a thing away after so many seconds of the game, if it is still there then.</summary>
     public static void DelayDestroy(Component executor, GameObject target, float seconds) => executor.After(seconds, () =>
     {
@@ -291,7 +289,8 @@ public sealed class GamingManager : Component
     {
         bAddCountScore = bAddCount;
         if (!bGameStarted || FireCooldownTime_Current > 0) return;
-        FireCooldownTime_Current = IsGun ? GunCooldown : BowCooldown;
+        var isGun = GlobalData.IsGun;
+        FireCooldownTime_Current = isGun ? GunCooldown : BowCooldown;
         if (UI.isBulletStatus)
         {
             if (UI.Magazine.bulletZeroNotDelete()) return;
@@ -299,10 +298,10 @@ public sealed class GamingManager : Component
         }
 
         var from = Cam.Transform.Position + dir;
-        var arrow = ArrowBehavior.Shoot(this, IsGun, from, IsGun ? dir.Unit() * BulletSpeed : dir * speed);
-        AudioManager.Play(IsGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
+        var arrow = ArrowBehavior.Shoot(this, isGun, from, isGun ? dir.Unit() * BulletSpeed : dir * speed);
+        AudioManager.Play(isGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
         arrow.OnMissShoot += MissShoot;
-        if (IsGun) CheckCollision(arrow, from, dir.Unit());
+        if (isGun) CheckCollision(arrow, from, dir.Unit());
         if (bAddCount) userGameAnalyse1?.changeShootingCount(1);
     }
 

@@ -74,7 +74,7 @@ internal sealed class RemoteArcher
             || !isWhole || !records.TrueForAll(static record => record.IsSound)) return false;
 
         heardArrows = data;
-        arrows.Refresh(records, GlobalData.MyDeviceMode == DeviceMode.Gun ? bow.bullet : bow.arrow);
+        arrows.Refresh(records, GlobalData.IsGun ? bow.bullet : bow.arrow);
         return true;
     }
 

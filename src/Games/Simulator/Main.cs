@@ -25,7 +25,7 @@ public sealed class Main : MonoSingleton<Main>
 
     public void MainShoot(float speed)
     {
-        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+        var seconds = GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenArrows;
         if (CurrentFirearmDevice != FirearmDeviceType.K52 && !Pause.Take(seconds)) return;
 
         // After a click nothing is hovered any more, and the drill would take the same shot.

@@ -85,7 +85,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     /// <param name="bAddCount">whether it counts: it came from the controller</param>
     public void Shooting(bool bAddCount)
     {
-        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenArrows;
+        var seconds = GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenArrows;
         if (Clock.Scale == 0 || !Pause.Take(seconds)) return;
         bAddCountScore = bAddCount;
         if (shootingEvent.ShootUIBtn()) return;

@@ -106,7 +106,7 @@ public sealed partial class InfraredScreenPositioningView
     {
         // A gun has a light to mark the corners with.
         ScreenPositioningStep.AutoEnd when autoEndConfirmBtn.IsOff
-            => (GlobalData.MyDeviceMode == DeviceMode.Gun ? markAfterAll : searchAgain).Get<Selectable>(),
+            => (GlobalData.IsGun ? markAfterAll : searchAgain).Get<Selectable>(),
         ScreenPositioningStep.LightCtrl => searchInThisLight.Get<Selectable>(),
         ScreenPositioningStep.Successful => results[selected].Get<Selectable>(),
         _ => null,

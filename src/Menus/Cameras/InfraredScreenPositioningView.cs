@@ -46,7 +46,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
             : null;
 
     // While corners are marked, the key marks them.
-    private bool HasOnlyGun => GlobalData.MyDeviceMode == DeviceMode.Gun && curStepView != ScreenPositioningStep.Marker
+    private bool HasOnlyGun => GlobalData.IsGun && curStepView != ScreenPositioningStep.Marker
         && SimulateMouseController.ins is { IsMouseInHand: false };
 
     /// <summary>Searches from scratch.</summary>

@@ -36,7 +36,7 @@ internal sealed class TriggerPress(Func<bool>? takes = null) : Component
     }
 
     // A bow has no trigger: its key presses.
-    private void HearKey() => isKey = HasMany && GlobalData.MyDeviceMode == DeviceMode.Gun;
+    private void HearKey() => isKey = HasMany && GlobalData.IsGun;
 
     private void Press()
     {

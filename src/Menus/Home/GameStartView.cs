@@ -39,8 +39,7 @@ public sealed class GameStartView : ChoiceView<GameStartView>
         }
     }
 
-    private static string DetailOfTwo
-        => GlobalData.MyDeviceMode == DeviceMode.Gun ? "mode_local_detail_gun" : "mode_local_detail";
+    private static string DetailOfTwo => GlobalData.IsGun ? "mode_local_detail_gun" : "mode_local_detail";
 
     protected override Element Build() => PageOf(HomeView.GamesButtonName,
         ChoiceCard.Of("Challenge", "Textures/GameIcon/wolf_level", "mode_challenge", "mode_challenge_detail", () => GoTo("闯关")),

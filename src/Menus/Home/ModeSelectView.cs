@@ -47,7 +47,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         : [];
 
     /// <summary>Each with a controller, at the same time.</summary>
-    public static bool IsForTwoBows => GlobalData.MyDeviceMode != DeviceMode.Gun && CommonConfig.bDisplayTwoPlayerGames
+    public static bool IsForTwoBows => !GlobalData.IsGun && CommonConfig.bDisplayTwoPlayerGames
         && !DeviceTypeHelper.IsTablet;
 
     /// <param name="name">of the card</param>

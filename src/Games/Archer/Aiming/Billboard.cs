@@ -62,7 +62,7 @@ public sealed class Billboard(Marksman archer) : Component, IMagazineReceiver
     {
         archer.Board = this;
         if (archer.Player == PlayerAim.First) ShootCheck.ins?.Magazines.Add(this, MagazineRank.SpeedBoard);
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         speedLabel.Content = TextAutoLanguage2.GetTextByKey(isGun ? "game_bullet-speed" : "game_arrow-speed") + Unit;
         speedText.Transform.LocalPosition = beforeUnit;
         if (isGun) canvasBB.Transform.LocalPosition = canvasOfGuns;

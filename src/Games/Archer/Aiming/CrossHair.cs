@@ -84,7 +84,7 @@ public sealed class CrossHair(Marksman archer) : Component
     protected override void OnStarted()
     {
         SetOpen(UserSettings.ins.openCrossHair);
-        if (GlobalData.MyDeviceMode == DeviceMode.Archery) image.Color = archer.Place.CrossHair;
+        if (!GlobalData.IsGun) image.Color = archer.Place.CrossHair;
     }
 
     protected override void OnFrame()

@@ -63,7 +63,7 @@ public static class ArcherCanvas
 
     private static GameObject CrossHairSign(Marksman archer)
     {
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         var dot = AimDot(isGun ? 14 : 16);
         return new GameObject("CrossHair", RectTransform.Standing(Alignment.MiddleCenter, 260, 260))
         {

@@ -234,8 +234,7 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
         picture.Path = page;
         sentence.IsVisible = key is not null;
         if (key is null) return;
-        var seconds = GlobalData.MyDeviceMode == DeviceMode.Gun
-            ? CommonConfig.calibrationTimeGun : CommonConfig.calibrationTimeArchery;
+        var seconds = GlobalData.IsGun ? CommonConfig.calibrationTimeGun : CommonConfig.calibrationTimeArchery;
         sentence.Arguments = [(int)MathF.Ceiling(seconds)];
         sentence.Key = key;
     }

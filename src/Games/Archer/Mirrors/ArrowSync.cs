@@ -185,7 +185,7 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
     {
         var target = IsInTarget ? Stage.Find<IAimedTarget>() as Component : null;
         var source = AudioMgr.GetAudioSource(target?.GameObject ?? GameObject);
-        if (GlobalData.MyDeviceMode == DeviceMode.Gun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
+        if (GlobalData.IsGun && type != HitType.NotTarget) AudioMgr.ins.PlayGunShoot(source);
         else if (IsInTarget) AudioMgr.ins.PlayHit(source);
         else if (type == HitType.NotTarget && Stage.Scenes.Active.Name == "Game") AudioMgr.ins.PlayCheer(false);
         else AudioMgr.ins.PlayArrowEnter();

@@ -83,8 +83,6 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     /// <summary>How much more the arrow turns than the hand did at the release.</summary>
     public float shootOffsetAngleScale { get; set; }
 
-    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
-
     private GameMode? Mode => GameMgr.ins?.gameMode;
 
     public bool IsCanShoot() => phase == Phase.Ready;
@@ -130,7 +128,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         archer.Player.Shooters.Add(this, ShotRank.ArcheryBow);
         var level = UserSettings.ins.shootLevel;
         (shootBackTime, shootOffsetAngleScale) = level switch { 1 => (2, 10), 2 => (5, 10), _ => (0, 0) };
-        if (IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
+        if (GlobalData.IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
         AP_arm.completeCallback += GoOn;
         if (GameMgr.ins is { } game) game.onStopGame += Arrow.DestroyAll;
         ShowModels();
@@ -151,13 +149,13 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         };
         if (wanted == clip) return;
         clip = wanted;
-        if (!IsGun) AP_arm.speed = AP_bow.speed = clip == ReleaseClip ? 1 : Place.RaiseSpeed;
+        if (!GlobalData.IsGun) AP_arm.speed = AP_bow.speed = clip == ReleaseClip ? 1 : Place.RaiseSpeed;
         // A string that is let go is no soft change.
         var fadeSeconds = clip == ReleaseClip ? 0 : MotionPlayer.UsualFadeSeconds;
         AP_arm.play(clip, WrapMode.Once, fadeSeconds);
         AP_bow.play(clip, WrapMode.Once, fadeSeconds);
         // Whoever shoots at once would cut it off: where the bow is up sooner, it begins with the arrow on the string.
-        if (clip == (Place.RaiseSpeed > 1 ? NockClip : DrawClip) && !IsGun)
+        if (clip == (Place.RaiseSpeed > 1 ? NockClip : DrawClip) && !GlobalData.IsGun)
             AudioMgr.ins.PlayDraw(AudioMgr.GetAudioSource(GameObject));
     }
 
@@ -168,7 +166,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
         // Whoever aims with the mouse holds no bow of their own.
-        var isShown = !isHidden && !IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
+        var isShown = !isHidden && !GlobalData.IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }
@@ -199,7 +197,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
         if (Arrow.arrowSet.Count >= MostArrows) Arrow.arrowSet[0].GameObject.Destroy();
         var launch = eye.Transform.Position;
-        var shot = (IsGun ? bullet : arrow).Make(launch, Rotation.Euler(aim.ToEuler() with { Z = 0 }));
+        var shot = (GlobalData.IsGun ? bullet : arrow).Make(launch, Rotation.Euler(aim.ToEuler() with { Z = 0 }));
         shot.Transform.LocalScale *= eye.Transform.Scale;
         Arrow.speed = SpeedOfShot();
         var flying = shot.Add(new Arrow
@@ -220,7 +218,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private void ShowShot()
     {
         var source = AudioMgr.GetAudioSource(GameObject);
-        if (!IsGun)
+        if (!GlobalData.IsGun)
         {
             AudioMgr.ins.PlayShoot(source);
             return;
@@ -232,7 +230,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private float SpeedOfShot()
     {
-        if (IsGun) return GunSpeed;
+        if (GlobalData.IsGun) return GunSpeed;
         if (TriedSpeed is { } tried) return tried;
         if (archer.Player.IsByHand) return Arrow.UsualSpeed;
         return toldSpeed > 0 ? toldSpeed : Arrow.speed;

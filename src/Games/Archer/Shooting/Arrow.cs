@@ -29,7 +29,7 @@ public sealed class Arrow : Component, IFollowedArrow
     private static readonly Slot<float> nextSpeed = new(static () => UsualSpeed);
     private static readonly Slot<List<Arrow>> arrows = new(static () => []);
 
-    private readonly bool isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+    private readonly bool isGun = GlobalData.IsGun;
     private ArcFlight arc;
     private ThrownFlight thrown;
     private float flyTimer;

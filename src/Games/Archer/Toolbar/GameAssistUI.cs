@@ -165,7 +165,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         var isForPlayers = !CommonConfig.StandaloneModeOrPlatformB;
         rules.IsVisible = isForPlayers && GameMgr.RuleTexts.Count > 0;
         own.Scope.IsVisible = identity.IsVisible = isForPlayers;
-        own.Speed.IsVisible = isForPlayers && GlobalData.MyDeviceMode == DeviceMode.Archery;
+        own.Speed.IsVisible = isForPlayers && !GlobalData.IsGun;
         crosshair.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
         closeUp.IsVisible = CloseUp is not null;
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());

@@ -45,13 +45,13 @@ internal sealed class ScopeSight
 
     private static void Show(CrossHair crossHair, bool isLarge)
     {
-        if (GlobalData.MyDeviceMode == DeviceMode.Gun) crossHair.Get<SwitchCrossHair>()?.ShowOldImage(isLarge);
+        if (GlobalData.IsGun) crossHair.Get<SwitchCrossHair>()?.ShowOldImage(isLarge);
         if (isLarge)
         {
             crossHair.image.Rect.Resize(new Vector2(LargeCrossHair));
             crossHair.image.Rect.AnchoredPosition = Vector2.Zero;
         }
-        else if (GlobalData.MyDeviceMode == DeviceMode.Archery)
+        else if (!GlobalData.IsGun)
         {
             crossHair.image.Rect.Resize(new Vector2(UsualCrossHair));
         }

@@ -66,7 +66,7 @@ public sealed class DuckFigure : Component
         (animation, seconds) = (name, 0);
         var isDead = name is Struck or Falling or Held;
         eye.Sprite = Paper.Drawing(isDead ? "eye-hit" : "eye");
-        arrow.GameObject.IsSwitchedOn = isDead && GlobalData.MyDeviceMode == DeviceMode.Archery;
+        arrow.GameObject.IsSwitchedOn = isDead && !GlobalData.IsGun;
         (arrow.LocalPosition, arrow.LocalEuler) = name switch
         {
             Struck => (new Vector3(-20, -55, 0), new Vector3(0, 0, 145)),

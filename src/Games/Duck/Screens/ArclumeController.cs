@@ -26,7 +26,7 @@ public sealed class ArclumeController : Component, IShotReceiver
     public void OnShooting(float speed)
     {
         if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
-        if (Pause.Take(GlobalData.MyDeviceMode == DeviceMode.Gun ? SecondsBetweenGunShots : SecondsBetweenShots))
+        if (Pause.Take(GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenShots))
             Rules.OnModuleShooting(speed, bAddCount: true);
     }
 

@@ -36,7 +36,7 @@ public sealed class CrossHair : CanvasPart
 
     public static CrossHair Build(CrosshairWish wish) => Stage.Current.Build(() =>
     {
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         var crossHair = new CrossHair { Wish = wish };
         crossHair.image.Sprite = Paper.Drawing(isGun ? "cross-gun" : "cross-bow");
         _ = new GameObject("CrossHairCanvas", new RectTransform())
@@ -61,7 +61,7 @@ public sealed class CrossHair : CanvasPart
 
     public void Shoot()
     {
-        if (GlobalData.MyDeviceMode == DeviceMode.Gun) AudioManager.PlayGunShoot();
+        if (GlobalData.IsGun) AudioManager.PlayGunShoot();
         else AudioManager.PlayShoot();
         _shootSequence?.Kill();
         _shootSequence = Stage.Tweens.Storyboard().Next(Grow(ShotSize)).Next(Grow(1));

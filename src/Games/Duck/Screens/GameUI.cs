@@ -59,7 +59,7 @@ public sealed class GameUI : Section
 
     public GameUI()
     {
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         shots = new IconRow
         {
             Name = isGun ? "bulletRTF" : "arrowsRTF", Count = Shots, Size = 48,
@@ -162,7 +162,7 @@ public sealed class GameUI : Section
     /// <summary>An arrow or a bullet hole, there where the shot met nothing else.</summary>
     public void AddArrowOnScreen(Vector2 screenPosition)
     {
-        var isGun = GlobalData.MyDeviceMode == DeviceMode.Gun;
+        var isGun = GlobalData.IsGun;
         var mark = Paper.Piece(isGun ? "mark-bullet" : "mark-arrow", isGun ? 44 : 84, isGun ? 44 : 84, default,
             isGun ? null : new(0.2f, 0.8f));
         mark.Transform.SetParent(Lake.IsCovered(screenPosition) ? Lake.ArrowBox : Lake.SkyMarks, keepWorldPose: false);

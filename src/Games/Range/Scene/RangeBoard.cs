@@ -52,7 +52,7 @@ internal static class RangeBoard
 
     private static BulletManager? Magazine(GameObject canvas)
     {
-        if (GlobalData.MyDeviceMode != DeviceMode.Gun) return null;
+        if (!GlobalData.IsGun) return null;
         var magazine = new BulletManager();
         var plate = new Glass
         {

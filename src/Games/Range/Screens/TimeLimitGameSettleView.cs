@@ -26,8 +26,6 @@ public sealed class TimeLimitGameSettleView : GameSettleView
     /// <summary>null: no timed game has ended</summary>
     public static TimeLimitGameSettleView? ins { get => sole.Value; private set => sole.Value = value; }
 
-    private static bool IsGun => GlobalData.MyDeviceMode == DeviceMode.Gun;
-
     /// <summary>At the same distance.</summary>
     public override void OnClick_Again()
     {
@@ -51,7 +49,7 @@ public sealed class TimeLimitGameSettleView : GameSettleView
                     new Area { Name = "Stars", Height = 90, Width = 480, Children = [stars] },
                     new Body
                     {
-                        Key = IsGun ? "time-limit_at-distance_gun" : "time-limit_at-distance",
+                        Key = GlobalData.IsGun ? "time-limit_at-distance_gun" : "time-limit_at-distance",
                         Arguments = [TimeLimitGameMode.distance], Tone = Tone.Soft,
                     },
                     score, record, rest, spared,
