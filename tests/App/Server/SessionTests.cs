@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -25,6 +26,8 @@ public sealed class SessionTests : IDisposable
         {
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
+            GlobalData.singlePlayerGameType = GameTypes.DuckHunt;
+            RankComp.Instance.uploadSinglePlayerGameRes(7);
         }
 
         await using var club = new Club();
@@ -40,6 +43,7 @@ public sealed class SessionTests : IDisposable
             Assert.Equal((RoleMgr.NameOf((player % RoleMgr.roleCount) + 1), 88),
                 (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
             Assert.False(AuthLoginMask.ins?.IsVisiable());
+            Assert.False(Outbox.Instance.Holds($"score {GameTypes.DuckHunt} 7", player: 0)); // it is the account's now
             Assert.Empty(game.Errors);
         }
 

@@ -338,6 +338,8 @@ public sealed class DuckTests : IDisposable
     {
         WaitForDuck();
         Bird.DuckList[^1].NotifyFlyAway();
+        game.Advance(0.1f);
+        Assert.Equal("Got away!", game.Stage.Find("_mainText")!.Need<TextGraphic>().Content);
         game.Wait(() => Bird.DuckList.Count == 0, 10);
     }
 

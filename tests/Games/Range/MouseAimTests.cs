@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Archer.Eyes;
 
 namespace Fletchwise.Games.Tests.Range;
 
@@ -21,6 +22,20 @@ public sealed class MouseAimTests
             var off = Vector2.Distance(mouse, archer.Game.Find<CrossHair>().image.Rect.Position.XY());
             Assert.True(off < 2, $"{off} pixels from {mouse}");
         }
+    }
+
+    [Fact]
+    public void WithoutAControllerAHandDragsTheAimAlong()
+    {
+        using var archer = new Archer();
+        var before = archer.Draw().Game.Find<BowCamera>().Ahead.Direction;
+        archer.Stage.Input.Move(new(640, 360));
+        archer.Stage.Input.Press();
+        archer.Game.Advance(0.1f);
+        archer.Stage.Input.Move(new(700, 400));
+        archer.Game.Advance(0.1f);
+        var dragged = archer.Game.Find<BowCamera>().Ahead.Direction - before;
+        Assert.True(dragged is { X: > 0, Y: > 0 }, $"{dragged}");
     }
 
     [Fact]

@@ -54,6 +54,9 @@ public sealed class TwoBowsTests : IDisposable
         Assert.False(IsCentred());
         Game.Wait(IsCentred, 10);
         Assert.Equal(7, asked - pair.Match.time, 0.2f);
+        pair.Bows[0].PressKey();
+        Game.Advance(0.1f);
+        Assert.NotNull(AutoResetView.Of(PlayerAim.First));
 
         static bool IsCentred() => PlayerAim.Second.NewTurn.AngleTo(Quaternion.Identity) < 0.5f;
     }

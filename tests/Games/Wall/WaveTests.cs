@@ -32,16 +32,18 @@ public sealed class WaveTests
     }
 
     [Fact]
-    public void AnEmptyFieldBringsTheNextAtOnce()
+    public void AnEmptyFieldBringsTheNextMonsterAtOnceAndThenTheNextLevel()
     {
-        using var wall = new WallStage(levels: [Three]);
+        using var wall = new WallStage(levels: [Three, "2,x,1,0|99|0,0"]);
         wall.Begin(1);
         wall.Game.Advance(1.5f);
 
         foreach (var enemy in Enemies.ToArray()) enemy.Hitted(1, false, PlayerTypeEnum.First);
         wall.Game.Advance(1.5f);
 
-        Assert.Single(Enemies);
+        Assert.Single(Enemies).Hitted(1, false, PlayerTypeEnum.First);
+        wall.Game.Wait(() => Waves.CurrLevel > 1, 20);
+        Assert.Equal(2, Waves.CurrLevel);
     }
 
     [Fact]

@@ -86,11 +86,11 @@ public sealed class DevicePageTests
         var game = visitor.Game;
         foreach (var bow in bows) game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
         game.Advance(2);
-        BluetoothAim.ins?.DoConnect();
+        visitor.Click("IconConnect");
+        visitor.Click("Options/Connect_BLE_Connect");
         game.Wait(() => BluetoothAim.ins is { curMac: not null }, 20);
         game.Advance(1);
 
-        visitor.Click("IconConnect");
         Assert.Equal(2, game.Stage.Find("Player1")!.GetAllBelow<TextGraphic>().Count(static text => text.Content == "Redo"));
         visitor.Click("controller_second");
         visitor.Click("controller_bows");
