@@ -4,6 +4,7 @@ using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Device.Tests;
 
@@ -104,6 +105,17 @@ public sealed class CameraPipelineTests : IDisposable
         camera.onStartPreview();
         game.Advance(1);
         Assert.Equal((true, 1), (seen > 10, updates));
+    }
+
+    [Fact]
+    public void WhatTheCameraRefusesIsNotShownAsSet()
+    {
+        painted.Controls = [new(CameraControl.ExposureMode, CameraControl.ByHand, CameraControl.Automatic, 8, 8)];
+        game.Load("Home").Advance(1);
+        InfraredDemo.ins!.SetLevel(CameraControl.ExposureMode, CameraControl.ByHand);
+        Assert.False(InfraredDemo.bAutoAE);
+        game.Advance(1);
+        Assert.True(InfraredDemo.bAutoAE);
     }
 
     [Fact]

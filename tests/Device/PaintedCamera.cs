@@ -2,7 +2,7 @@ using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Device.Tests;
 
-/// <summary>Shows squares of light, and has nothing that can be set.</summary>
+/// <summary>Shows squares of light. It hears what is to be set, and stays as it is.</summary>
 internal sealed class PaintedCamera : ICamera
 {
     public List<(int X, int Y)> Lights { get; } = [];
@@ -12,11 +12,11 @@ internal sealed class PaintedCamera : ICamera
     public string Name => "Painted camera";
     public bool IsPresent => true;
     public IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(320, 240), (160, 120)];
-    public IReadOnlyList<CameraControl> Controls => [];
+    public IReadOnlyList<CameraControl> Controls { get; set; } = [];
 
     public void Resize(int width, int height) => Size = (width, height);
 
-    public bool Set(string control, int value) => false;
+    public bool Set(string control, int value) => true;
 
     public bool Trade(ref CameraPicture picture)
     {

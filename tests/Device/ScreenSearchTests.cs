@@ -33,7 +33,7 @@ public sealed class ScreenSearchTests
         Search(game); // again at once, while the camera still changes back
         Assert.Null(camera.Cover);
         Assert.NotNull(Locate.ScreenIdentification.QuadAuto);
-        Assert.Equal(hasControls ? [40, 50] : [], camera.Controls.Select(static control => control.Value));
+        Assert.Equal(hasControls ? [40, 50] : [], camera.Controls.Take(2).Select(static control => control.Value));
         // Far finer than a pixel of the small pictures that the corners are told for.
         game.Advance(2 * picturesForChange / 60f + 1);
         Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);

@@ -1,6 +1,7 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Vision.Cameras;
 
 namespace Fletchwise.Device.Cameras;
 
@@ -13,17 +14,25 @@ public sealed class CameraLevel(string? key, string control) : Section
 
     private static readonly (string Control, string Key)[] names =
     [
-        ("CTRL_AE", "AutoExposureMode"), ("CTRL_AE_ABS", "ExposureTimeAbsolute"), (InfraredDemo.Brightness, "Brightness"),
+        (CameraControl.ExposureTime, "ExposureTimeAbsolute"), (InfraredDemo.Brightness, "Brightness"),
         (InfraredDemo.Contrast, "Contrast"), ("PU_HUE", "Hue"), ("PU_SATURATION", "Saturation"), ("PU_SHARPNESS", "Sharpness"),
         ("PU_WB_TEMP", "WhiteBalanceTemperature"), ("PU_GAMMA", "Gamma"), ("PU_BACKLIGHT", "BacklightCompensation"),
         ("PU_GAIN", "Gain"),
     ];
 
-    /// <summary>One for each that this camera has.</summary>
-    public static IEnumerable<CameraLevel> All
-        => names.Where(static one => InfraredDemo.Has(one.Control)).Select(static one => new CameraLevel(one.Key, one.Control));
+    /// <summary>Whatever can be set at this camera.</summary>
+    public static IEnumerable<Section> All
+    {
+        get
+        {
+            if (InfraredDemo.Has(CameraControl.ExposureMode)) yield return new AutomaticExposure();
+            foreach (var (control, key) in names)
+                if (InfraredDemo.Has(control)) yield return new CameraLevel(key, control);
+        }
+    }
 
     private readonly Slider slider = new() { Max = Most, Share = 1 };
+    private readonly CanvasGroup group = new();
 
     protected override Element Build() => new Row
     {
@@ -33,8 +42,14 @@ public sealed class CameraLevel(string? key, string control) : Section
 
     protected override void OnStarted()
     {
+        GameObject.Add(group);
         if (InfraredDemo.ins is not { } hub) return;
         hub.onSetSliderValue(slider, control, 0, Most);
         slider.Changed = value => hub.onSliderEvent(value, control, 0, Most);
+    }
+
+    protected override void OnFrame()
+    {
+        if (group.IsInteractable == InfraredDemo.IsLocked(control)) group.IsInteractable = !group.IsInteractable;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Ui.Controls;
+using Fletchwise.Vision.Cameras;
 using LuInfraredLocate.Vek;
 using MARLUVC;
 
@@ -12,8 +13,8 @@ public sealed partial class InfraredDemo
 
     private const float SliderWithoutCamera = 5;
 
-    /// <summary>Something was set at the camera, with any slider.</summary>
-    public event Action<string, int>? LevelChanged;
+    /// <summary>The camera chooses its exposure time itself.</summary>
+    public static bool bAutoAE => InfoOf(CameraControl.ExposureMode)?.current == CameraControl.Automatic;
 
     public static double MapValue(double value, double originalMin, double originalMax, double targetMin, double targetMax)
         => (value - originalMin) * (targetMax - targetMin) / (originalMax - originalMin) + targetMin;
@@ -29,6 +30,9 @@ public sealed partial class InfraredDemo
     /// <param name="control">as <see cref="Contrast"/></param>
     /// <returns>whether it can be set at the camera</returns>
     public static bool Has(string control) => InfoOf(control) is not null;
+
+    /// <summary>The camera sets it itself.</summary>
+    public static bool IsLocked(string control) => control == CameraControl.ExposureTime && bAutoAE;
 
     /// <summary>Lets a slider show what is set at the camera.</summary>
     /// <param name="typeStr">as <see cref="Contrast"/></param>
@@ -48,14 +52,14 @@ public sealed partial class InfraredDemo
         value = Math.Clamp(value, info.min, info.max);
         LevelOf(info).Set(value);
         if (info.current != value) infraredCameraHelper.GetUVCCameraInfo()?.SetValue(control, value);
-        LevelChanged?.Invoke(control, value);
     }
 
-    /// <summary>Everything at the camera as it usually is.</summary>
+    /// <summary>Everything at the camera as it usually is, but for who chooses the exposure time.</summary>
     public void resetUVCData()
     {
         foreach (var control in infraredCameraHelper.GetUVCCameraInfo()?.GetCtrls() ?? [])
-            if (InfoOf(control) is { } info) SetLevel(control, (int)LevelOf(info).GetDefault());
+            if (control != CameraControl.ExposureMode && !IsLocked(control) && InfoOf(control) is { } info)
+                SetLevel(control, (int)LevelOf(info).GetDefault());
     }
 
     private static ParamFloatValue LevelOf(UVCCtrlInfo info) => new("ic_uvc_" + info.name, info.def);

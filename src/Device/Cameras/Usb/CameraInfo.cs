@@ -11,9 +11,12 @@ public sealed partial class UVCManager
     /// <param name="uvcInterface">null: its pictures come from elsewhere, and nothing can be set</param>
     public sealed class CameraInfo(UVCInterface_Android? uvcInterface, Log log)
     {
+        private const int PicturesToSettle = 10; // of a camera that something was set at
+
         private readonly Dictionary<string, UVCCtrlInfo> ctrlInfos = [];
         private readonly Dictionary<string, Vector2> resolutionInfos = [];
         private bool isActive;
+        private int settledNumber; // of the picture by which the camera has taken what was set, or has refused it
 
         /// <summary>null: none came yet</summary>
         public CameraPicture? previewTexture { get; private set; }
@@ -107,6 +110,7 @@ public sealed partial class UVCManager
             UpdateCtrls();
             // The camera may take a while to tell the new one.
             if (ctrlInfos.TryGetValue(type, out var info)) ctrlInfos[type] = info with { current = value };
+            settledNumber = PictureNumber + PicturesToSettle;
             return value;
         }
 
@@ -115,7 +119,7 @@ public sealed partial class UVCManager
         internal void Show(CameraPicture picture)
         {
             (previewTexture, isActive) = (picture, true);
-            PictureNumber++;
+            if (++PictureNumber == settledNumber) UpdateCtrls();
         }
 
         internal void Stop()
