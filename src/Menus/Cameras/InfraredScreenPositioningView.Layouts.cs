@@ -179,7 +179,8 @@ public sealed partial class InfraredScreenPositioningView
         var (side, end) = Margins.Of(Stage.Current.Screen);
         return new Card
         {
-            Padding = 16, Place = Place.Bottom(new Edges(side, end, side, 0)),
+            // Low, since the screen may reach as far down as the guide.
+            Padding = new Edges(28, 4, 4, 4), Radius = 40, Place = Place.Bottom(new Edges(side, end, side, 0)),
             Children =
             [
                 new Row
