@@ -1,7 +1,9 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using ArclumeSDK;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Staging.Online;
@@ -95,6 +97,17 @@ public sealed class KitServerTests : IDisposable
         Assert.Equal(heard, Ask(answer => kit.ResetPassword(serverIndex, account, "1", 1234, "secret", answer)));
         Assert.Contains(lastPosted ?? "", server.Posted.LastOrDefault() ?? "");
         Assert.Equal(lastPosted is null, server.Posted.IsEmpty);
+    }
+
+    [Fact]
+    public void APictureComesOrNobodyIsCalledBack()
+    {
+        const string Pixel = "GIF89a\x1\0\x1\0\0\0\0,\0\0\0\0\x1\0\x1\0\0\x2\x2\x44\x1\0;";
+        server.Answer = static path => (200, path == "/face" ? Pixel : "no picture");
+        List<Sprite> sprites = [];
+        foreach (var path in new[] { "/none", "/face" }) kit.Start(ArclumeNetwork.LoadSprite(server.Address + path, sprites.Add));
+        PlayUntil(() => sprites.Count > 0 && logged.Any(static line => line.Level == LogLevel.Warning));
+        Assert.Equal(Vector2.One, Assert.Single(sprites).Size);
     }
 
     private bool SignIn(string token)

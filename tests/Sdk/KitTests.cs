@@ -243,6 +243,15 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void ACommandIsSentAsBytesOrAsLetters()
+    {
+        var library = new PairingLibrary(radio);
+        var manager = new CMDManager(stage, library, new DesktopPermissions());
+        foreach (var text in new[] { "A0 B1", "a0b1 ", "hello", "A0 B", " " }) manager.SendCommand(text);
+        Assert.Equal(["A0B1", "A0B1", "68656C6C6F", "41302042"], library.Written);
+    }
+
+    [Fact]
     public void APolledLibraryServesSeveral()
     {
         IBleApi.Library = new PolledLibrary(radio);

@@ -37,6 +37,8 @@ internal sealed class PairingLibrary : ICMDBleManager
         };
     }
 
+    public List<string> Written { get; } = [];
+
     public void Notify(byte[]? merged) => Elsewhere(() => callback!.onBLENotify(merged));
 
     public void setCmdBleCallback(ICMDBleCallback callback) => this.callback = callback;
@@ -64,6 +66,7 @@ internal sealed class PairingLibrary : ICMDBleManager
 
     public bool writeBytes(byte[] bytes)
     {
+        Written.Add(Convert.ToHexString(bytes));
         if (command is not null) link.Write(command, bytes);
         return command is not null;
     }

@@ -1,11 +1,13 @@
 using System.Buffers.Binary;
+using System.Text.RegularExpressions;
+using ArclumeSDK.Logging;
 using ArclumeSDK.Permissions;
 using Fletchwise.Engine.Scenes;
 
 namespace ArclumeSDK.CMD;
 
 /// <summary>Speaks with a phone's pairing library. Whatever that tells comes on the game's thread, in its order.</summary>
-public sealed class CMDManager : ICMDBleCallback, ICMDScannerCallback
+public sealed partial class CMDManager : ICMDBleCallback, ICMDScannerCallback
 {
     private static readonly Slot<Func<ICMDBleManager>?> library = new(static () => null);
 
@@ -68,6 +70,19 @@ public sealed class CMDManager : ICMDBleCallback, ICMDScannerCallback
 
     public bool WriteString(string text) => Try("writeString", () => bleManagerInst.writeString(text));
 
+    /// <param name="text">letters, or bytes as "A0 B1"</param>
+    /// <returns>whether the library took it</returns>
+    public bool SendCommand(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text)) return false;
+        var isSent = Bytes().IsMatch(text)
+            ? WriteBytes(Convert.FromHexString(string.Concat(text.Split())))
+            : WriteString(text);
+        if (isSent) ArclumeLogger.ins.Log(this, $"Sent: {text}");
+        else ArclumeLogger.ins.LogError(this, "Send failed, BLE not ready");
+        return isSent;
+    }
+
     void ICMDBleCallback.onBLEConnected() => Tell(() => OnCMDBLEConnected.Tell());
 
     void ICMDBleCallback.onBLEDisconnected() => Tell(() => OnCMDBLEDisconnected.Tell());
@@ -101,6 +116,9 @@ public sealed class CMDManager : ICMDBleCallback, ICMDScannerCallback
 
     void ICMDScannerCallback.onScanFailed(int state, string error)
         => Tell(() => OnCMDScanFailed.Tell((CMDScanState)state, error));
+
+    [GeneratedRegex(@"^([0-9A-Fa-f]{2}\s*)+$")]
+    private static partial Regex Bytes();
 
     private void Tell(Action listeners) => stage.MainQueue.Add(() =>
     {

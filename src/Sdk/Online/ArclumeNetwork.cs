@@ -1,3 +1,4 @@
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Network;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
@@ -14,6 +15,7 @@ public sealed class ArclumeNetwork(ArclumeHelper arclumeHelper) : Component
     public const string ServerKey = "ArclumeServer";
 
     private const string serverPath = "/ArclumeBusinessServer";
+    private const int MostPixels = 2048; // along the longer side of a picture
 
     private static readonly Slot<string> local = new(static () => "");
 
@@ -31,6 +33,19 @@ public sealed class ArclumeNetwork(ArclumeHelper arclumeHelper) : Component
     {
         local.Value = ip;
         Stage.Current.Log.Info($"[ArclumeNetwork] 设置IP: {ip}");
+    }
+
+    /// <summary>Fetches a picture, for whoever starts it. Where none comes, nobody is called back.</summary>
+    public static IEnumerator<Wait> LoadSprite(string url, Action<Sprite>? callback)
+    {
+        var reply = Http.GetTexture(url, MostPixels);
+        try
+        {
+            yield return Wait.For(reply);
+            if (reply.Texture is { } texture) callback?.Invoke(texture);
+            else Stage.Current.Log.Warning($"A picture can't be had: {reply.Failure}");
+        }
+        finally { reply.Cancel(); }
     }
 
     public void Login(string gameID, string channelID, string username, string password, Action<LoginResult>? callback)
