@@ -67,6 +67,8 @@ public sealed class DiagnosisTests
         relay.Attach(1, new Channel(texts.Add, static () => { }));
         radio.Send(85, 10);
         Assert.Contains("""["0","85,10"]""", texts[^1]);
+        BluetoothClient.UploadError(["no", "aim"]);
+        Assert.Contains(""""func":"showError","args":["no\naim"]"""", texts[^1]);
         Say("0", "91,9,10,15,125");
         Assert.Single(shots);
 

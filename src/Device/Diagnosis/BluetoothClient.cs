@@ -27,6 +27,11 @@ public sealed class BluetoothClient(string serverIP) : Component
         if (ins is { client: { isValid: true } relay }) relay.call("uploadData", [$"{sign}", ListOf(frame)]);
     }
 
+    public static void UploadError(IEnumerable<string> errors)
+    {
+        if (ins is { client: { isValid: true } relay }) relay.call("showError", [string.Join('\n', errors)]);
+    }
+
     /// <summary>A frame from another machine.</summary>
     internal static void Dispatch(byte sign, ReadOnlySpan<byte> frame)
     {
