@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using System.Text;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
@@ -8,8 +9,10 @@ using Fletchwise.Device.Diagnosis;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Game;
+using LuProject;
 
 namespace Fletchwise.Device.Tests;
 
@@ -94,6 +97,19 @@ public sealed class DiagnosisTests
         Assert.Equal("byte=12036401205192\n加速度：8（采样时间：1分2秒3毫秒)\n加速度：-8（采样时间：1分2秒5毫秒)\n", texts[1]);
         arrow.handleDataBytes([7, 255, 2, 0, 6, 1, 2, 0, 7, 32, 0, 0]);
         Assert.Equal(4, samples[^1]);
+    }
+
+    [Fact]
+    public void OfManyReadingsInNearlyTheSameDirectionTheFirstCounts()
+    {
+        var fitter = new LuMagneticCalibraterEllipsoidFitting { Calibration = true };
+        var corrector = new PointCorrector(fitter);
+        var center = new Vector3(1, 2, 3);
+        for (var i = 0; i < 3601; i++) fitter.Update(center + Rotation.Euler(i % 60 + 0.5f, i / 60 + 0.5f).Times(Vector3.UnitZ));
+        corrector.Update(center); // each has a degree of its own
+        Assert.Equal((3601, 2), (fitter.records?.Count, corrector.angleDivisionValue));
+        corrector.Update(center);
+        Assert.Equal(901, fitter.records?.Count);
     }
 
     private static Socket Peer() => Peer(out _);
