@@ -197,6 +197,13 @@ public sealed class InfraredPanel : ViewBase
         };
     }
 
+    /// <summary>It leads back here, and not to the first targets.</summary>
+    private static void OpenWizard()
+    {
+        if (Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView) is { } wizard)
+            wizard.Need<InfraredScreenPositioningView>().enterFromInfraredDemo = true;
+    }
+
     private static void Search()
     {
         Hub.ResetCenterOffset();
@@ -212,8 +219,7 @@ public sealed class InfraredPanel : ViewBase
 
     private Element[] Actions() =>
     [
-        Does("find-screen_title",
-            static () => WithLight(static () => Doors.ShowPath(ViewManager2.Path_InfraredScreenPositioningView))),
+        Does("find-screen_title", static () => WithLight(OpenWizard)),
         Does("find-screen_start", static () => WithLight(Search)),
         Does("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
         Does("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically)),

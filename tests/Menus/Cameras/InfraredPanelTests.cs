@@ -35,6 +35,11 @@ public sealed class InfraredPanelTests
             Assert.Equal(isLarge, game.Stage.Find("Large")?.IsActive == true);
             Assert.NotNull(game.Stage.Find<InfraredPanel>());
         }
+        game.Stage.Find("find-screen_title")!.Need<Ui.Controls.Button>().Clicked!();
+        game.Advance(0.1f);
+        game.Find<InfraredScreenPositioningView>().OnClick_EnterGame(); // it leads back
+        game.Advance(1);
+        Assert.Equal((null, "Home"), (game.Stage.Find<InfraredScreenPositioningView>(), game.SceneName));
         InfraredDemo.ins!.SetShakeFilterValue(9);
 
         game.Stage.Find("infrared_clear-all")!.Need<Ui.Controls.DangerButton>().Clicked!();
