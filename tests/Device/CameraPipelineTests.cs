@@ -2,6 +2,8 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
+using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Vision.Cameras;
@@ -105,6 +107,19 @@ public sealed class CameraPipelineTests : IDisposable
         camera.onStartPreview();
         game.Advance(1);
         Assert.Equal((true, 1), (seen > 10, updates));
+    }
+
+    [Fact]
+    public void ADeveloperSeesWhereALightPointsUntilHeGoesBack()
+    {
+        painted.Lights.Add((120, 150));
+        game.Load("Home").Advance(1);
+        ScreenLocate.Main!.ToMode(ScreenLocate.Mode.ScreenMap);
+        game.Advance(0.1f);
+        Assert.True(Vector2.Distance(new Vector2(0.25f, 0.75f), game.Stage.Find("Light")!.Need<RectTransform>().AnchorMin) < 0.001f);
+        game.Stage.Input.Press(Key.Escape);
+        game.Advance(0.1f);
+        Assert.Equal((null, ScreenLocate.Mode.InfraredLocate), (game.Stage.Find("Light"), ScreenLocate.Main.mode));
     }
 
     [Fact]

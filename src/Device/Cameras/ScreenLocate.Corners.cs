@@ -14,11 +14,8 @@ namespace Fletchwise.Device.Cameras;
 public sealed partial class ScreenLocate
 {
     private const string CornersKey = "ScreenLocateVectorList";
-    private const double DoubleClickSeconds = 0.3995; // 400 ms are too slow
 
     private static readonly Slot<List<Vector2>> corners = new(static () => []);
-
-    private double firstClickSeconds = double.NegativeInfinity;
 
     public enum Mode { InfraredLocate, ScreenMap, ScreenLocateManual }
 
@@ -140,16 +137,6 @@ public sealed partial class ScreenLocate
 
         this.mode = mode;
         SetScreen(mode == Mode.ScreenMap ? Color.Black : (Color?)null);
-    }
-
-    /// <summary>Twice within 0.4 s: the player wants to mark the corners himself.</summary>
-    public void OnDoubleClick()
-    {
-        var isSecond = Clock.RealSeconds - firstClickSeconds < DoubleClickSeconds;
-        firstClickSeconds = isSecond ? double.NegativeInfinity : Clock.RealSeconds;
-        if (!isSecond) return;
-        Log.Info("进入手动定位");
-        ToMode(Mode.ScreenLocateManual);
     }
 
     public string PrintVector2List(List<Vector2> list)

@@ -46,6 +46,13 @@ public sealed partial class ScreenLocate
         return outputTextures[index];
     }
 
+    /// <summary>On the display, which is black: where each light points, without anybody's offset.</summary>
+    private void MarkLights()
+    {
+        var spots = IsSinglePoint() ? infraredLocate.InfraredSpots : spotsOfTwo;
+        for (var i = 0; i < spots.Length; i++) Flash.Mark(i, spots[i].ScreenUV);
+    }
+
     /// <summary>Which pixels belong to the two largest lights.</summary>
     private void DebugPixelSpotArea(CameraPicture picture)
     {

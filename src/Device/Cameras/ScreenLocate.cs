@@ -97,6 +97,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
 
         infraredLocate.InfraredUpdate(picture);
         if (mode == Mode.InfraredLocate) TellPositions();
+        else if (mode == Mode.ScreenMap) MarkLights();
     }
 
     /// <summary>Asks the camera for pictures of another size.</summary>

@@ -204,6 +204,13 @@ public sealed class InfraredPanel : ViewBase
             wizard.Need<InfraredScreenPositioningView>().enterFromInfraredDemo = true;
     }
 
+    /// <summary>Where the lights point, on a black screen. The back key ends it.</summary>
+    private static void ShowMap()
+    {
+        if (Helper.IsScreenLoateOK()) ScreenLocate.Main?.ToMode(ScreenLocate.Mode.ScreenMap);
+        else PopupMgr.ins.ShowTipTop(TextAutoLanguage2.GetTextByKey("find-screen_title"));
+    }
+
     private static void Search()
     {
         Hub.ResetCenterOffset();
@@ -221,6 +228,7 @@ public sealed class InfraredPanel : ViewBase
     [
         Does("find-screen_title", static () => WithLight(OpenWizard)),
         Does("find-screen_start", static () => WithLight(Search)),
+        Does("infrared_map", static () => WithLight(ShowMap)),
         Does("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
         Does("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically)),
         Does("infrared_save", () => SaveTextureToLocal(Math.Max(shown, 0))),
