@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Staging.Online;
 using Fletchwise.Vision.Cameras;
 using Fletchwise.Vision.Geometry;
 
@@ -81,6 +82,25 @@ public sealed class ScreenSearchTests
     }
 
     [Fact]
+    public void ADeveloperRepeatsWhatASearchSaw()
+    {
+        using var camera = new SimulatedCamera();
+        using var game = Start(camera, isForDevelopers: true);
+        Search(game);
+        var found = Locate.ScreenIdentification.QuadAuto!.Quad.Corners;
+        var folder = Path.Combine(game.Stage.Installation.DataFolder, "Debug_屏幕定位");
+        // The text is written last.
+        Outside.Await(
+            () => Directory.Exists(folder) && Directory.GetFiles(folder, "*.log").Length > 0, static _ => { }, () => folder);
+
+        Locate.ScreenIdentification.ClearQuadCache();
+        Assert.True(Locate.ScreenIdentification.DebugImage());
+        Assert.Equal(0, found.DistanceTo(Locate.ScreenIdentification.QuadAuto!.Quad.Corners));
+        Directory.Delete(folder, recursive: true);
+        Assert.False(Locate.ScreenIdentification.DebugImage());
+    }
+
+    [Fact]
     public void GrowingPartsInTheBestCornerTellTheWholeScreen()
     {
         using var camera = new SimulatedCamera { Blur = 0.5f };
@@ -136,10 +156,14 @@ public sealed class ScreenSearchTests
         }
     }
 
-    private static GameStage Start(SimulatedCamera camera)
+    private static GameStage Start(SimulatedCamera camera, bool isForDevelopers = false)
     {
         var game = new GameStage(
-            new GameStart { IsStandalone = true, Camera = () => camera, IsCameraWanted = true }, controller: "Pistol K7");
+            new GameStart
+            {
+                IsStandalone = true, IsForDevelopers = isForDevelopers, Camera = () => camera, IsCameraWanted = true,
+            },
+            controller: "Pistol K7");
         game.Stage.Scenes.Add("GameQuiet", static () => new GameObject("Eye"));
         game.Load("GameQuiet").Advance(0.5f);
         return game;

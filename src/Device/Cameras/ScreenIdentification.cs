@@ -72,6 +72,9 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
 
     private static Log Log => Stage.Current.Log;
 
+    /// <summary>Where developers find what searches saw.</summary>
+    private static string DebugFolder => Path.Combine(Stage.Current.Installation.DataFolder, "Debug_屏幕定位");
+
     private Vector2 Size => new(black.Width, black.Height);
 
     /// <param name="Capture">so many pictures are looked at in each step</param>
@@ -122,6 +125,21 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
         Log.Warning($"[ScreenIdentification] The search for the screen ended: {why}");
         (QuadAuto, QuadSemiAuto) = (null, null);
         End();
+    }
+
+    /// <summary>For developers: repeats the search that was saved last, be it on another machine.</summary>
+    /// <returns>false: there is none</returns>
+    public bool DebugImage()
+    {
+        if (SearchPictures.Load(DebugFolder, Log) is not { } pictures) return false;
+        Reset();
+        (QuadAuto, QuadSemiAuto) = (null, null);
+        LastSearch = ScreenFinder.Search(pictures, GuideFor(new Vector(pictures[0].Size.x, pictures[0].Size.y), litShare: 1));
+        Take(LastSearch);
+        if (quadTemp is [var found, ..]) SetScreenQuad(found);
+        Reset();
+        ScreenLocate.Main?.ShowScreen(Screen.QuadInCamera);
+        return true;
     }
 
     /// <returns>false: there is no such result</returns>
@@ -206,14 +224,19 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
 
     private Func<ScreenFinder> Searching()
     {
-        QuadManual?.ReSize(Size.LuVector(), ScreenMap.ViewAspectRatioSetting);
-        var (dark, bright, size) = (black, white, Size.LuVector());
-        var guide = new SearchGuide
+        var (dark, bright, guide) = (black, white, GuideFor(Size.LuVector(), locateArea[locateIndex].Width));
+        return () => ScreenFinder.Search(dark, bright, guide);
+    }
+
+    /// <param name="size">of the pictures</param>
+    private SearchGuide GuideFor(Vector size, float litShare)
+    {
+        QuadManual?.ReSize(size, ScreenMap.ViewAspectRatioSetting);
+        return new SearchGuide
         {
             Own = QuadManual?.Quad.Corners, Nearness = ScreenLocate.Main?.ReDoLocateCalibrationRatio ?? 0,
-            LitShare = locateArea[locateIndex].Width, IsOutside = pixel => pixelCheaker.OutArea2D(pixel.LuVector(), size),
+            LitShare = litShare, IsOutside = pixel => pixelCheaker.OutArea2D(pixel.LuVector(), size),
         };
-        return () => ScreenFinder.Search(dark, bright, guide);
     }
 
     private void Take(Task<ScreenFinder> finished)
@@ -227,6 +250,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
         }
 
         Take(finished.Result);
+        if (!CommonConfig.ReleaseVersion2) Keep(finished.Result);
         if (locateIndex < locateArea.Count - 1)
         {
             NextStage();
@@ -246,9 +270,7 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
 
     private void Take(ScreenFinder found)
     {
-        Log.Info($"[Log][ScreenLocate Auto] Size: ({Size.X},{Size.Y}), 最小线段长度: {found.ShortestLine}, "
-            + $"识别到的线段数量为: {string.Join(", ", found.LinesSeen)}, 根据梯度阈值筛选，最终线段数量为: {found.Lines.Count}");
-        if (!CommonConfig.ReleaseVersion2) Keep(found);
+        Log.Info(found.Tell());
         if (found.Automatic.Sides.All(static side => side is not null)) QuadAuto = Quad(found.Automatic.Corners);
         if (found.Guided is { } guided)
         {
@@ -258,14 +280,14 @@ public sealed class ScreenIdentification(LuInfraredCameraHandler cameraHandler)
 
         if ((QuadAuto ?? QuadSemiAuto ?? Screen.QuadInCamera) is { } best) quadTemp.Add(best);
 
-        QuadrilateralInCamera? Quad(Corners? corners) => corners is { } seen ? new(seen, Size) : null;
+        QuadrilateralInCamera? Quad(Corners? corners) => corners is { } seen ? new(seen, found.Size) : null;
     }
 
     /// <summary>For developers: to be looked at now, and later in the data folder.</summary>
     private void Keep(ScreenFinder found)
     {
         LastSearch = found;
-        var (log, folder) = (Log, Path.Combine(Stage.Current.Installation.DataFolder, "Debug_屏幕定位"));
+        var (log, folder) = (Log, DebugFolder);
         _ = Task.Run(() => found.Save(folder, log));
     }
 

@@ -13,11 +13,13 @@ namespace Fletchwise.Device.Cameras;
 public static class SearchPictures
 {
     private const float Yellow = 1, Green = 3, White = 4, Red = 5;
+    private const string CameraName = "A屏幕原图.png", DifferenceName = "B黑白色差.png";
 
     private static readonly (SearchPicture Picture, string Name)[] Names =
     [
-        (SearchPicture.Camera, "A屏幕原图"), (SearchPicture.Difference, "B黑白色差"), (SearchPicture.AllLines, "C全部识别线段_半自动"),
-        (SearchPicture.Choosable, "D备选线段_半自动"), (SearchPicture.Result, "E识别结果"),
+        (SearchPicture.Camera, CameraName), (SearchPicture.Difference, DifferenceName),
+        (SearchPicture.AllLines, "C全部识别线段_半自动.png"), (SearchPicture.Choosable, "D备选线段_半自动.png"),
+        (SearchPicture.Result, "E识别结果.png"),
     ];
 
     /// <returns>null: it has no such picture</returns>
@@ -32,6 +34,18 @@ public static class SearchPictures
         _ => null,
     };
 
+    /// <summary>What it found on its way, line by line.</summary>
+    public static string Tell(this ScreenFinder search) => string.Join("\r\n",
+    [
+        $"[Log][ScreenLocate Auto] Size: ({search.Size.X},{search.Size.Y}), 卷积核Size: {search.Window}, "
+            + $"最小线段长度: {search.ShortestLine}",
+        .. search.LinesSeen.Select(static (count, batch) => $"识别图片{batch}, 识别到的线段数量为: {count}"),
+        $"根据梯度阈值筛选，最终线段数量为: {search.Lines.Count}",
+        $"屏幕四边形_手动识别{search.Own is not null}",
+        $"屏幕四边形_半自动识别{search.Guided?.Corners is not null}",
+        $"屏幕四边形_全自动识别{search.Automatic.Corners is not null}",
+    ]);
+
     /// <summary>A disk that is full spoils no search.</summary>
     public static void Save(this ScreenFinder search, string folder, Log log)
     {
@@ -41,13 +55,36 @@ public static class SearchPictures
             Directory.CreateDirectory(folder);
             foreach (var (picture, name) in Names)
                 if (search.Draw(picture) is { } texture)
-                    File.WriteAllBytes(Path.Combine(folder, stamp + name + ".png"), texture.ToPng());
+                    File.WriteAllBytes(Path.Combine(folder, stamp + name), texture.ToPng());
+            File.WriteAllText(Path.Combine(folder, stamp + "屏幕自动定位_日志.log"), search.Tell());
             log.Info($"({stamp}) 屏幕识别图片保存至：{folder}");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Warning($"The pictures of the search could not be saved: {exception.Message}");
         }
+    }
+
+    /// <summary>The newest <see cref="ScreenFinder.Pictures"/> in a folder.</summary>
+    /// <returns>null: there are none</returns>
+    public static Matrix[]? Load(string folder, Log log)
+    {
+        try
+        {
+            var newest = Directory.GetFiles(folder, $"*{DifferenceName}").Max() ?? throw new IOException($"'{folder}' has none");
+            Matrix[] pictures = [Read(newest), Read(newest.Replace(DifferenceName, CameraName))];
+            return pictures[0].Size == pictures[1].Size
+                ? pictures
+                : throw new IOException("Multiple Debug textures have different sizes");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Warning($"No search can be repeated: {exception.Message}");
+            return null;
+        }
+
+        static Matrix Read(string path) => Texture.Decode(File.ReadAllBytes(path))?.ToLuMat(ColorChannel.Red)
+            ?? throw new IOException($"'{path}' is no picture");
     }
 
     /// <summary>One colour for each kind of line.</summary>

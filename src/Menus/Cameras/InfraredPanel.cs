@@ -25,6 +25,7 @@ public sealed class InfraredPanel : ViewBase
     private const int ButtonOrder = 1900;
     private const float LeftUnits = 480;
     private const double SecondsBetweenStates = 0.5;
+    private const int Result = 3; // the number of the picture with the lines that a search chose
     private const string NameOfCamera = "infrared_camera";
 
     private static readonly string[] textureNames =
@@ -44,11 +45,7 @@ public sealed class InfraredPanel : ViewBase
 
     public InfraredPanel()
     {
-        picture.Clicked = () =>
-        {
-            shown = shown == textureNames.Length - 1 ? -1 : shown + 1;
-            picture.Key = shown < 0 ? NameOfCamera : textureNames[shown];
-        };
+        picture.Clicked = () => Show(shown == textureNames.Length - 1 ? -1 : shown + 1);
         large = new Area
         {
             Name = "Large", IsVisible = false,
@@ -161,6 +158,13 @@ public sealed class InfraredPanel : ViewBase
         ],
     };
 
+    /// <param name="index">as <see cref="shown"/></param>
+    private void Show(int index)
+    {
+        shown = index;
+        picture.Key = shown < 0 ? NameOfCamera : textureNames[shown];
+    }
+
     private void GoBack()
     {
         if (large.IsVisible) large.IsVisible = false;
@@ -218,6 +222,12 @@ public sealed class InfraredPanel : ViewBase
         Helper.EnterScreenLocateManualAuto();
     }
 
+    /// <summary>A search that went wrong, here or at a player's home.</summary>
+    private void Repeat()
+    {
+        if (ScreenLocate.Main?.ScreenIdentification.DebugImage() == true) Show(Result);
+    }
+
     private static void Flip(CameraMirror mirror, Action flip)
     {
         Hub.mirrorIndex.Set((int)mirror);
@@ -228,6 +238,7 @@ public sealed class InfraredPanel : ViewBase
     [
         Does("find-screen_title", static () => WithLight(OpenWizard)),
         Does("find-screen_start", static () => WithLight(Search)),
+        Does("infrared_repeat", Repeat),
         Does("infrared_map", static () => WithLight(ShowMap)),
         Does("infrared_flip-across", static () => Flip(CameraMirror.HORIZONTAL, Helper.onFlipHorizontally)),
         Does("infrared_flip-upright", static () => Flip(CameraMirror.VERTICAL, Helper.onFlipVertically)),
