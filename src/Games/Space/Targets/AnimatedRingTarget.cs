@@ -13,14 +13,16 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
     private const float SecondsToGrow = 0.25f, SecondsOfFlash = 0.3f, SecondsOfSparks = 0.5f;
     private const float WayOfShock = 1.3f, Swell = 0.16f, LittleShare = 0.3f;
 
-    private static readonly Color timeLeft = "#9BF0F2", littleTimeLeft = "#FF8A5C", gold = "#FFC42E";
+    private static readonly Color timeLeft = "#9BF0F2", littleTimeLeft = "#FF8A5C", gold = "#FFC42E", spent = "#666666";
 
     private readonly RingSize size;
     private readonly Order order;
     private readonly Move move;
     private readonly Action _destoryCallBack;
     private readonly RectTransform body;
+    private readonly Image face;
     private readonly Arc timeUI;
+    private readonly Cracks cracks;
     private readonly Box flash;
     private readonly RectTransform point; // where it was hit
     private readonly Shards shards;
@@ -34,8 +36,9 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         (this.size, this.order, this.move, _destoryCallBack) = (size, order, move, destoryCallBack);
         duration = order.ShowTime;
         var (whole, rings) = (2 * size.Radius, 2 * size.RingsRadius);
-        var face = new Image { Sprite = Stage.Current.Resources.Sprite("art/target-face"), IsHitTarget = false };
+        face = new Image { Sprite = Stage.Current.Resources.Sprite("art/target-face"), IsHitTarget = false };
         timeUI = new Arc { Width = size.Radius - size.RingsRadius - 2, IsHitTarget = false, Color = timeLeft };
+        cracks = new Cracks { IsHitTarget = false };
         flash = new Box { Radius = size.Radius, Color = Color.White.WithAlpha(0), IsHitTarget = false };
         shards = new Shards { IsHitTarget = false };
         sparks = new Sparks { IsHitTarget = false };
@@ -50,6 +53,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
                 Part("Rim", Middle(whole), new Box { Radius = size.Radius, Color = "#150E38", IsHitTarget = false }),
                 Part("Time", Middle(whole - 2), timeUI),
                 Part("Face", Middle(rings), face),
+                Part("Cracks", Middle(rings), cracks),
                 Part("Point", point, new Box { Radius = 7, Color = "#10282B", IsHitTarget = false },
                     new Outline { Color = Color.White, Width = 2 }),
                 Part("Flash", Middle(whole), flash),
@@ -120,6 +124,8 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         point.GameObject.IsSwitchedOn = true;
         ((RectTransform)sparks.Transform).AnchoredPosition = offCentre;
         sparks.Color = points >= 9 ? gold : timeLeft;
+        cracks.Break(offCentre);
+        face.Shade = timeUI.Shade = spent;
         Game?.CountHit(points, offCentre.Length() / size.Scale, this);
     }
 
@@ -136,15 +142,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
 
         var share = Math.Clamp(duration / order.ShowTime, 0, 1);
         Rect.AnchoredPosition = move.At(Origin, 1 - share);
-        timeUI.Enabled = age >= SecondsToRing;
-        timeUI.Share = share;
-        timeUI.Color = share > LittleShare ? timeLeft : littleTimeLeft;
-        if (!isLate && !beShooted && share <= LittleShare)
-        {
-            isLate = true;
-            Sound(Sounds.Tick, Transform);
-        }
-
+        if (!beShooted) ShowTime(share);
         var scale = Grown(age / SecondsToGrow);
         if (beShooted)
         {
@@ -181,6 +179,16 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
 
     private static GameObject Part(string name, RectTransform place, params Component[] components)
         => new(name, place) { Layer = Layers.Ui, With = components };
+
+    private void ShowTime(float share)
+    {
+        timeUI.Enabled = age >= SecondsToRing;
+        timeUI.Share = share;
+        timeUI.Color = share > LittleShare ? timeLeft : littleTimeLeft;
+        if (isLate || share > LittleShare) return;
+        isLate = true;
+        Sound(Sounds.Tick, Transform);
+    }
 
     private void TiemOver()
     {
