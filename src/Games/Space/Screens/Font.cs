@@ -37,7 +37,7 @@ public sealed class Font(int slots) : Section
         Spacing = 4, Align = Alignment.MiddleCenter,
         Children = Array.ConvertAll(coms, static digit => (Element)new Glass
         {
-            Spacing = 0, Padding = new Edges(7, 0), Radius = 8, Children = [digit],
+            Spacing = 0, Padding = new Edges(3, 0), Radius = 8, Children = [digit],
         }),
     };
 }

@@ -16,7 +16,7 @@ namespace HyperspaceGame;
 public sealed class UIManager : Section, MenuBackInterface
 {
     private readonly Font TopScore = new(3);
-    private readonly Title lvTxt = new() { Wraps = false };
+    private readonly Strong lvTxt = new() { Wraps = false };
     private readonly ClockFace countDownUI = new(Lettering.Clock)
     {
         Name = "Time", Width = 212, Height = 56, Radius = 14, RedSeconds = GeneratingTarget.LastSeconds,
@@ -40,7 +40,16 @@ public sealed class UIManager : Section, MenuBackInterface
         [
             new Column
             {
-                Spacing = 4, Children = [new Row { Spacing = 14, Children = [TopScore, lvTxt] }, countDownUI, imgSlider],
+                Spacing = 4,
+                Children =
+                [
+                    new Row
+                    {
+                        Spacing = 4,
+                        Children = [Sign(Icons.Target), TopScore, new Space { Share = 1 }, Sign(Icons.Planet), lvTxt],
+                    },
+                    countDownUI, imgSlider,
+                ],
             },
         ],
     };
@@ -148,6 +157,8 @@ public sealed class UIManager : Section, MenuBackInterface
     }
 
     protected override void OnDestroyed() => OpenPages.All.Remove(this);
+
+    private static Symbol Sign(Icon icon) => new() { Icon = icon, Size = 24, Tone = Tone.Soft };
 
     private static void OnShutDown() => GeneratingTarget.gm?.OnBtnLast();
 
