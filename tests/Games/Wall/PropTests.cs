@@ -43,10 +43,12 @@ public sealed class PropTests
         Pop();
         Pop();
         Assert.Equal((100, 5), (Rules.HP, Rules.TotalScore));
+        var heights = wall.Game.Stage.FindAll<Flotage>().ConvertAll(static text => text.Transform.Position.Y);
+        Assert.All(heights.Zip(heights[1..]), static pair => Assert.InRange(pair.Second - pair.First, 40, 50));
 
         string Pop()
         {
-            Enemy.CreateBalloon(default, isHead: false);
+            Enemy.CreateBalloon(Waves.stagePropList[0].Transform.Position, isHead: false);
             var balloon = wall.Game.Stage.FindAll<Balloon>()[^1];
             balloon.PropTrigger(PlayerTypeEnum.First);
             balloon.PropTrigger(PlayerTypeEnum.First);

@@ -25,7 +25,7 @@ public sealed class Enemy : Component
     private const float GrowthPerLife = 0.045f;
 
     private const int Spear = 3, LivesOfRush = 3;
-    private const float EndOfState = 0.9f, TextHeight = 8.5f;
+    private const float EndOfState = 0.9f, TextHeight = 11.5f;
 
     private static readonly Color frozen = new(0.5f, 0.95f, 1.7f);
 
@@ -153,6 +153,7 @@ public sealed class Enemy : Component
 
         var score = Data.num;
         if (!Game.AddScore(score, player)) return;
+        // A barrel's fire is higher than they are.
         var aboveHorns = Game.Field.Eye.ToScreen(deadPos + Vector3.UnitY * TextHeight);
         Flotage.Show(aboveHorns, score, "scoreRGB", "scoreUnit", FlotageTypeEnum.Vertical);
     }

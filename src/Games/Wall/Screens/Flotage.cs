@@ -13,7 +13,7 @@ namespace Fletchwise.Games.Wall.Screens;
 public sealed class Flotage : Component
 {
     private const double Seconds = 1;
-    private const float PixelsPerSecond = 40, ShareBelowDisplays = 0.8f;
+    private const float PixelsPerSecond = 40, ShareBelowDisplays = 0.8f, LineUnits = 44;
 
     private FlotageTypeEnum typeEnum;
 
@@ -26,8 +26,10 @@ public sealed class Flotage : Component
     {
         if (FlotagePool.GetInstance().GetObject() is not { } piece) return;
         piece.IsSwitchedOn = true;
-        piece.Need<Flotage>().Init(screen.X, screen.Y, number, GameModule.GetInstance().GetRGB(colour),
+        var text = piece.Need<Flotage>();
+        text.Init(screen.X, screen.Y, number, GameModule.GetInstance().GetRGB(colour),
             StringModule.GetInstance().GetData(unit), type);
+        text.KeepAboveOthers();
     }
 
     public void Init(float x, float y, int num, string rgb, string word, FlotageTypeEnum type)
@@ -54,6 +56,21 @@ public sealed class Flotage : Component
     {
         var way = PixelsPerSecond * Clock.FrameSeconds;
         MoveTo(Transform.Position.XY() + new Vector2(typeEnum == FlotageTypeEnum.Fixed ? way : 0, way));
+    }
+
+    /// <summary>All rise alike: those that begin apart stay apart.</summary>
+    private void KeepAboveOthers()
+    {
+        var scale = Text.Canvas?.ScaleFactor ?? 1;
+        var others = UIManager.GetInstance().FlotageRoot.GameObject.GetAllBelow<Flotage>()
+            .Where(other => other != this && other.IsRunning).OrderBy(static other => other.Transform.Position.Y);
+        foreach (var other in others)
+        {
+            var (place, taken) = (Transform.Position.XY(), other.Transform.Position.XY());
+            var off = Vector2.Abs(place - taken) / scale;
+            var isBeside = off.X >= (Text.PreferredWidth + other.Text.PreferredWidth) / 2;
+            if (!isBeside && off.Y < LineUnits) MoveTo(place with { Y = taken.Y + LineUnits * scale });
+        }
     }
 
     /// <summary>Whatever happens high up or at the side is still read.</summary>
