@@ -7,6 +7,8 @@ namespace Fletchwise.Games.Hunt.Screens;
 /// <summary>The three hunts, by the type of their animals.</summary>
 internal static class HuntWords
 {
+    public const string Life = "HP";
+
     private static readonly string[] titles = ["HareHunt", "PheasuntHunt", "WolfHunt"];
 
     private static readonly string[] animals =
@@ -20,7 +22,7 @@ internal static class HuntWords
 
     public static string ArrowsLeft() => TextAutoLanguage2.GetTextByKey("game_challenge_surplus_arrow");
 
-    public static string Health(int hp, int hpMax) => $"HP {hp}/{hpMax}";
+    public static string Health(int hp, int hpMax) => $"{Life} {hp}/{hpMax}";
 
     /// <summary>Rabbits and pheasants run; wolves don't.</summary>
     public static string LostKey(ChallengeGameMode hunt) => hunt is WolfHuntGameMode ? "hunt_lost_wolves" : "hunt_lost";

@@ -1,9 +1,13 @@
 using System.Globalization;
+using System.Numerics;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Archer.Toolbar;
 using Fletchwise.Games.Displays;
@@ -19,6 +23,11 @@ namespace Fletchwise.Games.Hunt.Screens;
 [Template(ChallengeGameMode.Views + nameof(HunterGameSettleView))]
 public sealed class HunterGameSettleView : GameSettleView
 {
+    private const float PopSeconds = 0.3f;
+
+    private readonly Number spare = new() { Name = "Spare", Align = Alignment.MiddleCenter };
+    private Symbol? sign; // null: there was no hunt
+
     protected override bool IsWon => HasWon;
 
     private static bool HasWon => Hunt?.Settle() is [ChallengeGameMode.Win];
@@ -59,15 +68,15 @@ public sealed class HunterGameSettleView : GameSettleView
                 new Card
                 {
                     Name = "Result", Place = Place.At(Alignment.MiddleCenter), IsHigh = true, Padding = new Edges(48, 40),
-                    Spacing = 14, Align = Alignment.UpperCenter,
+                    Spacing = 10, Align = Alignment.UpperCenter,
                     Children =
                     [
-                        new Symbol
+                        sign = new Symbol
                         {
-                            Icon = HuntWords.Sign(hunt.animalTypeID), Size = 112, Tone = IsWon ? Tone.Green : Tone.Soft,
+                            Icon = HuntWords.Sign(hunt.animalTypeID), Size = 96, Tone = IsWon ? Tone.Green : Tone.Soft,
                             IsVisible = Match is null, // two players need its room
                         },
-                        new Display
+                        new Title
                         {
                             Name = IsWon ? "Win" : "Fail", Key = IsWon ? "hunt_won" : HuntWords.LostKey(hunt),
                             Align = Alignment.MiddleCenter,
@@ -85,7 +94,13 @@ public sealed class HunterGameSettleView : GameSettleView
     {
         base.OnStarted();
         ArmBow.ins?.Hide();
-        if (IsWon && Match is null && !UserSettings.ins.trainMode && Hunt is { } hunt) Pass(hunt.currentlevel);
+        if (Match is null && Hunt is { } hunt)
+        {
+            if (sign is not null) Pop(sign.Transform);
+            spare.CountTo(RestOf(hunt).Left);
+            if (IsWon && !UserSettings.ins.trainMode) Pass(hunt.currentlevel);
+        }
+
         if (!IsOnline) return;
         // Animals that got away have beaten both.
         if (IsWon) TellWinner(Leader());
@@ -106,23 +121,19 @@ public sealed class HunterGameSettleView : GameSettleView
 
     private static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The level, and what the next hunt may better: few lose one who can shoot.</summary>
-    private static Row Reached(ChallengeGameMode hunt) => new()
+    private static (string Words, int Left, int Full) RestOf(ChallengeGameMode hunt) => hunt switch
     {
-        Spacing = 24,
-        Children =
-        [
-            new Body { Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Wraps = false },
-            new Strong { Name = "Spare", Text = RestOf(hunt), Wraps = false },
-        ],
+        _ when !HasWon => (HuntWords.AnimalsLeft(hunt.animalTypeID), hunt.animalCount, hunt.animalCountMax),
+        WolfHuntGameMode wolves => (HuntWords.Life, wolves.hp, wolves.hpMax),
+        _ => (HuntWords.ArrowsLeft(), hunt.arrowCount, hunt.arrowCountMax),
     };
 
-    private static string RestOf(ChallengeGameMode hunt)
+    /// <summary>As the stars on the range do.</summary>
+    private static void Pop(Transform sign)
     {
-        if (!HasWon) return Tally.Say(HuntWords.AnimalsLeft(hunt.animalTypeID), hunt.animalCount, hunt.animalCountMax);
-        return hunt is WolfHuntGameMode wolves
-            ? HuntWords.Health(wolves.hp, wolves.hpMax)
-            : Tally.Say(HuntWords.ArrowsLeft(), hunt.arrowCount, hunt.arrowCountMax);
+        sign.LocalScale = Vector3.Zero;
+        Stage.Current.Tweens.Storyboard().Next(sign.ScaleTo(1, PopSeconds).Eased(Ease.OutCubic))
+            .Next(sign.PunchScale(new Vector3(0.3f), PopSeconds, vibrato: 4)).Unscaled().On(sign);
     }
 
     private static MatchResult Scores(int[] hitScores) => new()
@@ -131,6 +142,33 @@ public sealed class HunterGameSettleView : GameSettleView
         Key = "time-limit_score", Points = Array.ConvertAll(hitScores, static hits => (float)hits),
         Winner = IsOnline && HasWon ? Leader() : null,
     };
+
+    /// <summary>The level, and what the next hunt may better: few lose one who can shoot.</summary>
+    private Column Reached(ChallengeGameMode hunt)
+    {
+        var (words, _, full) = RestOf(hunt);
+        spare.Format = $"0'/{full}'";
+        return new Column
+        {
+            Spacing = 0, Align = Alignment.UpperCenter,
+            Children =
+            [
+                new Row
+                {
+                    Spacing = 24,
+                    Children =
+                    [
+                        new Body
+                        {
+                            Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Wraps = false,
+                        },
+                        new Strong { Name = "Rest", Text = words, Wraps = false },
+                    ],
+                },
+                spare,
+            ],
+        };
+    }
 
     private Row WaysOn(ChallengeGameMode hunt)
     {

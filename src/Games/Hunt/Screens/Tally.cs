@@ -17,13 +17,11 @@ internal sealed class Tally(Icon icon) : Section
     /// <summary>What it is, in the player's language.</summary>
     public required Func<string> Words { get; init; }
 
-    public static string Say(string words, int left, int full) => $"{words}: {left}/{full}";
-
     public void Show(int left, int full)
     {
         if (shown == (left, full)) return;
         shown = (left, full);
-        text.Text = Say(Words(), left, full);
+        text.Text = $"{Words()}: {left}/{full}";
         progress.Left = full > 0 ? left / (float)full : 0;
     }
 
