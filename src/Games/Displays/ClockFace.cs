@@ -13,7 +13,11 @@ public sealed class ClockFace : Element
     private const int LastSeconds = 10;
     private const float PulseSize = 1.1f, PulseSeconds = 0.4f;
 
+    // A bullet flies so briefly that a quicker change would be a blink.
+    private const float WaitingAlpha = 0.5f, AlphaPerSecond = 1.25f;
+
     private readonly Number time;
+    private readonly CanvasGroup digits = new();
     private int shownSeconds = -1;
 
     public ClockFace(Lettering lettering)
@@ -24,6 +28,9 @@ public sealed class ClockFace : Element
 
     /// <summary>That many seconds at the end are red, and beat.</summary>
     public int RedSeconds { get; init; } = 3;
+
+    /// <summary>The time stands still: its digits step back until it runs again.</summary>
+    public bool IsWaiting { private get; set; }
 
     public void Show(float seconds)
     {
@@ -46,7 +53,11 @@ public sealed class ClockFace : Element
     {
         GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = Radius, IsHitTarget = false });
         time.Raise(Transform, surround with { Flow = null });
+        time.GameObject.Add(digits);
     }
+
+    protected override void OnFrame() => digits.Alpha
+        = Vectors.Towards(digits.Alpha, IsWaiting ? WaitingAlpha : 1, AlphaPerSecond * Clock.UnscaledFrameSeconds);
 
     private void Pulse()
     {

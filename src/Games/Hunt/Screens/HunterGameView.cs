@@ -86,6 +86,7 @@ public sealed class HunterGameView : ViewBase
         {
             arrows?.Show(gameMode.arrowCount, gameMode.arrowCountMax);
             time.Show(gameMode.time);
+            time.IsWaiting = gameMode.pauseTimeCounting;
         }
     }
 

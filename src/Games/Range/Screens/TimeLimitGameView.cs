@@ -77,6 +77,7 @@ public sealed class TimeLimitGameView : ViewBase
     {
         if (mode is null) return;
         time.Show(mode.time);
+        time.IsWaiting = mode.pauseTimeCounting;
         if (score.Value != mode.score) score.Value = mode.score;
     }
 
