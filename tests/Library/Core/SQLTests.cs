@@ -13,6 +13,7 @@ public sealed class SQLTests
         const string Insert = "INSERT INTO Log(Timestamp, log) VALUES(?,?);";
         log.Insert(new Log(1, "a")).Insert(new Log(2, "b")).Delete.Execute();
         Assert.Equal([Insert + Insert + "DELETE FROM Log; | 1 | a | 2 | b"], database.Statements);
+        Assert.Equal("SELECT log FROM Log", log.Select.CommandQuery("log").ToString());
     }
 
     [Fact]

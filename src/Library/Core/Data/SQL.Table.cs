@@ -5,9 +5,12 @@ namespace Lu;
 public abstract partial class SQL
 {
     /// <summary>The table named after a record type, with a column for each of its members.</summary>
-    public sealed partial class Table<T>(SQL SQL) where T : notnull
+    public partial class Table<T>(SQL SQL) where T : notnull
     {
         private const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+        // Found for each table: a type that cannot start would hide what is wrong with its keys.
+        private readonly Serialize.MemberWithMemberInfo? autoIncrement = GetAutoIncrementField();
 
         public static string Name => typeof(T).Name;
         public static Serialize.MemberWithMemberInfo[] Member { get; }
@@ -16,12 +19,12 @@ public abstract partial class SQL
         public static MemberInfo[] PrimaryKey { get; } = [.. GetPrimaryKey()];
         public static MemberInfo[] NonPrimaryKey { get; } = [.. GetNonPrimaryKey()];
 
+        /// <summary>Null: every key is the caller's own.</summary>
+        public static Serialize.MemberWithMemberInfo? AutoIncrementField => GetAutoIncrementField();
+
         public SQL SQL { get; } = SQL;
 
-        /// <summary>Null: every key is the caller's own.</summary>
-        public Serialize.MemberWithMemberInfo? AutoIncrementField { get; } = GetAutoIncrementField();
-
-        public CommandSelect Select => new(this);
+        public virtual CommandSelect Select => new(this);
         public CommandDelete Delete => new CommandExecuteNonQuery(this).Delete;
         public long ExecuteCount => Select.ExecuteCount();
 
