@@ -86,13 +86,16 @@ public static class Reflection
         _ => throw new Exception("Lu Reflection Cannot Identify TDelagate Type"),
     };
 
+    /// <summary>Finds a type's automatic properties ahead of the first question about one of its members.</summary>
+    public static void TryAddBuffer(Type t) => AutoProperty.GetOrAdd(t, Storage);
+
     private static Type[] OwnerAndValue(MemberInfo member)
         => member.ReflectedType is { } owner ? [owner, DeclaringType(member)] : throw new Exception("Lu MemberInfo Not Support");
 
     /// <summary>The member as its author wrote it: the property in place of its storage field.</summary>
     private static MemberInfo Declared(MemberInfo member)
         => member is FieldInfo { DeclaringType: { } owner } field
-            && AutoProperty.GetOrAdd(owner, static type => Storage(type)).TryGetValue(field, out var property)
+            && AutoProperty.GetOrAdd(owner, Storage).TryGetValue(field, out var property)
                 ? property
                 : member;
 

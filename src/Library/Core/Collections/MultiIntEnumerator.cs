@@ -3,7 +3,7 @@ using System.Collections;
 namespace Lu;
 
 /// <summary>Walks a box of integer points. When T is an array it is always the same one, so a kept point changes.</summary>
-public sealed class MultiIntEnumerator<T> : IEnumerator<T> where T : IEnumerable<int>
+public class MultiIntEnumerator<T> : IEnumerator<T> where T : IEnumerable<int>
 {
     private readonly int[] from;
     private readonly int[] to;
@@ -25,7 +25,7 @@ public sealed class MultiIntEnumerator<T> : IEnumerator<T> where T : IEnumerable
 
     object IEnumerator.Current => Current;
 
-    public bool MoveNext()
+    public virtual bool MoveNext()
     {
         if (step is null) return false;
         for (var i = 0; i < to.Length; i++)
