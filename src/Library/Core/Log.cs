@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Lu;
 
 /// <summary>A row of the log table; its class also holds where diagnostic lines and rows go.</summary>
-public sealed class Log(long Timestamp, string log)
+public sealed class Log(long Timestamp, string Log)
 {
     // Some rows more than are kept, so that not every row has to trim the table.
     private const int RowsBeforeTrim = 101000;
@@ -17,7 +17,7 @@ public sealed class Log(long Timestamp, string log)
 
     /// <summary>Milliseconds since 1970. No key: several rows may share one.</summary>
     public long Timestamp { get; } = Timestamp;
-    public string log { get; } = log;
+    public string log { get; } = Log;
 
     /// <summary>Adds a row to the table. A failure is traced and never reaches the code that only wanted to log.</summary>
     public static void Write(string log)

@@ -3,16 +3,16 @@ namespace Lu;
 /// <summary>Keeps one value in a file, in the binary format.</summary>
 public static class IO
 {
-    public static T? FileReadByte<T>(this string path)
+    public static T? FileReadByte<T>(this string Path)
     {
-        using var file = File.OpenRead(path);
+        using var file = File.OpenRead(Path);
         return Extension.FromByte<T>(file);
     }
 
     /// <param name="type">The type it will be read as; null: the value's own.</param>
-    public static void FileWriteByte(this string path, object o, Type? type = null)
+    public static void FileWriteByte(this string Path, object o, Type? type = null)
     {
-        var target = new FileInfo(path);
+        var target = new FileInfo(Path);
         target.Directory?.Create();
         // Written beside the old value, which stays whole until the new one is complete.
         var fresh = $"{target.FullName}.{Guid.NewGuid():N}";

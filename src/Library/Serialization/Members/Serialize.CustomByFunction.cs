@@ -26,15 +26,15 @@ public partial class Serialize
         public ConcurrentDictionary<Type, SingleValue> SerializeInfosSingleValue { get; } = new();
 
         /// <summary>Without functions of its own, the type uses the library's conversions.</summary>
-        public void Add(Type type, Type stored, Func<object, object?>? toStored = null, Func<object, object?>? fromStored = null)
+        public void Add(Type Type, Type stored, Func<object, object?>? toStored = null, Func<object, object?>? fromStored = null)
         {
             // The conversions are looked up when a value needs them: their tables may themselves still be starting.
             var single = new SingleValue(
                 stored,
-                toStored ?? (value => Extension.ToFunc(type, stored)(value)),
-                fromStored ?? (value => Extension.ToFunc(stored, type)(value)));
-            if (!SerializeInfosSingleValue.TryAdd(type, single))
-                throw new ArgumentException($"Lu Serialize: {type} Is Registered Already", nameof(type));
+                toStored ?? (value => Extension.ToFunc(Type, stored)(value)),
+                fromStored ?? (value => Extension.ToFunc(stored, Type)(value)));
+            if (!SerializeInfosSingleValue.TryAdd(Type, single))
+                throw new ArgumentException($"Lu Serialize: {Type} Is Registered Already", nameof(Type));
         }
     }
 }

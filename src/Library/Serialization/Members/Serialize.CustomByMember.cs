@@ -6,11 +6,11 @@ namespace Lu;
 public partial class Serialize
 {
     /// <summary>A member together with the description it was made from.</summary>
-    public sealed class MemberWithMemberInfo(MemberInfo info, string? name = null) : IMember
+    public sealed class MemberWithMemberInfo(MemberInfo Info, string? Name = null) : IMember
     {
-        private readonly Member member = new(info, name);
+        private readonly Member member = new(Info, Name);
 
-        public MemberInfo Info => info;
+        public MemberInfo Info { get; } = Info;
         public Type Type => member.Type;
         public string Name => member.Name;
         public Func<object, object?> Getter => member.Getter;
