@@ -31,6 +31,14 @@ public sealed class ShapeTests
         Assert.All(Restored(value), restored => Assert.Equal(json, restored.ToJson()));
     }
 
+    [Fact]
+    public void AGeneratorDescribesAlsoWhatAnotherClaimsMoreStrongly()
+    {
+        var (priority, description) = new Lu.Serialization.Serialize.ByMember().Generate(typeof(PlainList));
+        Assert.Equal(int.MaxValue, priority);
+        Assert.IsType<Lu.Serialization.Serialize.ByMember.Serializer>(description);
+    }
+
     public static TheoryData<object> PlatformValues
         =>
         [

@@ -8,9 +8,9 @@ namespace Lu.Serialization;
 public static partial class Serialize
 {
     /// <summary>Sequences. Those of key and value pairs are dictionaries, with text keys even of named entries.</summary>
-    public sealed class ByEnumerator : ISerializerGenerator
+    public sealed class ByEnumerator : SerializerGenerator
     {
-        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
+        internal override (int Priority, Func<ISerializeAs>? Describe) Claim(Type type)
         {
             if (Reflection.EnumerateItemType(type) is not { } elementType) return (-1, null);
             if (type.IsSZArray) return (0, () => new Serializer(type, elementType));

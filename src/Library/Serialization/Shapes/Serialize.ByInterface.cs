@@ -5,11 +5,11 @@ namespace Lu.Serialization;
 public static partial class Serialize
 {
     /// <summary>Types that choose their stored form by implementing one of the substitute interfaces.</summary>
-    public sealed class ByInterface : ISerializerGenerator
+    public sealed class ByInterface : SerializerGenerator
     {
         private const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
+        internal override (int Priority, Func<ISerializeAs>? Describe) Claim(Type type)
         {
             var candidates = type.GetInterfaces().SelectMany(contract => CandidatesOf(type, contract)).ToArray();
             if (candidates.Length == 0) return (-1, null);

@@ -7,9 +7,9 @@ namespace Lu.Serialization;
 public static partial class Serialize
 {
     /// <summary>Records: the marked members of a type or, when nothing is marked, all its fields.</summary>
-    public sealed class ByMember : ISerializerGenerator
+    public sealed class ByMember : SerializerGenerator
     {
-        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
+        internal override (int Priority, Func<ISerializeAs>? Describe) Claim(Type type)
         {
             if (!IsRecord(type)) return (-1, null);
 

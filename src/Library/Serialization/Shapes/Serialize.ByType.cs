@@ -3,9 +3,9 @@ namespace Lu.Serialization;
 public static partial class Serialize
 {
     /// <summary>Enumerations are stored as their integer, types as their full name, others as they were registered.</summary>
-    public sealed class ByType : ISerializerGenerator
+    public sealed class ByType : SerializerGenerator
     {
-        public (int Priority, Func<ISerializeAs>? Describe) Generate(Type type)
+        internal override (int Priority, Func<ISerializeAs>? Describe) Claim(Type type)
         {
             if (type.IsEnum)
                 return (int.MaxValue, () => new Serializer(
