@@ -151,9 +151,9 @@ public sealed partial class Binary(
     }
 
     /// <summary>Reads one element after the other, each as the type it is asked for.</summary>
-    private sealed class ElementDeserializer(ByteStream stream) : IElementDeserializer
+    public sealed class ElementDeserializer(ByteStream Stream) : IElementDeserializer
     {
-        public object? DeserializeNew(Type type) => Serializer[type].Deserialize(stream);
-        public void DeserializeExist(Type type, ref object o) => Serializer[type].ReadInto(stream, ref o);
+        public object? DeserializeNew(Type type) => Serializer[type].Deserialize(Stream);
+        public void DeserializeExist(Type type, ref object o) => Serializer[type].ReadInto(Stream, ref o);
     }
 }

@@ -156,6 +156,13 @@ public partial class Json
             }
         }
 
+        /// <summary>A collection inside a text, as a key holds it.</summary>
+        public static IEnumerable<IStringReader>? ArrayFromJsonString(IStringReader cursor) => ReadArray(cursor);
+
+        /// <inheritdoc cref="ArrayFromJsonString"/>
+        public static IEnumerable<(string? Name, IStringReader Value)>? StringDictionaryFromJsonString(IStringReader cursor)
+            => ReadStringDictionary(cursor);
+
         private static char Unescaped(IStringReader cursor) => cursor.Current switch
         {
             'b' => '\b',

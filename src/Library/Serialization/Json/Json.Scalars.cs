@@ -61,15 +61,15 @@ public partial class Json
     private static object? ReadEntry(IStringReader stream)
     {
         if (ReadArray(stream)?.GetEnumerator() is not { } elements || !elements.MoveNext()) return null;
-        IElementDeserializer key = ElementDeserializer.ForKey(elements);
-        IElementDeserializer value = new ElementDeserializer(elements.Current, () => Skip(elements, ReadNull));
+        IElementDeserializer key = new KeyDeserializer(elements.Current, elements.MoveNext);
+        IElementDeserializer value = new ElementDeserializerThenAction(elements.Current, () => Skip(elements, ReadNull));
         return (key, value);
     }
 
     private static object? ReadNamedEntry(IStringReader stream)
     {
         if (ReadStringDictionary(stream)?.GetEnumerator() is not { } entries || !entries.MoveNext()) return null;
-        IElementDeserializer value = new ElementDeserializer(entries.Current.Value, () => Skip(entries, SkipValue));
+        IElementDeserializer value = new ElementDeserializerThenAction(entries.Current.Value, () => Skip(entries, SkipValue));
         return (entries.Current.Name, value);
     }
 }

@@ -114,6 +114,6 @@ public partial class Json
         IEnumerator<IStringReader> elements)
     {
         while (elements.MoveNext())
-            yield return (ElementDeserializer.ForKey(elements), new ElementDeserializer(elements.Current));
+            yield return (new KeyDeserializer(elements.Current, elements.MoveNext), new ElementDeserializer(elements.Current));
     }
 }
