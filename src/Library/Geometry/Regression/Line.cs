@@ -1,6 +1,6 @@
 namespace Vek;
 
-internal sealed class Line : LinerModel1D
+public sealed class Line : LinerModel1D
 {
     private double yIntercept;
     private double slope;

@@ -1,6 +1,6 @@
 namespace Vek;
 
-internal sealed class QuadraticCurve : LinerModel1D
+public sealed class QuadraticCurve : LinerModel1D
 {
     // The factors of x squared, of x and of 1.
     private double a;
