@@ -65,9 +65,11 @@ public sealed class MagnetometerTests
     [Fact]
     public void ReadingsInOnePlaneTellNothing()
     {
-        Collect(Sphere.Points(default, radius: 2).Select(p => new Vector<double>(p.x, 0, p.z)));
+        var plane = Sphere.Points(default, radius: 2).Select(p => new Vector<double>(p.x, 0, p.z)).ToArray();
+        Collect(plane);
         calibrater.Fit();
         Assert.False(calibrater.Complete);
+        Assert.Throws<ArgumentException>(() => new EllipsoidFitting(plane));
     }
 
     private void Collect(IEnumerable<Vector<double>> readings)

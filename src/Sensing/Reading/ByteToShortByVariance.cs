@@ -18,7 +18,7 @@ public sealed class ByteToShortByVariance(int MinCount, bool Reverse, double Thr
     public int Count
     {
         get => steps.Count;
-        private set => steps.Count = reversedSteps.Count = value;
+        set => steps.Count = reversedSteps.Count = value;
     }
 
     protected override void Learn(byte b0, byte b1)

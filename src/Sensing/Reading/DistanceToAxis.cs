@@ -18,12 +18,16 @@ public class DistanceToAxis
     private readonly SortedQueue<double> estimates = new();
     private Vector<double> lastAcc; // zero: no reading yet
     private Vector<double> restingAcc; // zero: no rest yet
-    private Vector<double> speed;
-    private Vector<double> lastSpeed; // zero: no correction yet
     private double sinceRestMS;
     private double lastGapMS;
 
     public double Distance { get; private set; } = 0.6;
+
+    /// <summary>Since the last rest, in metres per second along the sensor's axes.</summary>
+    public Vector<double> Speed { get; private set; }
+
+    /// <summary>On the circle, at the last correction. Zero: there was none.</summary>
+    public Vector<double> LastSpeed { get; private set; }
 
     public void Update(Vector<double> Gyr, Vector<double> Acc, Vector<double> Mag, double GapMS)
     {
@@ -38,7 +42,7 @@ public class DistanceToAxis
         lastAcc = Acc;
         if (isResting)
         {
-            (restingAcc, speed, sinceRestMS, lastGapMS) = (Acc, Vector<double>.Zero, 0, GapMS);
+            (restingAcc, Speed, sinceRestMS, lastGapMS) = (Acc, Vector<double>.Zero, 0, GapMS);
             return;
         }
 
@@ -46,8 +50,8 @@ public class DistanceToAxis
 
         var turn = Gyr * GapMS;
         restingAcc = TurnedBack(turn, restingAcc);
-        speed = TurnedBack(turn, speed) + (Acc - restingAcc) * (Gravity * (lastGapMS + GapMS) / 1000 / 2);
-        if (sinceRestMS < LearningMilliseconds && degreesPerSecond > 5) Learn(speed.Length / degreesPerSecond * 180 / Math.PI);
+        Speed = TurnedBack(turn, Speed) + (Acc - restingAcc) * (Gravity * (lastGapMS + GapMS) / 1000 / 2);
+        if (sinceRestMS < LearningMilliseconds && degreesPerSecond > 5) Learn(Speed.Length / degreesPerSecond * 180 / Math.PI);
         sinceRestMS += GapMS;
         lastGapMS = GapMS;
     }
@@ -58,9 +62,9 @@ public class DistanceToAxis
 
     public Vector<double> AccCorrection(Vector<double> Gyr, Vector<double> Acc, double GapMS)
     {
-        var before = lastSpeed;
-        lastSpeed = GyrToSpeed(Gyr, GapMS);
-        return before == Vector<double>.Zero ? Acc : Acc + (lastSpeed - TurnedBack(Gyr * GapMS, before)) / Gravity / GapMS * 1000;
+        var before = LastSpeed;
+        LastSpeed = GyrToSpeed(Gyr, GapMS);
+        return before == Vector<double>.Zero ? Acc : Acc + (LastSpeed - TurnedBack(Gyr * GapMS, before)) / Gravity / GapMS * 1000;
     }
 
     /// <summary>A vector seen from the sensor after a turn in degrees.</summary>

@@ -8,15 +8,20 @@ namespace Lu.IMU;
 /// </summary>
 public class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, Vector<double> Radius)
 {
+    public EllipsoidFitting(IEnumerable<Vector<double>> points)
+        : this(Ellipsoid.Fit(points) ?? throw new ArgumentException("The points don't tell an ellipsoid.", nameof(points))) { }
+
+    private EllipsoidFitting(Ellipsoid found) : this(found.Center, found.CorrectMatrix, found.Radius) { }
+
     public Vector<double> Center { get; private set; } = Center;
     public Vector<double> Radius { get; private set; } = Radius;
 
     /// <summary>Row by row; without any, every reading maps to zero.</summary>
-    public double[][] CorrectMatrixArray { get; private set; } = CorrectMatrix ?? [[0, 0, 0], [0, 0, 0], [0, 0, 0]];
+    public double[][] CorrectMatrixArray { get; set; } = CorrectMatrix ?? [[0, 0, 0], [0, 0, 0], [0, 0, 0]];
 
     /// <summary>Null: the points don't tell an ellipsoid.</summary>
     public static EllipsoidFitting? Fit(IEnumerable<Vector<double>> points)
-        => Ellipsoid.Fit(points) is { } found ? new(found.Center, found.CorrectMatrix, found.Radius) : null;
+        => Ellipsoid.Fit(points) is { } found ? new(found) : null;
 
     public Vector<double> Map(Vector<double> v)
     {

@@ -13,14 +13,13 @@ public class MagnetometerAutoCalibrater
     private const int DefaultFitThreshold = 100;
     private const double FinestCountPerLength = 6;
 
-    private readonly double completeVarianceThreshold;
     private readonly Func<long> clock;
 
     /// <param name="clock">Milliseconds since 1970; null is the system's clock.</param>
     public MagnetometerAutoCalibrater(
         double CompleteVarianceThreshold, int MaxCount, int FitThreshold, int FitCountLeft, Func<long>? clock = null)
     {
-        completeVarianceThreshold = CompleteVarianceThreshold;
+        this.CompleteVarianceThreshold = CompleteVarianceThreshold;
         this.clock = clock ?? (() => Lu.ToTimestampMilliseconds());
         this.MaxCount = MaxCount;
         this.FitThreshold = FitThreshold == 0 ? DefaultFitThreshold : FitThreshold;
@@ -50,12 +49,13 @@ public class MagnetometerAutoCalibrater
 
     /// <summary>How far the mapped readings are from a sphere.</summary>
     public double Variance { get; private set; }
+    public double CompleteVarianceThreshold { get; }
 
     /// <summary>The good fits still needed.</summary>
     public int FitCountLeft { get; private set; }
     public bool Lock { get; private set; }
 
-    public bool Complete => EllipsoidFitting is not null && Variance < completeVarianceThreshold;
+    public bool Complete => EllipsoidFitting is not null && Variance < CompleteVarianceThreshold;
 
     /// <summary>Takes a line for each reading. Null: nobody listens, and no text is made.</summary>
     public Action<string>? Trace { get; set; }

@@ -6,6 +6,10 @@ namespace Lu._9Axis;
 public sealed class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, Vector<double> Radius)
     : IMU.EllipsoidFitting(Center.To<float>().To<double>(), CorrectMatrix, Radius.To<float>().To<double>())
 {
+    public EllipsoidFitting(IEnumerable<Vector<double>> points) : this(new IMU.EllipsoidFitting(points)) { }
+
+    private EllipsoidFitting(IMU.EllipsoidFitting fit) : this(fit.Center, fit.CorrectMatrixArray, fit.Radius) { }
+
     public static new EllipsoidFitting? Fit(IEnumerable<Vector<double>> points)
-        => IMU.EllipsoidFitting.Fit(points) is { } fit ? new(fit.Center, fit.CorrectMatrixArray, fit.Radius) : null;
+        => IMU.EllipsoidFitting.Fit(points) is { } fit ? new(fit) : null;
 }
