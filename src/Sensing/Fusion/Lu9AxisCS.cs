@@ -63,6 +63,8 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
         Lu.Log("OnShot");
     }
 
+    public new Quaternion SetIdentity() => base.SetIdentity().ToEngineQuaternion();
+
     public override void Init() => ForgetPose();
 
     protected override LuQuaternion Process9Axis(State Last, State state)
@@ -79,7 +81,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
     }
 
     /// <summary>Another way to weigh the same: each reference has a variance of its own and pulls one after the other.</summary>
-    public LuQuaternion Process9Axis2(State Last, State state)
+    public Quaternion Process9Axis2(State Last, State state)
     {
         var predicted = Predict(Last, state);
         var degrees = state.Turn.Length;
@@ -109,7 +111,7 @@ public sealed class Lu9AxisCS() : AttitudeFusion(StatesMaxCount: 200)
         QuaTest[0] = Measured(state, (float)(acc / (acc + mag))).ToEngineQuaternion();
         QuaTest[1] = state.QuaAccMag.ToEngineQuaternion();
         CountDownShake();
-        return state.QuaSmooth;
+        return state.QuaSmooth.ToEngineQuaternion();
     }
 
     private static double Known(double variance) => double.IsNaN(variance) ? double.MinValue : variance;
