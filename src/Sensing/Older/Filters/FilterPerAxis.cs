@@ -4,12 +4,13 @@ namespace LuTirn;
 
 /// <summary>Filters each axis of a vector by itself.</summary>
 /// <typeparam name="T">A value made of one float for each filter.</typeparam>
-public abstract class FilterPerAxis<T>(params Filter<float>[] filter) : Filter<T> where T : struct
+public abstract class FilterPerAxis<T>(params Filter<float>?[] filter) : Filter<T> where T : struct
 {
-    public Filter<float> X => filter[0];
-    public Filter<float> Y => filter[1];
+    public Filter<float>? X => filter[0];
+    public Filter<float>? Y => filter[1];
 
-    public Filter<float> this[int i]
+    /// <summary>null: it has none yet, and lets no value through.</summary>
+    public Filter<float>? this[int i]
     {
         get => filter[i];
         set => filter[i] = value;
@@ -19,6 +20,7 @@ public abstract class FilterPerAxis<T>(params Filter<float>[] filter) : Filter<T
     {
         var axes = MemoryMarshal.Cast<T, float>(new Span<T>(ref value));
         var measured = MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in measuredValue));
-        for (var i = 0; i < filter.Length; i++) filter[i].Update(ref axes[i], measured[i]);
+        for (var i = 0; i < filter.Length; i++)
+            (filter[i] ?? throw new InvalidOperationException($"Axis {i} has no filter.")).Update(ref axes[i], measured[i]);
     }
 }
