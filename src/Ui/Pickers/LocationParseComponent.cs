@@ -12,5 +12,8 @@ public sealed class LocationParseComponent(string xmlFileText) : Component
 
     public LocationParser locationParser { get; } = new(xmlFileText);
 
+    public (string Country, string State, string City) ParseNameByCode(string countryCode, string? stateCode, string? cityCode)
+        => locationParser.ParseNameByCode(countryCode, stateCode, cityCode);
+
     protected override void OnCreated() => ins = this;
 }
