@@ -8,7 +8,7 @@ using Point = Lu.Geometry2D.Float.Vector;
 namespace Lu;
 
 /// <summary>A picture of one channel.</summary>
-public class Matrix(Vector<int> Size, float Init, bool Tiling) : Matrix<float>(Size, Init, Tiling)
+public sealed class Matrix(Vector<int> Size, float Init, bool Tiling) : Matrix<float>(Size, Init, Tiling)
 {
     /// <summary>
     /// Stretches the contrast into a range. As many extreme cells as are to be ignored, at either end, are cut off there.

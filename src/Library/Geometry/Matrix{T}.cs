@@ -20,7 +20,7 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
     [Serialize] public T[] Element { get; private set; }
     [Serialize] public bool Tiling { get; set; }
 
-    public T this[int x, int y]
+    public virtual T this[int x, int y]
     {
         get => Element[Index(x, y)];
         set => Element[Index(x, y)] = value;
