@@ -97,6 +97,7 @@ public sealed partial class PopupTests : IDisposable
         game.Advance(0.9f);
         Tap(Key.Left); // was meant for the page
         Assert.Empty(answers);
+        game.Stage.Input.Move(game.PlaceOf("BtnNo")); // may have lain there before
         game.Advance(0.2f);
         Tap(key);
         Assert.Equal((answer, "Home"), (string.Join(" ", answers), game.SceneName));
@@ -107,6 +108,21 @@ public sealed partial class PopupTests : IDisposable
             game.Stage.Input.Release(pressed);
             game.Advance(0.05f);
         }
+    }
+
+    [Fact]
+    public void AnInvitationThatOpensWhereABowPointsIsAcceptedByItsShot()
+    {
+        game.Load("Home");
+        game.Controller.PointAt(0.45f, 0.265f); // where it can be refused
+        game.Advance(2);
+        var answers = new List<string>();
+        PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"),
+            () => answers.Add("no answer"));
+        game.Advance(1.1f);
+        game.Controller.Shoot();
+        game.Advance(0.1f);
+        Assert.Equal(["yes"], answers);
     }
 
     [Theory]

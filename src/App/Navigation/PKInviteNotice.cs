@@ -19,8 +19,8 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
     private const float SlideSeconds = 0.6f;
     private const float PatienceSeconds = 10;
 
-    // Until then a press was meant for what it came over.
-    private const float SecondsUntilKeys = 1;
+    // Until then a press, a click or a shot was meant for what it came over.
+    private const float SecondsUntilHeard = 1;
 
     private const int SortOrder = 900;
 
@@ -71,7 +71,7 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
             .Next(() => GameObject.Destroy())
             .Unscaled().On(this);
         endsAtSeconds = Clock.RealSeconds + SlideSeconds + PatienceSeconds;
-        Start(TakeKeys(sheet));
+        Start(Listen(sheet, sheet.Add(new CanvasGroup { TakesHits = false })));
     }
 
     protected override void OnFrame()
@@ -92,9 +92,10 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
         return true;
     }
 
-    private IEnumerator<Wait> TakeKeys(GameObject sheet)
+    private IEnumerator<Wait> Listen(GameObject sheet, CanvasGroup deaf)
     {
-        yield return Wait.RealSeconds(SecondsUntilKeys);
+        yield return Wait.RealSeconds(SecondsUntilHeard);
+        deaf.TakesHits = true;
         sheet.Add(new KeyBoardNavigation { IsUrgent = true, StartAt = () => yes.GameObject.Need<Selectable>() });
         OpenPages.All.Add(this);
     }

@@ -25,6 +25,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private Vector2 lastPointer;
     private bool doing;
     private double _lastAutoSetFirstBtnTime;
+    private KeyBoardNavigation? urgent; // null: nothing waits for an answer
 
     /// <summary>null: this build has no keys for buttons</summary>
     public static KeyBoardSelector? ins { get => sole.Value; private set => sole.Value = value; }
@@ -109,6 +110,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer) Quit();
         lastPointer = Stage.Input.Pointer;
 
+        MarkUrgent();
         Listen();
         if (doing)
         {
@@ -119,6 +121,19 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
         }
+    }
+
+    /// <summary>What opens under a resting mouse, or where somebody aims, was not chosen by that.</summary>
+    private void MarkUrgent()
+    {
+        var newest = KeyBoardNavigation.NavigationSet is [.., { IsUrgent: true } last] ? last : null;
+        if (newest == urgent) return;
+        urgent = newest;
+        if (urgent?.First is not { } start) return;
+        Mark(start);
+        if (SB_EventSystem.ins is { } pointer && ControlAt(pointer.simulateMouse.mousePointer.Position.XY()) is { } met
+            && KeyBoardNavigation.GroupOf(met) == urgent)
+            pointer.LeadOn();
     }
 
     private void Listen()
