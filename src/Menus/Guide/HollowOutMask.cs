@@ -12,8 +12,6 @@ namespace Fletchwise.Menus.Guide;
 /// <summary>Darkens everything but one control, which is in a golden ring and can be pressed as if nothing lay over it.</summary>
 public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
 {
-    private const float FaintAlpha = 0.05f;
-
     private readonly Veil veil = new() { Color = Theme.Scrim };
 
     /// <summary>null: there is no hole</summary>
@@ -34,8 +32,8 @@ public sealed class HollowOutMask : Element, IHitFilter, IPointerClick
     /// <summary>Somebody pressed beside the hole; null: nothing comes of it</summary>
     public Action? Pressed { get; set; }
 
-    /// <summary>Over a dialog, which darkens the screen itself.</summary>
-    public bool IsFaint { set => veil.Color = value ? Theme.Scrim.WithAlpha(FaintAlpha) : Theme.Scrim; }
+    /// <summary>How dark it is.</summary>
+    public float Alpha { init => veil.Color = Theme.Scrim.WithAlpha(value); }
 
     /// <summary>In its own units; of no size: there is none.</summary>
     public Rect Hole => veil.Hole;

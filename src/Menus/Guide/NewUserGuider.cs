@@ -24,6 +24,9 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     private const double PatientSeconds = 10, ShortSeconds = 0.5;
     private const float JoySeconds = 2.5f;
 
+    // A dialog darkens the screen itself.
+    private const float OverDialogAlpha = 0.05f;
+
     private static readonly Slot<NewUserGuider?> sole = new(static () => null);
 
     private readonly GuideStep step;
@@ -46,7 +49,8 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         keys = new KeyBoardNavigation { StartAt = () => keys?.Guest, WaitsForKeys = step.IsInGame };
         mask = new HollowOutMask
         {
-            TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly, IsFaint = step.IsSilent,
+            TakesPresses = !step.IsInGame, isTargetRectCanThrough = !step.IsShownOnly,
+            Alpha = step.IsSilent ? OverDialogAlpha : Theme.Scrim.A,
             Pressed = () =>
             {
                 if (!LeadsByAnyPress) return;

@@ -15,6 +15,9 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 {
     private const float AboveButtonUnits = 64;
 
+    // What can be played without a controller stays inviting.
+    private const float ShadeAlpha = 0.3f;
+
     private readonly Toast connectObj = new()
     {
         Key = "home_tip_connect", Icon = Icons.Down, Tone = Tone.Gold, Place = Place.At(Alignment.LowerLeft),
@@ -22,7 +25,10 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     private readonly HollowOutMask mask;
 
-    public HomeView_Tip() => mask = new HollowOutMask { isTargetRectCanThrough = false, Beats = false, Pressed = Press };
+    public HomeView_Tip() => mask = new HollowOutMask
+    {
+        isTargetRectCanThrough = false, Alpha = ShadeAlpha, Beats = false, Pressed = Press,
+    };
 
     private Element[] tipObjList => [connectObj];
 
