@@ -11,7 +11,10 @@ namespace Fletchwise.App.Accounts;
 /// </summary>
 internal static class GivenName
 {
-    private const int FirstFace = RoleMgr.roleCount + 1;
+    private const int FirstFace = RoleMgr.roleCount + 1, Male = 1, Female = 2;
+
+    // Of each face that is given, the role whose name suits it. Neighbours differ.
+    private const string RolesOfFaces = "123456132654135436523563";
 
     public static void FollowLanguage()
     {
@@ -25,14 +28,16 @@ internal static class GivenName
         var store = Stage.Current.Store;
         var key = user.id == 0 ? "GivenName" : CommonConfig.KeyAtServer($"GivenNameOf{user.id}");
         var nobody = TextAutoLanguage2.GetTextByKey("Player_Name");
-        var name = user.id == 0 ? nobody : RoleMgr.NameOf((user.id % RoleMgr.roleCount) + 1);
+        var face = Math.Abs(user.id % RolesOfFaces.Length);
+        var role = RolesOfFaces[face] - '0';
+        var name = user.id == 0 ? nobody : RoleMgr.NameOf(role);
         var isNamed = user.nickname is not ("" or UserInfo.NameAtFirst) && user.nickname != nobody
             && user.nickname != store.Text(key);
         if (isNamed || user.nickname == name) return false;
 
         // Only with his first name: later he may have chosen the face 0.
         if (user.id != 0 && user.avatarID == 0 && !store.Has(key))
-            user.avatarID = FirstFace + (user.id % (RoleMgr.GetAvatarListLen() - FirstFace));
+            (user.avatarID, user.gender) = (FirstFace + face, role is 3 or 5 ? Female : Male);
         user.nickname = name;
         store.Set(key, name);
         return true;

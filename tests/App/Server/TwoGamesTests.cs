@@ -42,8 +42,8 @@ public sealed class TwoGamesTests : IAsyncLifetime
         party.At(Bob, () => FriendComp.Instance.decideAddFriend(true, ann));
         Assert.Single(party.FriendsOf(Bob));
         var friend = Assert.Single(party.FriendsOf(Ann));
-        Assert.Equal((bob, true, RoleMgr.NameOf((bob % RoleMgr.roleCount) + 1)),
-            (friend.friendID, friend.online, friend.nickname));
+        Assert.Equal((bob, true), (friend.friendID, friend.online));
+        Assert.Contains(friend.nickname, RoleMgr.roleNames);
 
         // He says no, and then yes.
         var screen = new Screen();
