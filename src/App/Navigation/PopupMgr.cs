@@ -35,11 +35,14 @@ public sealed class PopupMgr : Component
     /// <summary>Of the tips in this scene: where they cover nothing that the player may need next.</summary>
     public Place TipPlace { get; set; } = AtTheFoot;
 
+    /// <summary>How long their lines may be there.</summary>
+    public float TipLineUnits { get; set; } = Toast.LongLineUnits;
+
     /// <summary>In place of the tip before. Stands still with the game; a click ends it at once.</summary>
     public void ShowTip(string text)
     {
         ClearAllTip();
-        tip = tips.Add(new Toast { Name = "Tip", Text = text, Place = TipPlace });
+        tip = tips.Add(new Toast(TipLineUnits) { Name = "Tip", Text = text, Place = TipPlace });
         // It lies over buttons: a click is meant for them, too.
         tip.Add(new CanvasGroup { TakesHits = false });
         KeepOffButton(tip.Need<RectTransform>());

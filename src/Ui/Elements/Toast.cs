@@ -5,10 +5,12 @@ using Fletchwise.Ui.Look;
 namespace Fletchwise.Ui.Elements;
 
 /// <summary>A short message that goes by itself.</summary>
-public sealed class Toast : Element
+/// <param name="lineUnits">a longer sentence takes a second line</param>
+public sealed class Toast(float lineUnits = Toast.LongLineUnits) : Element
 {
-    // A longer sentence takes a second line.
-    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", MostWidth = 860 };
+    public const float LongLineUnits = 860;
+
+    private readonly Inscription words = new(Lettering.Medium) { Name = "Text", MostWidth = lineUnits };
 
     /// <summary>null: it shows a plain <see cref="Text"/></summary>
     public string? Key { get => words.Key; set => words.Key = value; }
