@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Fletchwise.App.Server;
 
 /// <summary>Another player, as lists of friends, requests and found players tell of him.</summary>
@@ -14,6 +16,7 @@ public sealed class Friend
 
     public int avatarID;
     public string avatarUrl = "";
+    [JsonConverter(typeof(ForeignName))]
     public string nickname = "";
     public bool online;
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Fletchwise.App.Server;
 
 /// <summary>One line of a ranking.</summary>
@@ -10,6 +12,7 @@ public sealed class RankEntry
     public int score;
     public int avatarID;
     public string avatarUrl = "";
+    [JsonConverter(typeof(ForeignName))]
     public string nickname = "";
     public string country = "";
 }

@@ -57,7 +57,7 @@ public sealed class RemoteCallTests : IDisposable
         server.Answers["friendComp.getMyFriends"] =
             """[[{"friendID":1002,"avatarUrl":null,"nickname":"Mika","online":true,"offlineTime":1772000000000,"x":1}]]""";
         server.Answers["rankComp.getSeasonRankListByGameType"] =
-            """[[{"rankNum":1,"userID":1002,"score":30}],[],"S202603",["2026-03-01","2026-03-31"]]""";
+            """[[{"rankNum":1,"userID":1002,"nickname":"<color=red>\nMika"}],[],"S202603",["2026-03-01","2026-03-31"]]""";
         server.Answers["userComp.deleteAccount"] = "[true]";
         LoginMgr.myUserInfo.Save();
 
@@ -71,8 +71,8 @@ public sealed class RemoteCallTests : IDisposable
         var friend = Assert.Single(friends);
         Assert.Equal((1002, "", "Mika", true, 1_772_000_000_000),
             (friend.PlayerID, friend.avatarUrl, friend.nickname, friend.online, friend.offlineTime));
-        Assert.Equal((30, null, "S202603", "2026-03-31"),
-            (ranking?.Best[0].score, ranking?.Own, ranking?.Season, ranking?.Days[1]));
+        Assert.Equal(("‹color=red>Mika", null, "S202603", "2026-03-31"),
+            (ranking?.Best[0].nickname, ranking?.Own, ranking?.Season, ranking?.Days[1]));
         Assert.True(isDeleted);
         Assert.Null(UserInfo.LoadLocal(LoginMgr.myUserInfo.id));
     }
