@@ -1,3 +1,4 @@
+using Fletchwise.App.Sound;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 
@@ -13,7 +14,13 @@ internal static class SettingRows
     public static Row WithOptions(this Setting setting) => Row(setting.Key, new Options
     {
         // What is not offered counts as the first, until the player chooses.
-        Entries = setting.Values, Chosen = Math.Max(0, setting.Chosen), Clicked = setting.Choose,
+        Entries = setting.Values, Chosen = Math.Max(0, setting.Chosen),
+        Clicked = value =>
+        {
+            // That one is silent, as if it had been chosen before.
+            if (setting.Chosen < 0 && value == 0) AudioMgr.ins.PlayBtn();
+            setting.Choose(value);
+        },
     });
 
     public static Row WithSwitch(this Setting setting) => Row(setting.Key, new Switch

@@ -59,6 +59,8 @@ public sealed class SettingsTests : IDisposable
         UserSettings.ins.actualArrowWeight = 25;
         Open("BtnLevel");
         Assert.Equal(25, UserSettings.ins.actualArrowWeight);
+        Assert.True(IsHeard("set_weight/Options/20"));
+        Assert.Equal(20, UserSettings.ins.actualArrowWeight);
         Assert.True(IsHeard("set_weight/Options/30.5"));
         Assert.Equal(30.5f, UserSettings.ins.actualArrowWeight);
         Stage.Store.Delete("UserSettings");
