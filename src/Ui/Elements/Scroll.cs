@@ -31,6 +31,7 @@ public sealed class Scroll : Group
     private readonly Column turn;
     private readonly Clip clip = new();
     private Tween? turning; // null: it was never turned
+    private bool isRefilled;
 
     public Scroll()
         => turn = new Column { Name = "Turn", Children = [up, down], Align = Alignment.MiddleCenter, IsVisible = false };
@@ -49,6 +50,7 @@ public sealed class Scroll : Group
     {
         base.Clear();
         GoToTop();
+        isRefilled = true;
     }
 
     public void GoToTop()
@@ -80,6 +82,10 @@ public sealed class Scroll : Group
 
     protected override void OnAfterFrame()
     {
+        // Its buttons come and go with what needs them, not a picture later.
+        if (isRefilled) Stage.Canvases.Rebuild(Transform);
+        isRefilled = false;
+
         var beyond = content.Height - window.Height;
         turn.IsVisible = beyond > 1;
         // What grows under the pointer may reach beyond a window that shows everything.

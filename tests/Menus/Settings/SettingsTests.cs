@@ -210,6 +210,19 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void AShortBoxIsWideFromItsFirstPicture()
+    {
+        Open("BtnNewUser");
+        Stage.Find("BtnScreenDistance")!.Need<Engine.Controls.Button>().Invoke();
+        Game.Advance(1 / 60f);
+        var width = Width();
+        Game.Advance(0.5f);
+        Assert.Equal(Width(), width);
+
+        float Width() => Stage.Find("BoxScreenDistance")!.Need<RectTransform>().Width;
+    }
+
+    [Fact]
     public void AnEarlierPageTurnsFromValueToValue()
     {
         UserSettings.ins.actualArrowWeight = 20;
