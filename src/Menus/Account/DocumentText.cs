@@ -8,9 +8,12 @@ namespace Fletchwise.Menus.Account;
 /// <param name="fetch">one of the <see cref="App.Server.GateDocuments"/></param>
 internal sealed class DocumentText(Func<Action<string>, IEnumerator<Wait>> fetch) : Section
 {
-    private readonly Body text = new() { Name = "Text" };
+    private const float LoadingUnits = 300;
 
-    protected override Element Build() => new Card { Children = [text] };
+    private readonly Body text = new() { Name = "Text", IsVisible = false };
+    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = LoadingUnits };
+
+    protected override Element Build() => new Card { Children = [loading, text] };
 
     protected override void OnStarted() => Start(Fetch());
 
@@ -18,5 +21,6 @@ internal sealed class DocumentText(Func<Action<string>, IEnumerator<Wait>> fetch
     {
         yield return Start(fetch(words => text.Text = words));
         if (text.Text == "") text.Key = "agreement_unreachable";
+        (loading.IsVisible, text.IsVisible) = (false, true);
     }
 }
