@@ -30,6 +30,7 @@ public abstract class ChoiceView<T> : ViewBase where T : ChoiceView<T>
         Key = key, Back = Back, Tools = Tools,
         // There lies the pointer of a bow that can't aim yet.
         StartAt = () => cards[0].Get<Selectable>(),
+        Annex = HasTopBar ? static () => TopBarView.Bar : null,
         Content = new Column
         {
             Align = Alignment.MiddleCenter, Spacing = 24,

@@ -43,6 +43,9 @@ public sealed class TopBarView : ViewBase
     /// <summary>null: the home scene doesn't stand</summary>
     public static TopBarView? ins { get => sole.Value; private set => sole.Value = value; }
 
+    /// <summary>For the keys of the screens below it; null: the home scene doesn't stand</summary>
+    internal static Transform? Bar => ins.Alive()?.Transform;
+
     /// <summary>A screen wants the bar on top of it.</summary>
     public static void NeedShowIt(ViewBase locker)
     {

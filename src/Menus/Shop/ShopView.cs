@@ -75,7 +75,7 @@ public sealed class ShopView : ViewBase
 
     protected override Element Build() => new Page
     {
-        Key = "home_shop", Back = Back, Tools = [options, new Space { Width = TopBarUnits }],
+        Key = "home_shop", Back = Back, Tools = [options, new Space { Width = TopBarUnits }], Annex = static () => TopBarView.Bar,
         Content = new Column
         {
             Children =

@@ -66,6 +66,7 @@ public sealed class PKMatchView : ViewBase
         Key = "mode_online", Back = Back, Content = CanPlay ? BuildPlayers() : BuildNothing(),
         // Without a friend, nobody can start.
         StartAt = () => CanPlay && match.IsOff ? choose.GameObject.Get<Selectable>() : null,
+        Annex = static () => TopBarView.Bar,
     };
 
     protected override void OnStarted()

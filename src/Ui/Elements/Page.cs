@@ -32,6 +32,9 @@ public sealed class Page : Element, MenuBackInterface
     /// <summary>What keys press without marking it first, for pages that ask for one thing only; null: nothing</summary>
     public Func<Selectable?>? StartAt { get; init; }
 
+    /// <summary>What lies over it and belongs to it for the keys; null: nothing</summary>
+    public Func<Transform?>? Annex { get; init; }
+
     /// <summary>null: plain</summary>
     public string? Backdrop { get; init; } = UsualBackdrop;
 
@@ -50,7 +53,7 @@ public sealed class Page : Element, MenuBackInterface
     {
         var within = surround with { Flow = null };
         var (side, end) = Margins.Of(Stage.Screen);
-        GameObject.Add(new KeyBoardNavigation { StartAt = StartAt });
+        GameObject.Add(new KeyBoardNavigation { StartAt = StartAt, Annex = Annex });
         new Backdrop { Path = Backdrop }.Raise(Transform, within);
         new Scroll
         {

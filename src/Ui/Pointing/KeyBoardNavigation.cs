@@ -66,9 +66,13 @@ public sealed class KeyBoardNavigation : Component
     /// <summary>null: the keys can't reach it</summary>
     public static KeyBoardNavigation? GroupOf(Selectable control)
     {
-        foreach (var host in Groups.Value)
-            if (host.Guest == control || (host.Annex?.Invoke() is { } annex && Stands(control, annex)))
-                return host;
+        // Several pages may want the same bar: it belongs to the newest.
+        for (var i = Groups.Value.Count - 1; i >= 0; i--)
+        {
+            var host = Groups.Value[i];
+            if (host.Guest == control || (host.Annex?.Invoke() is { } annex && Stands(control, annex))) return host;
+        }
+
         return control.GameObject.GetAbove<KeyBoardNavigation>() is { IsRunning: true } group ? group : null;
     }
 

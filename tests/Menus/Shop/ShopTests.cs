@@ -2,6 +2,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Menus.Shop;
@@ -43,6 +44,13 @@ public sealed class ShopTests : IDisposable
         visitor.Click("Prop13/Btn");
         Assert.Null(Game.Stage.Find("IntroduceItem"));
         Assert.Empty(PropMgr.ins.ListForEquipped());
+    }
+
+    [Fact]
+    public void KeysLeadToTheSettingsAboveIt()
+    {
+        Enter(null);
+        Assert.Contains(KeyBoardSelector.ins!.FirstGroup()!.buttons, static control => control.Name == "IconSetUp");
     }
 
     [Fact]
