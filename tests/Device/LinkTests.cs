@@ -316,6 +316,9 @@ public sealed class LinkTests
         radio.Enabled = false;
         if (wasOn) radio.Lose();
         Assert.Equal(BluetoothStatusEnum.Connect, game.Find<BluetoothAim>().status);
+        // It may have gone off before he sees more than the logo.
+        game.Wait(() => game.SceneName == "Home", 10);
+        game.Advance(0.1f);
         Assert.Equal(TextAutoLanguage2.GetTextByKey("ble-exception1"), game.TipText());
     }
 
