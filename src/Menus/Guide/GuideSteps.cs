@@ -1,4 +1,5 @@
 using Fletchwise.App.Playing;
+using Fletchwise.App.Sound;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Virtual;
@@ -114,7 +115,9 @@ internal static class GuideSteps
     /// <summary>Also one that was done before anybody pressed the button.</summary>
     private static void SeeCalibration(NewUserGuider guide)
     {
-        if (DeviceCalibrateView.ins?.Panel is { IsDone: true }) guide.GoOn();
+        if (DeviceCalibrateView.ins?.Panel is not { IsDone: true }) return;
+        AudioMgr.ins.PlayBtn();
+        guide.GoOn();
     }
 
     private static void HearEnd(NewUserGuider guide, bool isOn)
