@@ -6,6 +6,7 @@ public sealed class OptionTests
 {
     [Theory]
     [InlineData("--openprt 0", "There is no option 'openprt'")]
+    [InlineData("--needcontact", "There is no option 'needcontact'")]
     [InlineData("--openport", "--openport needs a value")]
     [InlineData("--proxies 10.0.0.0/99", "IP network")]
     [InlineData("--drills 18,3,2", "four numbers")]
