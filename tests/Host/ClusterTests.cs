@@ -61,5 +61,12 @@ public sealed class ClusterTests
         await Task.WhenAll(bob.Line.HearEnd(), bobElsewhere.HearEnd());
     }
 
+    [ClusterFact]
+    public async Task ANodeThatIsGivenUpAsksToBeStartedAnew()
+    {
+        using var node = await Node.Start();
+        Assert.Equal(75, await node.GiveUp());
+    }
+
     private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");
 }
