@@ -10,5 +10,6 @@ internal readonly record struct Area(int Left, int Bottom, int Right, int Top)
     public Area With(in Area other) =>
         new(Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top));
 
-    public Area Within(int size) => new(Math.Max(Left, 0), Math.Max(Bottom, 0), Math.Min(Right, size), Math.Min(Top, size));
+    public Area Within(int width, int height) =>
+        new(Math.Max(Left, 0), Math.Max(Bottom, 0), Math.Min(Right, width), Math.Min(Top, height));
 }

@@ -109,7 +109,7 @@ internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCach
             var centre = (Vector3.Transform(bounds.Centre, SunMatrix) + Vector3.One) * (Size / 2);
             var radius = new Vector3(bounds.Radius * pixelsPerMeter + 1);
             var (low, high) = (centre - radius, centre + radius);
-            var own = new Area((int)low.X, (int)low.Y, (int)high.X + 1, (int)high.Y + 1).Within(Size);
+            var own = new Area((int)low.X, (int)low.Y, (int)high.X + 1, (int)high.Y + 1).Within(Size, Size);
             if (own.IsEmpty || renderer.PrepareShadow() is not { } shadow) continue;
             moving.Add((renderer, shadow));
             area = area.With(own);

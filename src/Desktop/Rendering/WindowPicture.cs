@@ -20,7 +20,7 @@ internal sealed class WindowPicture : IPicture
     private readonly FilterPainter filters;
     private readonly CameraTargets targets;
     private readonly SmoothTarget smooth;
-    private readonly SmallTarget small;
+    private readonly PlainTarget plain;
     private readonly WorldSize size;
     private readonly LastPicture last;
     private readonly PictureOrders orders;
@@ -37,7 +37,7 @@ internal sealed class WindowPicture : IPicture
         smooth = new SmoothTarget(chip);
         size = new WorldSize(worldSize, chip.IsSoftware);
         var programs = new GpuPrograms(stage.Log);
-        small = new SmallTarget(programs);
+        plain = new PlainTarget(programs);
         world = new WorldPainter(programs, textures, chip.IsSoftware);
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
         filters = new FilterPainter(programs, textures);
@@ -51,7 +51,8 @@ internal sealed class WindowPicture : IPicture
     {
         canvases.Begin();
         var now = stage.Clock.RealSeconds;
-        IsNew = !last.IsStillRight() || orders.AreDue(now) || now - drawnSeconds > LongestSeconds;
+        var change = last.FindChange();
+        IsNew = change != Bounds.Empty || orders.AreDue(now) || now - drawnSeconds > LongestSeconds;
         if (!IsNew) return;
         drawnSeconds = now;
         size.Judge();
@@ -70,9 +71,8 @@ internal sealed class WindowPicture : IPicture
                 targets.End(texture);
             }
 
-        DrawWorld(stage.Screen.Width, stage.Screen.Height);
-        Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
-        canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
+        if (cameras.Exists(static camera => camera.Target is null)) DrawAll(stage.Screen.Width, stage.Screen.Height);
+        else DrawChange(change, stage.Screen.Width, stage.Screen.Height);
         world.EndFrame();
         canvases.EndFrame();
         textures.EndFrame();
@@ -81,17 +81,36 @@ internal sealed class WindowPicture : IPicture
         orders.Take(now);
     }
 
-    private void DrawWorld(int width, int height)
+    private void DrawAll(int width, int height)
     {
-        // A screen without a world is drawn as it is.
-        var share = cameras.Exists(static camera => camera.Target is null) ? size.Share : 1;
+        var share = size.Share;
         var isSmooth = share == 1 && smooth.Begin(width, height, stage.Screen.Antialiasing);
-        if (share < 1) small.Begin((int)(width * share), (int)(height * share));
+        if (share < 1) plain.Begin((int)(width * share), (int)(height * share));
         Clear(Color.Black, 0, 0, width, height);
         foreach (var camera in cameras)
             if (camera.Target is null) Draw(camera, share);
         if (isSmooth) smooth.ShowInWindow();
-        if (share < 1) small.ShowInWindow(width, height);
+        if (share < 1) plain.ShowInWindow(width, height);
+        Rlgl.Viewport(0, 0, width, height);
+        canvases.PaintOverlays(width, height);
+    }
+
+    /// <summary>Without a world, most of the last picture is still right.</summary>
+    private void DrawChange(in Bounds change, int width, int height)
+    {
+        plain.Begin(width, height);
+        var area = new Area((int)change.Min.X, (int)change.Min.Y, (int)change.Max.X + 1, (int)change.Max.Y + 1)
+            .Within(width, height);
+        if (!area.IsEmpty)
+        {
+            Rlgl.Viewport(0, 0, width, height);
+            Clear(Color.Black, area.Left, area.Bottom, area.Right - area.Left, area.Top - area.Bottom);
+            Rlgl.EnableScissorTest();
+            canvases.PaintOverlays(width, height);
+            Rlgl.DisableScissorTest();
+        }
+
+        plain.ShowInWindow(width, height);
     }
 
     private void Draw(Camera camera, float share)

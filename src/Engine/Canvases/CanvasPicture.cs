@@ -12,6 +12,8 @@ public sealed class CanvasPicture
 
     private readonly List<DrawnGraphic> graphics = [];
     private readonly List<Trace> traces = [];
+    private readonly List<Bounds> places = []; // of the graphics, as they were drawn last
+    private readonly List<int> changed = []; // of the graphics, which are no longer as they were
     private readonly List<CanvasPoint> points = [];
     private readonly List<CanvasPoint> corners = [];
     private readonly List<CanvasBatch> batches = [];
@@ -20,6 +22,9 @@ public sealed class CanvasPicture
 
     /// <summary>Grows when points or batches change; while it stays, what was uploaded can be drawn again.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Where the last version looks different from the one before.</summary>
+    public Bounds Change { get; private set; }
 
     /// <summary>Three for each triangle.</summary>
     public ReadOnlySpan<CanvasPoint> Points => CollectionsMarshal.AsSpan(points);
@@ -39,7 +44,33 @@ public sealed class CanvasPicture
 
     internal void Paint(bool isOverlay)
     {
-        var isSame = traces.Count == graphics.Count;
+        FindChanged();
+        if (changed.Count == 0) return;
+
+        Version++;
+        var before = PlaceOfChanged();
+        places.Clear();
+        points.Clear();
+        batches.Clear();
+
+        var count = 0;
+        foreach (var drawn in graphics) count += drawn.Graphic.Mesh.Indices.Length;
+        points.EnsureCapacity(count);
+        foreach (var drawn in graphics)
+        {
+            var first = points.Count;
+            Draw(drawn, isOverlay);
+            var place = Bounds.Empty;
+            foreach (ref readonly var point in Points[first..]) place = place.With(point.Position);
+            places.Add(place);
+        }
+
+        Change = before.With(PlaceOfChanged());
+    }
+
+    private void FindChanged()
+    {
+        changed.Clear();
         Clip? clip = null;
         var clipVersion = 0;
         for (var i = 0; i < graphics.Count; i++)
@@ -66,20 +97,19 @@ public sealed class CanvasPicture
             }
             else traces.Add(trace);
 
-            isSame = false;
+            changed.Add(i);
         }
 
-        if (isSame) return;
-        if (traces.Count > graphics.Count) traces.RemoveRange(graphics.Count, traces.Count - graphics.Count);
+        for (var gone = graphics.Count; gone < traces.Count; gone++) changed.Add(gone);
+        traces.RemoveRange(graphics.Count, traces.Count - graphics.Count);
+    }
 
-        Version++;
-        points.Clear();
-        batches.Clear();
-
-        var count = 0;
-        foreach (var drawn in graphics) count += drawn.Graphic.Mesh.Indices.Length;
-        points.EnsureCapacity(count);
-        foreach (var drawn in graphics) Draw(drawn, isOverlay);
+    private Bounds PlaceOfChanged()
+    {
+        var place = Bounds.Empty;
+        foreach (var index in changed)
+            if (index < places.Count) place = place.With(places[index]);
+        return place;
     }
 
     private void Draw(in DrawnGraphic drawn, bool isOverlay)

@@ -55,12 +55,36 @@ public sealed class LastPictureTests : IDisposable
         {
             stage.Advance(1f / 60);
             stage.Canvases.Paint();
-            return last.IsStillRight();
+            return last.FindChange() == Bounds.Empty;
         }
     }
 
-    private static void Show(Canvas canvas, Graphic graphic) => _ = new GameObject("Canvas", new RectTransform())
+    [Fact]
+    public void OnlyWhereSomethingMovedOrLeftIsItDrawnAnew()
     {
-        With = [canvas], Children = [new GameObject("Graphic", new RectTransform()) { With = [graphic] }],
+        Box still = new(), moving = new();
+        Show(new Canvas(), still, moving);
+        still.Rect.Resize(new Vector2(400));
+        moving.Rect.Resize(new Vector2(20));
+        var last = new LastPicture(stage);
+        FindChange();
+        var place = moving.Transform.Position;
+        moving.Transform.Position += new Vector3(50, 0, 0);
+        Assert.Equal(new Bounds(place - new Vector3(10, 10, 0), place + new Vector3(60, 10, 0)), FindChange());
+        moving.Enabled = false;
+        Assert.Equal(new Bounds(place + new Vector3(40, -10, 0), place + new Vector3(60, 10, 0)), FindChange());
+
+        Bounds FindChange()
+        {
+            stage.Advance(1f / 60);
+            stage.Canvases.Paint();
+            return last.FindChange();
+        }
+    }
+
+    private static void Show(Canvas canvas, params Graphic[] graphics) => _ = new GameObject("Canvas", new RectTransform())
+    {
+        With = [canvas],
+        Children = [.. graphics.Select(static graphic => new GameObject("Graphic", new RectTransform()) { With = [graphic] })],
     };
 }

@@ -4,8 +4,10 @@ using Shader = Fletchwise.Engine.Rendering.Shader;
 
 namespace Fletchwise.Desktop.Rendering;
 
-/// <summary>Where the world is drawn with fewer pixels than the window has, which it then fills.</summary>
-internal sealed unsafe class SmallTarget(GpuPrograms programs)
+/// <summary>
+/// Where a picture is drawn before it comes into the window: a world with fewer pixels, or screens that change only in parts.
+/// </summary>
+internal sealed unsafe class PlainTarget(GpuPrograms programs)
 {
     private readonly GpuMesh sheet = GpuMesh.MakeSheet();
     private uint framebuffer, color, depth;
@@ -18,6 +20,20 @@ internal sealed unsafe class SmallTarget(GpuPrograms programs)
     }
 
     public void ShowInWindow(int width, int height)
+    {
+        if (size == (width, height)) Copy();
+        else Stretch(width, height);
+    }
+
+    private void Copy()
+    {
+        Rlgl.BindFramebuffer(Blit.ReadFramebuffer, framebuffer);
+        Rlgl.BindFramebuffer(Blit.DrawFramebuffer, 0);
+        Blit.Copy(size.Width, size.Height, Blit.Color);
+        Rlgl.DisableFramebuffer();
+    }
+
+    private void Stretch(int width, int height)
     {
         Rlgl.DisableFramebuffer();
         if (programs.Find(Shader.Find("Canvas")) is not { } program) return;
