@@ -15,7 +15,7 @@ internal sealed class WindowPicture : IPicture
 
     private readonly Stage stage;
     private readonly GpuTextures textures = new();
-    private readonly WorldPainter world;
+    private readonly Lazy<WorldPainter> world; // home shows none, and comes sooner without its shadows and its sky
     private readonly CanvasPainter canvases;
     private readonly FilterPainter filters;
     private readonly CameraTargets targets;
@@ -38,7 +38,7 @@ internal sealed class WindowPicture : IPicture
         size = new WorldSize(worldSize, chip.IsSoftware);
         var programs = new GpuPrograms(stage.Log);
         plain = new PlainTarget(programs);
-        world = new WorldPainter(programs, textures, chip.IsSoftware);
+        world = new(() => new WorldPainter(programs, textures, chip.IsSoftware));
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
         filters = new FilterPainter(programs, textures);
         last = new LastPicture(stage);
@@ -62,7 +62,12 @@ internal sealed class WindowPicture : IPicture
             if (camera.IsDrawn) cameras.Add(camera);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
-        world.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, cameras.Exists(static camera => camera.Clear == ClearKind.Sky));
+        if (cameras.Count > 0)
+        {
+            var hasSky = cameras.Exists(static camera => camera.Clear == ClearKind.Sky);
+            world.Value.Begin(stage.Drawn, (float)stage.Clock.GameSeconds, hasSky);
+        }
+
         foreach (var camera in cameras)
             if (camera.Target is { } texture)
             {
@@ -73,7 +78,7 @@ internal sealed class WindowPicture : IPicture
 
         if (cameras.Exists(static camera => camera.Target is null)) DrawAll(stage.Screen.Width, stage.Screen.Height);
         else DrawChange(change, stage.Screen.Width, stage.Screen.Height);
-        world.EndFrame();
+        if (world.IsValueCreated) world.Value.EndFrame();
         canvases.EndFrame();
         textures.EndFrame();
         targets.EndFrame();
@@ -121,7 +126,7 @@ internal sealed class WindowPicture : IPicture
         Rlgl.Viewport(x, y, width, height);
         // The sky covers all that a colour would.
         if (camera.Clear != ClearKind.Nothing) Clear(camera.Background, x, y, width, height, camera.Clear == ClearKind.DepthOnly);
-        world.Paint(camera);
+        world.Value.Paint(camera);
         canvases.Paint(camera);
         filters.Paint(camera, x, y, width, height);
     }
