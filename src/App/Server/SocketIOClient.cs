@@ -26,7 +26,7 @@ public abstract class SocketIOClient : Component
         // What an older line still tells is nobody's.
         ws.Opened += () => { if (_ws == ws) loadEntity(); };
         ws.Received += text => { if (_ws == ws) Hear(text); };
-        ws.Closed += _ => { if (_ws == ws) destroyEntity(); };
+        ws.Closed += reason => { if (_ws == ws) destroyEntity(reason); };
         ws.Open();
     }
 
@@ -77,8 +77,9 @@ public abstract class SocketIOClient : Component
         else onLoad();
     }
 
-    private void destroyEntity()
+    private void destroyEntity(string? reason)
     {
+        if (reason is not null) Log.Info($"The line to the room was lost: {reason}");
         _ws = null;
         var wasValid = isValid;
         isValid = false;

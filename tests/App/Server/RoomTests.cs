@@ -42,7 +42,8 @@ public sealed class RoomTests : IDisposable
         game.WaitOutside(() => room.isValid);
         room.UploadPKGameData("hello", new MatchPlayerInfo { playerID = 7 });
         room.UploadPKGameData("bye", 1);
-        game.WaitOutside(() => heard.Contains("bye "));
+        game.WaitOutside(() => heard.Contains("bye ") || !room.isValid);
+        Assert.True(room.isValid, game.LastWords);
 
         Assert.Equal(told is null ? ["bye "] : [told, "bye "], heard);
         Assert.Equal(
