@@ -73,7 +73,12 @@ public sealed partial class ScreenLocate
     }
 
     /// <param name="value">false: two players aim</param>
-    public void SetSinglePoint(bool value) => infraredLocate.SetSinglePoint(value);
+    public void SetSinglePoint(bool value)
+    {
+        infraredLocate.SetSinglePoint(value);
+        // Until the camera sees a player, he finds his aim there and not in the corner.
+        if (!value) Array.Fill(_targetPoints2, Screen / 2);
+    }
 
     public bool IsSinglePoint() => infraredLocate.IsSinglePoint();
 
