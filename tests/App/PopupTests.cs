@@ -6,6 +6,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.App.Tests;
 
@@ -94,9 +95,13 @@ public sealed partial class PopupTests : IDisposable
         var answers = new List<string>();
         PopupMgr.ins.ShowPKInviteNotice(1, "", "Leon", "invites you", () => answers.Add("yes"), () => answers.Add("no"),
             () => answers.Add("no answer"));
-        game.Advance(0.9f);
+        game.Advance(0.8f);
         Tap(Key.Left); // was meant for the page
-        Assert.Empty(answers);
+        game.Stage.Input.Move(game.PlaceOf("BtnYes"));
+        game.Stage.Input.Press(); // too early, and no game behind it may begin
+        game.Stage.Input.Release();
+        game.Advance(0.1f);
+        Assert.Equal((0, 0), (answers.Count, OpenPages.All.Count));
         game.Stage.Input.Move(game.PlaceOf("BtnNo")); // may have lain there before
         game.Advance(0.2f);
         Tap(key);

@@ -19,7 +19,7 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
     private const float SlideSeconds = 0.6f;
     private const float PatienceSeconds = 10;
 
-    // Until then a press, a click or a shot was meant for what it came over.
+    // Until then keys go to what it came over, and a click or a shot to nothing: it may have slid under them.
     private const float SecondsUntilHeard = 1;
 
     private const int SortOrder = 900;
@@ -29,6 +29,7 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
 
     private readonly Area room;
     private readonly IconButton yes;
+    private readonly Row answers;
     private readonly Face face = new();
     private readonly Strong name = new() { Wraps = false };
     private readonly Body tip = new() { Tone = Tone.Soft };
@@ -39,6 +40,10 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
     public PKInviteNotice()
     {
         yes = new IconButton { Name = "BtnYes", Icon = Icons.Check, IsPrimary = true, Clicked = Agree };
+        answers = new Row
+        {
+            Children = [new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) }, yes],
+        };
         room = new Area { Children = [Item()] };
     }
 
@@ -71,7 +76,7 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
             .Next(() => GameObject.Destroy())
             .Unscaled().On(this);
         endsAtSeconds = Clock.RealSeconds + SlideSeconds + PatienceSeconds;
-        Start(Listen(sheet, sheet.Add(new CanvasGroup { TakesHits = false })));
+        Start(Listen(sheet, answers.GameObject.Add(new CanvasGroup { TakesHits = false })));
     }
 
     protected override void OnFrame()
@@ -121,8 +126,7 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
                         [
                             face,
                             new Column { Share = 1, Spacing = 0, Children = [name, tip] },
-                            new IconButton { Name = "BtnNo", Icon = Icons.Close, Clicked = () => Answer(eventOnReject) },
-                            yes,
+                            answers,
                         ],
                     },
                     patience,
