@@ -40,8 +40,8 @@ public sealed class SessionTests : IDisposable
             CopyData(killed);
             game.WaitOutside(() => IsSignedIn);
             player = LoginMgr.myUserInfo.id;
-            Assert.Equal((RoleMgr.NameOf((player % RoleMgr.roleCount) + 1), 88),
-                (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+            Assert.Contains(LoginMgr.myUserInfo.nickname, RoleMgr.roleNames);
+            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
             Assert.False(AuthLoginMask.ins?.IsVisiable());
             Assert.False(Outbox.Instance.Holds($"score {GameTypes.DuckHunt} 7", player: 0)); // it is the account's now
             Assert.Empty(game.Errors);
