@@ -9,7 +9,7 @@ public abstract class FilterPerAxis<T>(params Filter<float>?[] filter) : Filter<
     public Filter<float>? X => filter[0];
     public Filter<float>? Y => filter[1];
 
-    /// <summary>null: it has none yet, and lets no value through.</summary>
+    /// <summary>null: it has none yet. A vector can be filtered once each axis has one.</summary>
     public Filter<float>? this[int i]
     {
         get => filter[i];
