@@ -35,14 +35,15 @@ public sealed class PopupMgr : Component
     /// <summary>Of the tips in this scene: where they cover nothing that the player may need next.</summary>
     public Place TipPlace { get; set; } = AtTheFoot;
 
-    /// <summary>How long their lines may be there.</summary>
-    public float TipLineUnits { get; set; } = Toast.LongLineUnits;
+    /// <summary>Where they are while no page lies over the scene, and how long their lines may be there. null: as ever</summary>
+    public (Place Place, float LineUnits)? TipCorner { get; set; }
 
     /// <summary>In place of the tip before. Stands still with the game; a click ends it at once.</summary>
     public void ShowTip(string text)
     {
         ClearAllTip();
-        tip = tips.Add(new Toast(TipLineUnits) { Name = "Tip", Text = text, Place = TipPlace });
+        var (place, lineUnits) = OpenPages.All.Count == 0 && TipCorner is { } corner ? corner : (TipPlace, Toast.LongLineUnits);
+        tip = tips.Add(new Toast(lineUnits) { Name = "Tip", Text = text, Place = place });
         // It lies over buttons: a click is meant for them, too.
         tip.Add(new CanvasGroup { TakesHits = false });
         KeepOffButton(tip.Need<RectTransform>());

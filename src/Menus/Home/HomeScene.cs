@@ -16,17 +16,19 @@ namespace Fletchwise.Menus.Home;
 /// <summary>The scene between the games: nothing but screens.</summary>
 public static class HomeScene
 {
-    private const float AboveFriendsUnits = 116, SignInUnits = 336, TipLineUnits = 240;
+    private const float AboveFriendsUnits = 116, AboveFootUnits = 12, SignInUnits = 336, TipLineUnits = 240;
 
     public static void AddTo(Stage stage) => stage.Scenes.Add("Home", Build);
 
     private static void Build()
     {
         var margins = Margins.Of(Stage.Current.Screen);
-        var place = Place.At(Alignment.LowerLeft, new Edges(margins.Side, margins.End + AboveFriendsUnits, 0, 0));
+        var (side, end) = margins;
+        var place = Place.At(Alignment.LowerLeft, new Edges(side, end + AboveFriendsUnits, 0, 0));
+        PopupMgr.ins.TipPlace = Place.At(Alignment.LowerRight, new Edges(0, end + AboveFootUnits, side, 0));
         // Beside the ways to play: there are no words that it could cover.
-        var tips = new Edges(0, HomeShape.Of(margins).BelowActions, margins.Side, 0);
-        (PopupMgr.ins.TipPlace, PopupMgr.ins.TipLineUnits) = (Place.At(Alignment.LowerRight, tips), TipLineUnits);
+        var corner = new Edges(0, HomeShape.Of(margins).BelowActions, side, 0);
+        PopupMgr.ins.TipCorner = (Place.At(Alignment.LowerRight, corner), TipLineUnits);
         _ = new GameObject("AuthLoginMask") { With = [new AuthLoginMask(place, SignInUnits) { AskForTrust = AskForTrust }] };
         _ = new GameObject("DeviceBatteryView") { With = [new DeviceBatteryView()] };
         _ = new GameObject("NewUserGuiderManager") { With = [new NewUserGuiderManager()] };

@@ -27,7 +27,7 @@ public sealed class Toast(float lineUnits = Toast.LongLineUnits) : Element
     protected override void Compose(Surround surround)
     {
         GameObject.Add(new Plate { Color = Theme.Night.Page, Radius = 36, Shadow = surround.Theme.HighShadow, IsHigh = true });
-        GameObject.Add(Flows.Across(14, new Edges(24, 0, 32, 0)));
+        GameObject.Add(Flows.Across(14, new Edges(24, 8, 32, 8)));
         var within = new Surround(Theme.Night, Flow: Axis.Across);
         new Symbol { Icon = Icon, Tone = Tone, Size = 32 }.Raise(Transform, within);
         words.Raise(Transform, within);
