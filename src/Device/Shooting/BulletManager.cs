@@ -1,7 +1,9 @@
+using ArclumeSDK.Protocol;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -20,6 +22,9 @@ public sealed class BulletManager : Element
     public int defaultBulletCount { get; private set; } = PictureCount;
     public int bulletCount { get; private set; }
     public int numberOfShotsFired { get; private set; }
+
+    /// <summary>The gun in hand has a larger magazine, or a smaller one; it is full.</summary>
+    public event Action? SizeChanged;
 
     /// <summary>How much of a picture is filled: a large magazine has two rounds for each.</summary>
     public static float FilledShare(int picture, int bulletCount, int defaultBulletCount)
@@ -79,9 +84,19 @@ public sealed class BulletManager : Element
                 rounds[i] = Picture(surround, 1));
         }
 
-        if (BluetoothAim.ins is { } link && ControllerModel.Of(link.isMainConnectToGunType()) is { } gun)
-            defaultBulletCount = gun.Rounds;
         ResetBullets();
+    }
+
+    protected override void OnCreated()
+    {
+        TakeMagazine();
+        // A gun may be linked only when its game has begun.
+        if (BluetoothAim.ins is { } link) link.OnDeviceAndSystemInfoEvent += OnControllerTold;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (BluetoothAim.ins is { } link) link.OnDeviceAndSystemInfoEvent -= OnControllerTold;
     }
 
     private static Image Picture(Surround surround, float alpha) => new()
@@ -92,6 +107,18 @@ public sealed class BulletManager : Element
         KeepsAspect = true,
         IsHitTarget = false,
     };
+
+    private void OnControllerTold(ConnectPlatform platform, BluetoothDeviceType type) => TakeMagazine();
+
+    /// <summary>Once for each gun, which says more than once what it is.</summary>
+    private void TakeMagazine()
+    {
+        if (BluetoothAim.ins is not { } link || ControllerModel.Of(link.isMainConnectToGunType()) is not { } gun) return;
+        if (gun.Rounds == defaultBulletCount) return;
+        defaultBulletCount = gun.Rounds;
+        ResetBullets();
+        SizeChanged.Tell();
+    }
 
     private void Draw()
     {

@@ -105,6 +105,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
 
     public void OnLoading()
     {
+        Magazine.BulletCount = UI.Rounds.defaultBulletCount;
         Magazine.Insert();
         UI.Rounds.Show(Magazine.clipsize);
     }
@@ -204,6 +205,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         // Wherever the last one was left.
         if (ShootCheck.ins is { } shots) shots.bluetoothDeviceStatus = BluetoothDeviceStatus.MagazineLoading;
         OnLoading();
+        UI.Rounds.SizeChanged += OnLoading;
         UI.ShowTime(countDownTime, LvCfg.TotalTime);
         UI.ShowQuit();
         for (var i = 0; i < Sounds.Starts.Length; i++)

@@ -6,6 +6,8 @@ public sealed class Magazine(int BulletCount)
 {
     private int loaded; // less what was taken out again
 
+    public int BulletCount { get; set; } = BulletCount;
+
     /// <summary>In it now.</summary>
     public int clipsize { get; private set; }
 

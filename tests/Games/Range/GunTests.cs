@@ -1,6 +1,8 @@
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Linking;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Game;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Games.Range.Targets;
@@ -41,6 +43,22 @@ public sealed class GunTests : IDisposable
         archer.Game.Find<Billboard>().bulletManager?.ResetBullets();
         Assert.Empty(archer.Stage.FindAll<TipBulletNumber>());
         archer.Shoot();
+    }
+
+    [Theory]
+    [InlineData("Game")]
+    [InlineData("Hyperspace01")]
+    public void ARifleThatIsLinkedDuringTheGameHasAllItsRounds(string scene)
+    {
+        using var game = new GameStage(
+            new GameStart { Scene = scene, IsStandalone = true, Controller = "Rifle K52", ConnectsAtOnce = true },
+            controller: "Rifle K52");
+        game.Advance(5);
+        game.Controller.Shoot();
+        game.Advance(0.5f);
+        // It says once more what it is.
+        game.Find<BluetoothAim>().GetDeviceAndSystemInfoEvent();
+        Assert.Equal(29, game.Find<BulletManager>().bulletCount);
     }
 
     [Fact]
