@@ -27,21 +27,33 @@ internal static class GivenName
     {
         var store = Stage.Current.Store;
         var key = user.id == 0 ? "GivenName" : CommonConfig.KeyAtServer($"GivenNameOf{user.id}");
+        var roleKey = CommonConfig.KeyAtServer($"GivenRoleOf{user.id}");
         var nobody = TextAutoLanguage2.GetTextByKey("Player_Name");
-        var face = Math.Abs(user.id % RolesOfFaces.Length);
-        var role = RolesOfFaces[face] - '0';
+        var isNameless = user.nickname is "" or UserInfo.NameAtFirst || user.nickname == nobody;
+        var face = user.avatarID > 0 ? user.avatarID : FirstFace + Math.Abs(user.id % RolesOfFaces.Length);
+        // Whoever chooses another face later is called as before.
+        var role = isNameless ? RoleOf(face) : store.Whole(roleKey, RoleOf(face));
         var name = user.id == 0 ? nobody : RoleMgr.NameOf(role);
-        var isNamed = user.nickname is not ("" or UserInfo.NameAtFirst) && user.nickname != nobody
-            && user.nickname != store.Text(key);
-        if (isNamed || user.nickname == name) return false;
+        if (!isNameless && user.nickname != name && user.nickname != store.Text(key)) return false;
 
-        // Only with his first name: later he may have chosen the face 0.
-        if (user.id != 0 && user.avatarID == 0 && !store.Has(key))
-            (user.avatarID, user.gender) = (FirstFace + face, role is 3 or 5 ? Female : Male);
+        var isWhole = user.id == 0 || (!isNameless && store.Has(roleKey));
+        if (isWhole && user.nickname == name) return false;
+
+        if (!isWhole)
+        {
+            if (isNameless && user.avatarID == 0) user.avatarID = face;
+            // An earlier version has given names without signs.
+            if (isNameless || store.Has(key)) user.gender = role is 3 or 5 ? Female : Male;
+            store.Set(roleKey, role);
+        }
+
         user.nickname = name;
         store.Set(key, name);
         return true;
     }
+
+    private static int RoleOf(int face)
+        => RoleMgr.IsRoleAvatar(face) ? face : RolesOfFaces[(face - FirstFace) % RolesOfFaces.Length] - '0';
 
     private static void Renew()
     {

@@ -35,13 +35,15 @@ internal static partial class Heritage
 
         // A server that lost its players gets them back with all they reached.
         var old = UserInfo.LoadLocal(from);
+        // Without an account he was called what the language of that time calls a player.
+        if (old is { id: 0 }) GivenName.GoesTo(old);
         if (old is not null) heir.TakeOver(old);
         if (from != heir.id) CopyValues(from, heir.id);
         Outbox.Instance.PassOn(from, heir.id);
         if (from == 0) Store.Set(HeirKey, heir.id);
         // Whoever registers later keeps what he reached with the account that the game had made for him.
         Store.Set(WaitingKey, OwnAccount.IsLeft ? Nobody : heir.id);
-        return old is { IsNew: false };
+        return old is not null;
     }
 
     /// <summary>Settings that each player has of his own end in his number, or name a model behind it.</summary>

@@ -104,12 +104,13 @@ public sealed class UserInfo
     /// <summary>On this machine.</summary>
     internal void Keep() => Stage.Current.Store.SetRecord(StoreKey(id), this);
 
-    /// <summary>What another account reached; who he is stays as it is.</summary>
+    /// <summary>What another account reached, and who he was there, as far as he has said nothing else here.</summary>
     internal void TakeOver(UserInfo old)
     {
         (diamond, bagList, deviceList, guideRecord) = (old.diamond, old.bagList, old.deviceList, old.guideRecord);
         (timeLimitGameScores, challengeLevels) = (old.timeLimitGameScores, old.challengeLevels);
         if (avatarID == 0) (avatarID, avatarUrl) = (old.avatarID, old.avatarUrl);
+        if (nickname is "" or NameAtFirst) (nickname, gender) = (old.nickname, old.gender);
     }
 
     /// <summary>What has changed here and the server has not heard of yet counts, but no best score gets worse by it.</summary>

@@ -33,6 +33,7 @@ public sealed class SessionTests : IDisposable
         await using var club = new Club();
         var killed = Path.Combine(folder.FullName, "killed");
         int player;
+        (string Name, int Face, int Sign) who;
         using (var game = Open(club.Address))
         {
             game.WaitOutside(() => File.ReadAllText(Path.Combine(Data, "store.json")).Contains("OwnAccountSecret"));
@@ -40,7 +41,8 @@ public sealed class SessionTests : IDisposable
             CopyData(killed);
             game.WaitOutside(() => IsSignedIn);
             player = LoginMgr.myUserInfo.id;
-            Assert.Contains(LoginMgr.myUserInfo.nickname, RoleMgr.roleNames);
+            who = Who();
+            Assert.Contains(who.Name, RoleMgr.roleNames);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
             Assert.False(AuthLoginMask.ins?.IsVisiable());
             Assert.False(Outbox.Instance.Holds($"score {GameTypes.DuckHunt} 7", player: 0)); // it is the account's now
@@ -54,16 +56,37 @@ public sealed class SessionTests : IDisposable
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 99;
         }
 
-        // A server that has lost its accounts gets this one again, with all that the player reached.
+        // A server that has lost its accounts gets this one again, with all that the player reached and was.
         await using var emptied = new Club();
-        using (var game = Open(emptied.Address, killed))
+        await emptied.Join("Ann"); // his number is hers now
+        using (var game = Open(emptied.Address))
         {
             game.WaitOutside(() => IsSignedIn);
-            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+            Assert.NotEqual(player, LoginMgr.myUserInfo.id);
+            Assert.Equal((who, 88), (Who(), LoginMgr.myUserInfo.timeLimitGameScores["30"]));
         }
 
         using (new GameStage(dataFolder: Data))
             Assert.Equal((0, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
+
+        static (string, int, int) Who()
+            => (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.gender);
+    }
+
+    [Theory]
+    [InlineData("Max", "Robin 14 2")] // as an earlier version had named him
+    [InlineData("Maxine", "Maxine 14 1")]
+    public void AGivenNameSuitsTheFaceAndAChosenOneStays(string before, string after)
+    {
+        using var server = new PretendServer();
+        server.Answer = path => (200, path == "/gameLogin/getUserInfo"
+            ? $$"""{"code":0,"data":"{\"id\":7,\"nickname\":\"{{before}}\",\"avatarID\":14}"}"""
+            : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.Stage.Store.Set("GivenNameOf7", "Max");
+        game.WaitOutside(() => IsSignedIn);
+        var user = LoginMgr.myUserInfo;
+        Assert.Equal(after, $"{user.nickname} {user.avatarID} {user.gender}");
     }
 
     [Fact]
