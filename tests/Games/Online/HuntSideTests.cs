@@ -43,6 +43,7 @@ public sealed class HuntSideTests : IDisposable
     public void TheFirstPlayersMachineRunsTheHunt()
     {
         Enter(GameTypes.RabbitHuntOnlinePK, place: 0);
+        HangUp();
         game.Advance(4);
         Assert.Equal([1, 2], Animals);
         Assert.Equal(24, Hunt.arrowCount);
@@ -89,6 +90,7 @@ public sealed class HuntSideTests : IDisposable
     public void AWolfThatWasHitElsewhereLiesUntilTheNextShot()
     {
         Enter(GameTypes.WolfHuntOnlinePK, place: 0);
+        HangUp();
         game.Advance(35);
         var wolf = game.Find<Wolf>();
         wolf.hp = 8;
@@ -282,6 +284,12 @@ public sealed class HuntSideTests : IDisposable
         game.Load("GameChallenge", gameType);
         game.WaitOutside(() => game.Logged.Any(static line => line.StartsWith("OnRoomReadyComplete")));
     }
+
+    /// <summary>
+    /// For whoever plays long and hears nothing: a game in a hurry tells more than a busy machine can read, and takes the line for
+    /// lost.
+    /// </summary>
+    private static void HangUp() => SocketPlayer.ins!.closeSocket();
 
     private static void Tell(string key, string data) => SocketPlayer.ins!.OnReceivePKGameData(key, data);
 
