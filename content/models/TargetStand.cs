@@ -29,11 +29,12 @@ public static class TargetStand
         return mesh;
     }
 
-    /// <summary>A thick disc of coiled straw; each coil is a shallow bulge.</summary>
+    /// <summary>A thick disc of coiled straw; each coil is a shallow bulge. Where the face hides it, there is none.</summary>
     private static void AddBoss(MeshBuilder mesh, int around, int coils, int stepsPerCoil)
     {
         var rings = coils * stepsPerCoil;
-        for (var ring = 0; ring <= rings; ring++)
+        var hidden = (int)(coils * FaceRadius / BossRadius) * stepsPerCoil;
+        for (var ring = hidden; ring <= rings; ring++)
             for (var s = 0; s < around; s++)
             {
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / around);
@@ -44,7 +45,8 @@ public static class TargetStand
                 mesh.Add(new(cos * radius, GoldHeight + sin * radius, 0.030f - 0.014f * bulge),
                     new(cos * slope * 0.5f, sin * slope * 0.5f, -1), color);
             }
-        for (var ring = 0; ring < rings; ring++) mesh.Band(ring * around, (ring + 1) * around, around, isRound: true);
+        for (var ring = 0; ring < rings - hidden; ring++)
+            mesh.Band(ring * around, (ring + 1) * around, around, isRound: true);
 
         Vector3 front = new(0, GoldHeight, 0.030f), back = new(0, GoldHeight, 0.190f);
         mesh.Tube([front, Vector3.Lerp(front, back, 0.25f), Vector3.Lerp(front, back, 0.5f), Vector3.Lerp(front, back, 0.75f),
