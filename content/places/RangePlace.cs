@@ -25,17 +25,15 @@ public static class RangePlace
     /// <summary>Made once; the first call starts the modelling.</summary>
     public static Scenery Scenery => scenery.Value;
 
-    /// <summary>Two stands beside the lawn, far enough from every line of fire, and who sits on them: one mesh.</summary>
-    public static MeshBuilder Stands()
+    /// <summary>A stand beside the lawn, far enough from every line of fire, and who sits on it: one mesh.</summary>
+    /// <param name="side">-1: left, 1: right</param>
+    public static MeshBuilder Stand(float side)
     {
-        var mesh = new MeshBuilder();
-        foreach (var (_, side) in Side.Both)
+        var mesh = new MeshBuilder
         {
-            mesh.Transform = Matrix4x4.CreateRotationY(side * StandYaw)
-                * Matrix4x4.CreateTranslation(side * StandX, 0, StandZ);
-            Grandstand.AddTo(mesh, seed: 5 + (int)side);
-        }
-
+            Transform = Matrix4x4.CreateRotationY(side * StandYaw) * Matrix4x4.CreateTranslation(side * StandX, 0, StandZ),
+        };
+        Grandstand.AddTo(mesh, seed: 5 + (int)side);
         return mesh;
     }
 

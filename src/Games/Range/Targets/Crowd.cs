@@ -5,26 +5,32 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Games.Range.Targets;
 
-/// <summary>The people on the two stands beside the range. All of them are one mesh, which its shader lets jump.</summary>
+/// <summary>
+/// The people on the two stands beside the range. All of a stand are one mesh, which its shader lets jump; of two archers, each
+/// sees only one of them.
+/// </summary>
 public sealed class Crowd : Component
 {
     private const float RiseSeconds = 0.25f, CalmSeconds = 1.2f;
 
-    private static readonly Lazy<Mesh> people = new(() => RangePlace.Stands().ToMesh());
+    private static readonly Lazy<Mesh> left = new(() => RangePlace.Stand(-1).ToMesh());
+    private static readonly Lazy<Mesh> right = new(() => RangePlace.Stand(1).ToMesh());
 
     private readonly Material look = Surfaces.Crowd();
     private double happyUntil;
     private float joy;
 
-    public static void Prepare() => _ = people.Value;
+    public static void Prepare() => _ = (left.Value, right.Value);
 
     public static GameObject Build()
     {
         var crowd = new Crowd();
         return new GameObject("Crowd")
         {
-            With = [new MeshRenderer(people.Value, crowd.look) { IsStill = true }, crowd, Soundscapes.Stands()],
+            With = [People(left.Value), People(right.Value), crowd, Soundscapes.Stands()],
         };
+
+        MeshRenderer People(Mesh stand) => new(stand, crowd.look) { IsStill = true };
     }
 
     public void Cheer(float seconds) => happyUntil = Clock.GameSeconds + seconds;
