@@ -1,6 +1,6 @@
 namespace Vek;
 
-public sealed class Line : LinerModel1D
+internal sealed class Line : LinerModel1D
 {
     private double yIntercept;
     private double slope;

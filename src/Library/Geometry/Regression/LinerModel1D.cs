@@ -1,7 +1,7 @@
 namespace Vek;
 
 /// <summary>A curve that follows one value over another.</summary>
-public abstract class LinerModel1D
+internal abstract class LinerModel1D
 {
     /// <summary>How much of the values' spread the curve explains; 1 is all of it.</summary>
     public double RSquared { get; protected set; }
@@ -10,6 +10,6 @@ public abstract class LinerModel1D
 
     public abstract double Predict(double x);
 
-    internal static string WrongData(int xCount, int yCount)
+    public static string WrongData(int xCount, int yCount)
         => $"[LinearRegression1D] Wrong Data, xVals.Length is {xCount}, yVals.Length is {yCount}";
 }

@@ -1,6 +1,6 @@
 namespace Vek;
 
-public sealed class QuadraticCurve : LinerModel1D
+internal sealed class QuadraticCurve : LinerModel1D
 {
     // The factors of x squared, of x and of 1.
     private double a;
