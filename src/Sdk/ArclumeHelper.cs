@@ -128,9 +128,13 @@ public sealed partial class ArclumeHelper : Component
 
     /// <summary>The one loaded before, if none is stored; null: no such either</summary>
     public AimDeviceInfo? GetDeviceInfo(string userTags, int deviceId)
-        => !IsSound(userTags, deviceId, "获取信息错误") ? null
-            : GetBluetoothStatus() == BluetoothStatusEnum.None ? bluetoothAim.OwnDevice.Load(userTags, deviceId)
-            : bluetoothAim.OwnDevice.Find(userTags, deviceId);
+    {
+        if (!IsSound(userTags, deviceId, "获取信息错误")) return null;
+        var isLinked = GetBluetoothStatus() != BluetoothStatusEnum.None;
+        return isLinked
+            ? bluetoothAim.OwnDevice.Find(userTags, deviceId)
+            : bluetoothAim.OwnDevice.Load(userTags, deviceId);
+    }
 
     public BluetoothStatusEnum GetBluetoothStatus() => bluetoothAim.bluetoothStatus;
 

@@ -36,25 +36,21 @@ public partial class Json
 
     /// <summary>The cursor, once on each element, which must be read before the next one. null: a null.</summary>
     public static IEnumerable<IStringReader>? ReadArray(IStringReader cursor)
-        => ReadCollection(cursor, Reader.ArrayFromJsonCollection, ReadArray);
+        => ReadCollection(cursor, Reader.ArrayFromJsonCollection, Reader.ArrayFromJsonString);
 
     /// <summary>Each name with the cursor on its value, which must be read before the next one. null: a null.</summary>
     public static IEnumerable<(string? Name, IStringReader Value)>? ReadStringDictionary(IStringReader cursor)
-        => ReadCollection(cursor, Reader.StringDictionaryFromJsonCollection, ReadStringDictionary);
+        => ReadCollection(cursor, Reader.StringDictionaryFromJsonCollection, Reader.StringDictionaryFromJsonString);
 
     private static IEnumerable<T>? ReadCollection<T>(
-        IStringReader cursor, Func<IStringReader, IEnumerable<T>> items, Func<IStringReader, IEnumerable<T>?> readAgain)
+        IStringReader cursor, Func<IStringReader, IEnumerable<T>> bare, Func<IStringReader, IEnumerable<T>?> quoted)
     {
         Reader.SkipSpace(cursor);
-        if (IsOpening(cursor.Current)) return items(cursor);
-        if (cursor.Current != '"')
-            return IsNull(Reader.StringFromJsonObject(cursor))
-                ? null
-                : throw new FormatException("Lu ReadArray Cannot Cast Object To Array");
-
-        // A key, for one, holds its collection inside a text.
-        var text = Reader.StringFromJsonString(cursor);
-        return text.Length == 0 ? null : readAgain(new StringReader.FromString(text) { Position = 0 });
+        if (IsOpening(cursor.Current)) return bare(cursor);
+        if (cursor.Current == '"') return quoted(cursor);
+        return IsNull(Reader.StringFromJsonObject(cursor))
+            ? null
+            : throw new FormatException("Lu ReadArray Cannot Cast Object To Array");
     }
 
     private static bool IsNull(string text) => text.Equals("null", StringComparison.OrdinalIgnoreCase);
@@ -156,12 +152,16 @@ public partial class Json
             }
         }
 
-        /// <summary>A collection inside a text, as a key holds it.</summary>
-        public static IEnumerable<IStringReader>? ArrayFromJsonString(IStringReader cursor) => ReadArray(cursor);
+        /// <summary>A collection inside a text, as a key holds it; null: the text is empty.</summary>
+        public static IEnumerable<IStringReader>? ArrayFromJsonString(IStringReader cursor)
+            => Inside(cursor) is { } text ? ReadArray(text) : null;
 
         /// <inheritdoc cref="ArrayFromJsonString"/>
         public static IEnumerable<(string? Name, IStringReader Value)>? StringDictionaryFromJsonString(IStringReader cursor)
-            => ReadStringDictionary(cursor);
+            => Inside(cursor) is { } text ? ReadStringDictionary(text) : null;
+
+        private static StringReader.FromString? Inside(IStringReader cursor)
+            => StringFromJsonString(cursor) is { Length: > 0 } text ? new(text) { Position = 0 } : null;
 
         private static char Unescaped(IStringReader cursor) => cursor.Current switch
         {
