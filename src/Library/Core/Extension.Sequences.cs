@@ -22,7 +22,7 @@ public static partial class Extension
 
     public static IEnumerable<T> NullIEnumerable<T>() => [];
 
-    /// <summary>The places. Beside System.Linq, which has an Index of its own, call it as Extension.Index(ts).</summary>
+    /// <summary>The places of all elements. System.Linq has an Index of its own: beside it, call Extension.Index(ts).</summary>
     public static IEnumerable<int> Index<T>(this IEnumerable<T> ts) => ts.Select((_, i) => i);
 
     public static IEnumerable<(int Index, T Item)> WithIndex<T>(this IEnumerable<T> ts) => ts.Select((item, i) => (i, item));

@@ -78,7 +78,7 @@ public class Matrix<T> : IEnumerable<(Vector<int> Position, T Value)>
     {
         for (var y = 0; y < Size.y; y++)
             for (var x = 0; x < Size.x; x++)
-                yield return (new(x, y), Element[x + y * Size.x]);
+                yield return (new(x, y), this[x, y]);
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

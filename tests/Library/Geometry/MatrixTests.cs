@@ -24,6 +24,7 @@ public sealed class MatrixTests
         Assert.Equal([(new(0, 0), 5), (new(1, 0), 5), (new(0, 1), 5), (new(1, 1), 5)], new Matrix<int>(new(2, 2), 5, true));
         Assert.Equal([new(0, 0), new(1, 0), new(0, 1), new(1, 1)], new MultiIntEnumerable<Vector<int>>(new(2, 2)));
         Assert.Empty(new Matrix<int>(new(0, 5), 5, true));
+        Assert.Equal(7, Assert.Single(new Sevens()).Value);
     }
 
     [Fact]
@@ -75,5 +76,10 @@ public sealed class MatrixTests
         var line = new Matrix(new(10, 5), 0, true).MaskLine(new(2, 3), degrees);
         Assert.Equal(0, (line.A - new Lu.Geometry2D.Float.Vector(x1, y1)).Length, 1e-5f);
         Assert.Equal(0, (line.B - new Lu.Geometry2D.Float.Vector(x2, y2)).Length, 1e-5f);
+    }
+
+    private sealed class Sevens() : Matrix<int>(new(1, 1), 5, true)
+    {
+        public override int this[int x, int y] => 7;
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class SQL(IDbConnection connection)
     /// <summary>The text built so far, and the values of its placeholders in order.</summary>
     public class CommandSlice(string? Command = null, List<object?>? Parameter = null)
     {
-        /// <summary>The text as it is now, and the very list of the other.</summary>
+        /// <summary>Begins with the text that the other has now, and shares its list of values.</summary>
         public CommandSlice(CommandSlice? slice) : this(slice?.Command, slice?.Parameter) { }
 
         public string Command { get; set; } = Command ?? "";
