@@ -226,6 +226,12 @@ public sealed class KitTests : IDisposable
         helper.Connect("one", 1, false);
         stage.Advance(1);
         Assert.Equal(["Connecting", "None", "TIMEOUT"], told);
+
+        told.Clear();
+        radio.Enabled = false;
+        helper.OnBluetoothError += (error, _) => told.Add($"{error}");
+        helper.Connect("one", 1, false);
+        Assert.Equal(["BluetoothNotEnabled"], told);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ internal sealed class SpiedBluetooth(IBleAdapter radio) : IBleAdapter
 
     public List<Link> Links { get; } = [];
 
-    public bool Enabled => radio.Enabled;
+    public bool Enabled { get; set; } = true;
 
     public IBleLink NewLink()
     {
