@@ -26,6 +26,7 @@ internal sealed class WindowPicture : IPicture
     private readonly PictureOrders orders;
     private readonly List<Camera> cameras = [];
     private double drawnSeconds;
+    private int changedAll; // pictures in a row that changed everywhere: from the second on, none is kept
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
     /// <param name="worldSize">see <see cref="WorldSize"/></param>
@@ -103,19 +104,31 @@ internal sealed class WindowPicture : IPicture
     /// <summary>Without a world, most of the last picture is still right.</summary>
     private void DrawChange(in Bounds change, int width, int height)
     {
-        plain.Begin(width, height);
+        var all = new Area(0, 0, width, height);
         var area = new Area((int)change.Min.X, (int)change.Min.Y, (int)change.Max.X + 1, (int)change.Max.Y + 1)
             .Within(width, height);
-        if (!area.IsEmpty)
+        var isKept = changedAll < 2;
+        changedAll = area == all ? changedAll + 1 : 0;
+        if (changedAll >= 2)
         {
-            Rlgl.Viewport(0, 0, width, height);
-            Clear(Color.Black, area.Left, area.Bottom, area.Right - area.Left, area.Top - area.Bottom);
-            Rlgl.EnableScissorTest();
-            canvases.PaintOverlays(width, height);
-            Rlgl.DisableScissorTest();
+            // Where nothing ever stays, as in a flat game, a copy to go on from would only cost.
+            DrawCanvases(all);
+            return;
         }
 
+        plain.Begin(width, height);
+        DrawCanvases(isKept ? area : all);
         plain.ShowInWindow(width, height);
+    }
+
+    private void DrawCanvases(in Area area)
+    {
+        if (area.IsEmpty) return;
+        Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
+        Clear(Color.Black, area.Left, area.Bottom, area.Right - area.Left, area.Top - area.Bottom);
+        Rlgl.EnableScissorTest();
+        canvases.PaintOverlays(stage.Screen.Width, stage.Screen.Height);
+        Rlgl.DisableScissorTest();
     }
 
     private void Draw(Camera camera, float share)
