@@ -89,7 +89,8 @@ public sealed class GateTests
     public async Task ACodeThatNobodyBringsWasNotSent()
     {
         await using var club = new Club(settings => settings with { Courier = new NoWay() });
-        for (var tries = 0; tries < 2; tries++)
+        // More often than letters may go to one address.
+        for (var tries = 0; tries < 21; tries++)
             Assert.Equal("验证码发送失败",
                 (string?)(await club.Post("/phoneValidate/sendPhoneValidateCode", ("phone", "13800000000")))["msg"]);
     }
