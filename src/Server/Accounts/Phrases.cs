@@ -11,7 +11,7 @@ public static class Phrases
     public const string NotSignedIn = "登录认证过期";
     public const string TooOften = "操作过于频繁";
     public const string WrongForm = "格式错误";
-    public const string WrongCode = "验证码错误";
+    public const string WrongCode = "请检查验证码，或重新发送";
     public const string NotSent = "验证码发送失败";
     public const string ProofNeeded = "请重新获取验证码";
     public const string WrongPassword = "账号或密码错误";

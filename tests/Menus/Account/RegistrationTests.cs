@@ -77,7 +77,7 @@ public sealed class RegistrationTests
         Assert.StartsWith("You can send a new code in ", robin.Tip);
         robin.Game.Advance(3.1f);
         robin.Click("btnNext");
-        robin.Game.WaitOutside(() => robin.Tip == "E-mail not confirmed. Check the code.");
+        robin.Game.WaitOutside(() => robin.Tip == "Check the code, or send a new one.");
 
         var reply = await club.Post("/gameLogin/loginNormal", ("username", other), ("password", "abc123"));
         Assert.NotEqual(0, (int)reply["code"]!);
