@@ -30,23 +30,20 @@ internal static class GivenName
         var roleKey = CommonConfig.KeyAtServer($"GivenRoleOf{user.id}");
         var nobody = TextAutoLanguage2.GetTextByKey("Player_Name");
         var isNameless = user.nickname is "" or UserInfo.NameAtFirst || user.nickname == nobody;
-        var face = user.avatarID > 0 ? user.avatarID : FirstFace + Math.Abs(user.id % RolesOfFaces.Length);
-        // Whoever chooses another face later is called as before.
-        var role = isNameless ? RoleOf(face) : store.Whole(roleKey, RoleOf(face));
-        var name = user.id == 0 ? nobody : RoleMgr.NameOf(role);
-        if (!isNameless && user.nickname != name && user.nickname != store.Text(key)) return false;
+        if (!isNameless && user.nickname != store.Text(key)) return false;
 
-        var isWhole = user.id == 0 || (!isNameless && store.Has(roleKey));
-        if (isWhole && user.nickname == name) return false;
-
-        if (!isWhole)
+        if (isNameless && user.id != 0)
         {
-            if (isNameless && user.avatarID == 0) user.avatarID = face;
-            // An earlier version has given names without signs.
-            if (isNameless || store.Has(key)) user.gender = role is 3 or 5 ? Female : Male;
+            var face = FirstFace + Math.Abs(user.id % RolesOfFaces.Length);
+            if (user.avatarID == 0) user.avatarID = face;
+            var role = RoleOf(user.avatarID > 0 ? user.avatarID : face);
+            user.gender = role is 3 or 5 ? Female : Male;
             store.Set(roleKey, role);
         }
 
+        // Earlier versions named players by their number alone: whoever is known by such a name keeps it.
+        var name = user.id == 0 ? nobody : RoleMgr.NameOf(store.Whole(roleKey, (user.id % RoleMgr.roleCount) + 1));
+        if (user.nickname == name) return false;
         user.nickname = name;
         store.Set(key, name);
         return true;

@@ -2,6 +2,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
@@ -74,19 +75,22 @@ public sealed class SessionTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Max", "Robin 14 2")] // as an earlier version had named him
-    [InlineData("Maxine", "Maxine 14 1")]
-    public void AGivenNameSuitsTheFaceAndAChosenOneStays(string before, string after)
+    [InlineData("", 0, "Robin 14 2", "ハナ")]
+    [InlineData("Max", 14, "Max 14 1", "リク")] // as an earlier version had named him
+    [InlineData("Maxine", 14, "Maxine 14 1", "Maxine")]
+    public void AGivenNameSuitsTheFaceAndAKnownOneStays(string before, int face, string after, string inJapanese)
     {
         using var server = new PretendServer();
         server.Answer = path => (200, path == "/gameLogin/getUserInfo"
-            ? $$"""{"code":0,"data":"{\"id\":7,\"nickname\":\"{{before}}\",\"avatarID\":14}"}"""
+            ? $$"""{"code":0,"data":"{\"id\":7,\"nickname\":\"{{before}}\",\"avatarID\":{{face}}}"}"""
             : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
         using var game = Open($"127.0.0.1:{server.Port}");
         game.Stage.Store.Set("GivenNameOf7", "Max");
         game.WaitOutside(() => IsSignedIn);
         var user = LoginMgr.myUserInfo;
         Assert.Equal(after, $"{user.nickname} {user.avatarID} {user.gender}");
+        LanguageSwitch.To(LanguageEnum.Japan);
+        Assert.Equal(inJapanese, user.nickname);
     }
 
     [Fact]
