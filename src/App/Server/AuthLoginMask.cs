@@ -16,12 +16,16 @@ public sealed class AuthLoginMask : Component
 {
     private const int SortOrder = 800;
 
+    // Mostly it is done sooner: then the strip would only flash.
+    private const double SecondsUntilSeen = 1;
+
     private static readonly Slot<AuthLoginMask?> sole = new(static () => null);
 
     private readonly Caption text = new() { Name = "Text", Share = 1 };
     private readonly IconButton retry;
     private readonly Card strip;
     private readonly GameObject sheet;
+    private double beganSeconds;
 
     /// <param name="place">where no button lies</param>
     /// <param name="width">of all that there is room for</param>
@@ -44,6 +48,7 @@ public sealed class AuthLoginMask : Component
 
     public void SetVisiable(bool visible)
     {
+        if (!strip.IsVisible) beganSeconds = Clock.RealSeconds;
         strip.IsVisible = visible;
         retry.IsVisible = false;
         if (visible) SetText(TextAutoLanguage2.GetTextByKey("home_loginAuth"));
@@ -86,5 +91,6 @@ public sealed class AuthLoginMask : Component
     }
 
     // Its place is free on the home screen only: elsewhere buttons lie there.
-    protected override void OnFrame() => sheet.IsSwitchedOn = OpenPages.All.Count == 0;
+    protected override void OnAfterFrame()
+        => sheet.IsSwitchedOn = OpenPages.All.Count == 0 && Clock.RealSeconds - beganSeconds >= SecondsUntilSeen;
 }

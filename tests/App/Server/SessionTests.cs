@@ -101,8 +101,13 @@ public sealed class SessionTests : IDisposable
         List<string> texts = [];
         game.WaitOutside(() =>
         {
-            var text = game.Stage.Find("Strip/Row/Text")?.Need<TextGraphic>().Content;
-            if (text is not null && texts.LastOrDefault() != text) texts.Add(text);
+            if (game.Stage.Find("AuthLoginMask/Sheet/Sheet/Area/Strip/Row/Text")?.Need<TextGraphic>().Content is { Length: > 0 } text
+                && texts.LastOrDefault() != text)
+            {
+                if (texts.Count == 0) Assert.Null(game.Stage.Find("Strip")); // it may be done in a moment
+                texts.Add(text);
+            }
+
             return game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true };
         });
         Assert.Equal(
