@@ -10,17 +10,21 @@ internal sealed class DocumentText(Func<Action<string>, IEnumerator<Wait>> fetch
 {
     private const float LoadingUnits = 300;
 
-    private readonly Body text = new() { Name = "Text", IsVisible = false };
-    private readonly Loading loading = new() { ExcuseKey = "common_no-answer", Height = LoadingUnits };
+    private readonly Column content = new()
+    {
+        Children = [new Loading { ExcuseKey = "common_no-answer", Height = LoadingUnits }],
+    };
 
-    protected override Element Build() => new Card { Children = [loading, text] };
+    protected override Element Build() => content;
 
     protected override void OnStarted() => Start(Fetch());
 
     private IEnumerator<Wait> Fetch()
     {
+        var text = new Body { Name = "Text" };
         yield return Start(fetch(words => text.Text = words));
         if (text.Text == "") text.Key = "agreement_unreachable";
-        (loading.IsVisible, text.IsVisible) = (false, true);
+        content.Clear();
+        content.Add(new Card { Children = [text] });
     }
 }

@@ -116,7 +116,7 @@ public sealed class SettingsTests : IDisposable
     public void ADocumentThatCantBeHadSaysSo()
     {
         Open("BtnPrivacyPolicy");
-        Game.WaitOutside(() => Stage.Find("BoxPrivacyPolicy/Card/Text")?.Need<TextGraphic>().Content
+        Game.WaitOutside(() => Stage.Find("BoxPrivacyPolicy/Column/Card/Text")?.Need<TextGraphic>().Content
             == "This text comes from the server, which can’t be reached now.");
     }
 
