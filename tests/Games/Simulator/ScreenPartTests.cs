@@ -80,9 +80,9 @@ public sealed class ScreenPartTests
         stage.Step(0);
         Assert.Equal("Ann, own Me", Shown());
 
-        board.Await()(Answer(("Ann", 1, false), ("Me", 2, true), ("Bo", 3, false)));
+        board.Await()(Answer(("Ann", 1, false), ("Me", 2, true), ("<Bo", 3, false)));
         stage.Step(0);
-        Assert.Equal("Ann, Me, Bo, own Me", Shown());
+        Assert.Equal("Ann, Me, ‹Bo, own Me", Shown());
 
         board.Await()(new RequestResult());
         stage.Step(0);
