@@ -35,6 +35,7 @@ public sealed class ScreenSearchTests
         Assert.Null(camera.Cover);
         Assert.NotNull(Locate.ScreenIdentification.QuadAuto);
         Assert.Equal(hasControls ? [40, 50] : [], camera.Controls.Take(2).Select(static control => control.Value));
+        Assert.Equal(7, new ParamFloatValue("ic_uvc_PU_BRIGHTNESS", 7).Get()); // another camera begins with its own
         // Far finer than a pixel of the small pictures that the corners are told for.
         game.Advance(2 * picturesForChange / 60f + 1);
         Assert.Equal(new Vector2(320, 240), Locate.getUVCCameraInfoSize);

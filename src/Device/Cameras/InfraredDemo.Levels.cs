@@ -49,9 +49,8 @@ public sealed partial class InfraredDemo
     public void SetLevel(string control, int value)
     {
         if (InfoOf(control) is not { } info) return;
-        value = Math.Clamp(value, info.min, info.max);
-        LevelOf(info).Set(value);
-        if (info.current != value) infraredCameraHelper.GetUVCCameraInfo()?.SetValue(control, value);
+        LevelOf(info).Set(Math.Clamp(value, info.min, info.max));
+        ApplyLevel(info);
     }
 
     /// <summary>Everything at the camera as it usually is, but for who chooses the exposure time.</summary>
@@ -67,9 +66,16 @@ public sealed partial class InfraredDemo
     private static UVCCtrlInfo? InfoOf(string control)
         => infraredCameraHelper.GetUVCCameraInfo() is { } camera && camera.ContainsKey(control) ? camera.GetInfo(control) : null;
 
-    private void ApplyLevels()
+    /// <summary>What nobody has set is not kept: it is this camera's own, and the next one may differ.</summary>
+    private static void ApplyLevels()
     {
         foreach (var control in (ReadOnlySpan<string>)[Brightness, Contrast])
-            if (InfoOf(control) is { } info) SetLevel(control, LevelOf(info).Whole);
+            if (InfoOf(control) is { } info) ApplyLevel(info);
+    }
+
+    private static void ApplyLevel(UVCCtrlInfo info)
+    {
+        var value = Math.Clamp(LevelOf(info).Whole, info.min, info.max);
+        if (info.current != value) infraredCameraHelper.GetUVCCameraInfo()?.SetValue(info.name, value);
     }
 }

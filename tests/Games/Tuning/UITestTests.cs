@@ -22,7 +22,7 @@ public sealed class UITestTests
         game.Stage.Find<CameraLevel>()!.GameObject.GetBelow<Slider>()!.Changed!(10);
         game.Stage.Find<Options>()!.Changed!(0);
         game.Advance(1);
-        Assert.Equal([50, 50, CameraControl.ByHand, 300], camera.Controls.Select(static control => control.Value));
+        Assert.Equal([128, 50, CameraControl.ByHand, 300], camera.Controls.Select(static control => control.Value));
         Assert.Equal((1280, 720), Seen());
 
         game.Stage.Input.Press(Engine.Input.Key.Escape);
