@@ -148,9 +148,12 @@ public sealed class CameraPipelineTests : IDisposable
         camera.OnPositionUpdate2 += (positions, _) => aims = [.. positions];
         camera.See(new Vector2(0.3f * 1920, 0.6f * 1080), new Vector2(0.8f * 1920, 0.5f * 1080));
         Assert.Equal((480, 1440), (MathF.Round(aims[0].X), MathF.Round(aims[1].X)));
+        hub.SetSinglePoint(false, ScreenPointType.HalfScreen);
+        camera.See(new Vector2(600, 600));
+        Assert.Equal(1440, aims[1].X); // it has not seen the second player yet
         hub.SetSinglePoint(false, ScreenPointType.FullScreen); // where nobody has pointed at the middle yet
         camera.See(new Vector2(600, 600));
-        Assert.Equal(960, aims[1].X); // nobody has seen the second player yet
+        Assert.Equal(960, aims[1].X);
         camera.See(new Vector2(600, 600), new Vector2(700, 500));
         Assert.Equal((600, 700), (MathF.Round(aims[0].X), MathF.Round(aims[1].X)));
 

@@ -48,6 +48,7 @@ public sealed partial class InfraredDemo : Component, ILightFollower
     public void SetSinglePoint(bool single, ScreenPointType screenPointType)
     {
         infraredCameraHelper.SetSinglePoint(single);
+        if (!single) infraredCameraHelper.getScreenLocate()?.AimAtMiddles(screenPointType);
         aimedAt = screenPointType;
         InitCenterOffsets(PlayerType.FirstPlayer, screenPointType);
         InitCenterOffsets(PlayerType.SecondPlayer, screenPointType);

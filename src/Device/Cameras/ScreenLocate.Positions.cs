@@ -73,11 +73,13 @@ public sealed partial class ScreenLocate
     }
 
     /// <param name="value">false: two players aim</param>
-    public void SetSinglePoint(bool value)
+    public void SetSinglePoint(bool value) => infraredLocate.SetSinglePoint(value);
+
+    /// <summary>Until the camera sees one of two players, he aims at the middle of what is his, and not at the corner.</summary>
+    public void AimAtMiddles(ScreenPointType screenPointType)
     {
-        infraredLocate.SetSinglePoint(value);
-        // Until the camera sees a player, he finds his aim there and not in the corner.
-        if (!value) Array.Fill(_targetPoints2, Screen / 2);
+        for (var i = 0; i < _targetPoints2.Length; i++)
+            _targetPoints2[i] = Screen * (screenPointType == ScreenPointType.HalfScreen ? MiddleOfHalf(i == 0) : new(0.5f));
     }
 
     public bool IsSinglePoint() => infraredLocate.IsSinglePoint();
@@ -98,7 +100,7 @@ public sealed partial class ScreenLocate
     /// <summary>How far a player points beside the middle of his half of the display.</summary>
     public Vector2 AdjustPointsOffset(Vector2 inputPoint, string type, bool isLeftScreen)
     {
-        var middle = new Vector2(isLeftScreen ? 0.25f : 0.75f, 0.5f);
+        var middle = MiddleOfHalf(isLeftScreen);
         return inputPoint - (type == CameraLocation ? Map.TransformToCamera(middle * Map.UVSize) : middle);
     }
 
@@ -128,6 +130,8 @@ public sealed partial class ScreenLocate
         SetPointsOffsets(PlayerType.FirstPlayer, Vector2.Zero, CameraLocation);
         SetPointsOffsets(PlayerType.SecondPlayer, Vector2.Zero, "ScreenUV");
     }
+
+    private static Vector2 MiddleOfHalf(bool isLeft) => new(isLeft ? 0.25f : 0.75f, 0.5f);
 
     private void TellPositions()
     {
