@@ -106,9 +106,10 @@ public sealed class DeviceViewInfrared : ViewBase
         bows.IsVisible = guns.IsVisible = !isOwn;
         second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera
             && CommonConfig.bDisplayTwoPlayerGames && !DeviceTypeHelper.IsTablet;
-        // Whoever knows his bow need not say which it is: the radio finds any.
+        // Whoever knows his bow need not say which it is: the radio finds any, which is still the mouse until it says who it is.
         connect.IsVisible = place.IsMouse
-            ? BluetoothAim.ins is { status: not BluetoothStatusEnum.ConnectSuccess } : isOwn && !held.IsLinked;
+            ? BluetoothAim.ins is { status: not BluetoothStatusEnum.ConnectSuccess } or { curMac: null }
+            : isOwn && !held.IsLinked;
         connect.IsBusy = held.Status == BluetoothStatusEnum.Connecting;
         disconnect.IsVisible = isOwn && held.IsLinked;
         switchDevice.IsVisible = isOwn;
