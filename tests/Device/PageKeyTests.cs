@@ -60,6 +60,19 @@ public sealed class PageKeyTests : IDisposable
         Assert.Equal(["back"], heard);
     }
 
+    [Fact]
+    public void TheMarkWaitsWithABusyButton()
+    {
+        var busy = Tall("busy");
+        column.Add(busy);
+        Press(Key.Down, Key.Down, Key.Down, Key.Down);
+        busy.IsBusy = true;
+        Press(Key.Return, Key.Return);
+        busy.IsBusy = false;
+        Press(Key.Return);
+        Assert.Equal(["busy"], heard);
+    }
+
     private Button Tall(string name) => new() { Text = name, Height = 300, Clicked = () => heard.Add(name) };
 
     private void Press(params Key[] keys)

@@ -4,6 +4,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Device.Pointing;
@@ -31,7 +32,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     public static KeyBoardSelector? ins { get => sole.Value; private set => sole.Value = value; }
 
     // Whoever aims may leave the groups; keys alone can't.
-    private bool IsSelectionGood => confirm.Target is { } target && IsBtnCanReach(target)
+    private bool IsSelectionGood => confirm.Target is { } target && (IsBtnCanReach(target) || IsBusy(target))
         && (SB_EventSystem.ins is { simulateMouseIsAwaked: true } || KeyBoardNavigation.GroupOf(target) is not null);
 
     /// <summary>A card in the middle needs no mark to be where the player is, nor does an answer that is waited for.</summary>
@@ -85,11 +86,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     }
 
     /// <summary>It can be used, and nothing covers its middle.</summary>
-    public bool IsBtnCanReach(Selectable control)
-    {
-        var middle = MiddleOf(control);
-        return control.IsUsable && ControlAt((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY()) == control;
-    }
+    public bool IsBtnCanReach(Selectable control) => control.IsUsable && IsOnTop(control);
 
     /// <summary>The newest of which anything can be seen; null: there is none</summary>
     public KeyBoardNavigation? FirstGroup()
@@ -227,6 +224,15 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     }
 
     private static Vector3 MiddleOf(Selectable control) => control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0));
+
+    /// <summary>The mark waits with it: a second press is not meant for its neighbour.</summary>
+    private bool IsBusy(Selectable control) => control.Get<PushButton>() is { IsBusy: true } && IsOnTop(control);
+
+    private bool IsOnTop(Selectable control)
+    {
+        var middle = MiddleOf(control);
+        return ControlAt((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY()) == control;
+    }
 
     private void MarkFirst()
     {
