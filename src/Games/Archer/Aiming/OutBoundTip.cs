@@ -1,4 +1,5 @@
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -32,6 +33,7 @@ public abstract class OutBoundTip : Component
                 text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
-        outTip.IsSwitchedOn = index >= 0;
+        // Whoever is asked to aim at the middle has read it there.
+        outTip.IsSwitchedOn = index >= 0 && !AutoResetView.ins.Exists();
     }
 }
