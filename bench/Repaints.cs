@@ -62,7 +62,7 @@ public static class Repaints
     /// <summary>Sees each picture before the window shows it.</summary>
     private sealed class Eye(Stage stage, IPicture picture, int seed) : IPicture
     {
-        private const int MostBetween = 12;
+        private const int MostBetween = 12, MostWidth = 1920, MostHeight = 1080;
 
         private readonly Dice dice = new(seed);
         private readonly LastPicture last = new(stage);
@@ -73,6 +73,8 @@ public static class Repaints
 
         public void Draw()
         {
+            // Without a graphics chip, the largest windows would take all the time.
+            if (stage.Screen.Width > MostWidth) stage.Screen.Resize(MostWidth, MostHeight);
             var (width, height) = (stage.Screen.Width, stage.Screen.Height);
             if ((width, height) != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) Raylib.SetWindowSize(width, height);
             stage.Canvases.Paint();
