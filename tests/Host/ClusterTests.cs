@@ -26,8 +26,7 @@ public sealed class ClusterTests
 
         var cat = await living.Join();
         await cat.Line.Ask("pkComp.randomMatch", new { }, Game + 1);
-        doomed.Kill();
-        await bob.Line.HearEnd();
+        await doomed.Halt();
 
         // The match goes on, the token is good everywhere, and whoever waited is still found.
         await bobsRoom.Say("""{"type":1,"func":"UploadPKGameData","args":["score","9.5"]}""");
