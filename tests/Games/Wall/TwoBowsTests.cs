@@ -46,16 +46,19 @@ public sealed class TwoBowsTests
         Assert.Equal(2, shots);
         game.Advance(0.7f);
 
-        // Whoever presses his key while the other one centres has his turn after him.
-        foreach (var (one, other) in (ReadOnlySpan<(int, int)>)[(0, 1), (1, 0)])
+        // Whoever presses his key while the other one centres, or has just done so, has his turn after him.
+        var ringSeconds = UserSettings.ins.calibrationTime;
+        (int, int, float)[] turns = [(1, 0, 0.5f), (0, 1, 0.5f), (1, 0, ringSeconds + 1)];
+        foreach (var (one, other, seconds) in turns)
         {
-            bows[0].AimAt(-9, 0);
-            bows[1].AimAt(9, 0);
+            // Never where he was centred last.
+            bows[one].AimAt(9, 0);
+            bows[other].AimAt(-9, 0);
             game.Advance(2);
             bows[one].PressKey();
-            game.Advance(0.5f);
+            game.Advance(seconds);
             bows[other].PressKey();
-            game.Advance(2 * UserSettings.ins.calibrationTime + 5);
+            game.Advance(2 * ringSeconds + 5);
             Assert.Equal(Aims()[0], Aims()[1], 1f);
         }
 

@@ -76,19 +76,22 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
         if (AutoResetView.ins.Exists()) centred = player;
     }
 
-    /// <summary>The key on the first player's controller, while the second one still aims at the middle.</summary>
+    /// <summary>The key on the first player's controller asks without a button, also while the second one is asked.</summary>
     bool IAimCentre.AskToAim()
     {
-        if (!AutoResetView.ins.Exists() || centred == PlayerTypeEnum.First) return false;
-        waiting = PlayerTypeEnum.First;
-        return true;
+        if (AutoResetView.ins.Exists() && centred == PlayerTypeEnum.Second)
+        {
+            waiting = PlayerTypeEnum.First;
+            return true;
+        }
+
+        centred = PlayerTypeEnum.First;
+        return false;
     }
 
     bool IAimCentre.Centre()
     {
         GameMananger.GetInstance().ResetAim(centred);
-        // The key on the first player's controller asks without a button.
-        centred = PlayerTypeEnum.First;
         return true;
     }
 
