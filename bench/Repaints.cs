@@ -62,7 +62,7 @@ public static class Repaints
     /// <summary>Sees each picture before the window shows it.</summary>
     private sealed class Eye(Stage stage, IPicture picture, int seed) : IPicture
     {
-        private const int MostBetween = 12, MostWidth = 1920, MostHeight = 1080;
+        private const int MostBetween = 12, PicturesOfWorlds = 20, MostWidth = 1920, MostHeight = 1080;
 
         private readonly Dice dice = new(seed);
         private readonly LastPicture last = new(stage);
@@ -73,6 +73,8 @@ public static class Repaints
 
         public void Draw()
         {
+            // Of the games that the monkey strays into, some pictures will do.
+            if (stage.Cameras.Exists(static camera => camera.IsDrawn) && dice.Whole(0, PicturesOfWorlds) > 0) return;
             // Without a graphics chip, the largest windows would take all the time.
             if (stage.Screen.Width > MostWidth) stage.Screen.Resize(MostWidth, MostHeight);
             var (width, height) = (stage.Screen.Width, stage.Screen.Height);
@@ -94,6 +96,7 @@ public static class Repaints
             var before = Look();
             // A texture that has changed may be seen anywhere.
             any.Changed(0, 0);
+            last.FindChange();
             picture.Draw();
             var whole = Look();
             seen++;
