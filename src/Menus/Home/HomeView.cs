@@ -256,7 +256,9 @@ public sealed class HomeView : ViewBase
             yield return Wait.Seconds(HintSeconds);
         }
         while (OpenPages.All.Count > 0);
-        ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0);
+        var tip = ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>();
+        tip.setHomeTip(0);
+        tip.TakePlaceOf(actions);
     }
 
     private void ShowLanguage(LanguageEnum language)

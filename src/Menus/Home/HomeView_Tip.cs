@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -24,6 +25,7 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
     };
 
     private readonly HollowOutMask mask;
+    private Element? covered; // null: nothing
 
     public HomeView_Tip() => mask = new HollowOutMask
     {
@@ -38,6 +40,13 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
         for (var i = 0; i < tipObjList.Length; i++) tipObjList[i].IsVisible = i == index;
     }
 
+    /// <summary>What its words lie over steps aside: else its edges peep out beside them.</summary>
+    public void TakePlaceOf(Element? element)
+    {
+        covered = element;
+        covered?.IsVisible = false;
+    }
+
     bool MenuBackInterface.OnMenuBack()
     {
         OnClick_Back();
@@ -50,7 +59,11 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
 
     protected override void OnEnabled() => OpenPages.All.Add(this);
 
-    protected override void OnDisabled() => OpenPages.All.Remove(this);
+    protected override void OnDisabled()
+    {
+        OpenPages.All.Remove(this);
+        covered.Alive()?.IsVisible = true;
+    }
 
     // Whoever has only keys is held up by it, too.
     protected override void OnFrame()
