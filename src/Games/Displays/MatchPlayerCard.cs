@@ -1,6 +1,7 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 
@@ -10,7 +11,7 @@ namespace Fletchwise.Games.Displays;
 /// <param name="player">1 is blue, 2 is orange</param>
 public sealed class MatchPlayerCard(int player) : Section
 {
-    private const float FaceUnits = 132;
+    private const float FaceUnits = 132, PlaceUnits = FaceUnits + 24;
 
     /// <summary>What stands for anybody, and for a friend.</summary>
     public static readonly IReadOnlyList<Icon> matchHeadBGList = [Icons.Online, Icons.AddFriend];
@@ -25,9 +26,22 @@ public sealed class MatchPlayerCard(int player) : Section
         Icon = matchHeadBGList[0], Size = 64, Tone = Tone.Soft, Place = Place.At(Alignment.MiddleCenter),
     };
 
+    private readonly CardButton choice = new()
+    {
+        Name = "BtnFriend", Width = PlaceUnits, Height = PlaceUnits, Radius = PlaceUnits / 2,
+        Place = Place.At(Alignment.MiddleCenter), IsVisible = false,
+    };
+
     private readonly Heading name = new() { Name = "NameBox", Align = Alignment.MiddleCenter, Wraps = false };
 
-    public void ChangeMatchHeadBG(int index) => stranger.Icon = matchHeadBGList[index];
+    /// <summary>Lets the player say which friend comes here; null: whoever comes, comes by himself</summary>
+    public Action? Choose { get => choice.Clicked; init => choice.Clicked = value; }
+
+    public void ChangeMatchHeadBG(int index)
+    {
+        stranger.Icon = matchHeadBGList[index];
+        choice.IsVisible = Choose is not null && stranger.Icon == Icons.AddFriend;
+    }
 
     /// <param name="who">null: nobody yet</param>
     public void Show(MatchPlayerInfo? who)
@@ -50,8 +64,8 @@ public sealed class MatchPlayerCard(int player) : Section
         [
             new Area
             {
-                Name = "MatchHeadBG", Width = FaceUnits + 24, Height = FaceUnits + 24,
-                Children = [stranger, avatar],
+                Name = "MatchHeadBG", Width = PlaceUnits, Height = PlaceUnits,
+                Children = [choice, stranger, avatar],
             },
             name,
         ],

@@ -20,7 +20,7 @@ public sealed class PKMatchView : ViewBase
 {
     private const int FriendTab = 1;
 
-    private readonly MatchPlayerCard[] players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2" }];
+    private readonly MatchPlayerCard[] players;
     private readonly Tabs tabs = new() { Entries = ["pk-match_random", "pk-match_friend"] };
     private readonly Button choose;
     private readonly PrimaryButton match;
@@ -29,6 +29,7 @@ public sealed class PKMatchView : ViewBase
 
     public PKMatchView()
     {
+        players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2", Choose = EnterFriendSelectView }];
         choose = new Button
         {
             Name = "BtnChoose", Key = "pk-match_choose-friend", Icon = Icons.Friends, IsVisible = false,

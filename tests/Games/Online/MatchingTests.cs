@@ -78,7 +78,7 @@ public sealed class MatchingTests
         duel.Press(0, "Challenge");
         duel.Press(0, "Item1");
         duel.Press(0, "pk-match_friend");
-        duel.Press(0, "BtnChoose");
+        duel.Press(0, "BtnFriend");
         duel.Press(0, "BtnPK");
         duel.Press(0, "BtnMatch");
         duel.Press(1, "BtnNo");
