@@ -71,13 +71,17 @@ public sealed class TargetMatchTests
         await using var club = new Club();
         using var duel = new Duel(club);
         duel.Meet();
-        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID == 3), static () => Beside(0));
+        duel.PlayUntil(() => duel.All(static () => Match.gameLogic.nextPlayerExcuteID == 3), static () => Beside(Match.myPlayerIndex * 0.3f));
         Assert.Equal(duel.At(0, static () => Match.currentScores), duel.At(1, static () => Match.currentScores));
+        // Both see where the last arrow has hit.
+        Assert.InRange(Vector3.Distance(duel.At(0, LastHit), duel.At(1, LastHit)), 0, 0.01f);
 
         duel.Cable.Pull();
         duel.PlayUntil(() => duel[0].SceneName == "Home" && duel[1].SceneName == "Home");
         Assert.Equal((LeftAlone, LeftAlone), (duel.TipAt(0), duel.TipAt(1)));
         Assert.Empty(duel.Errors);
+
+        static Vector3 LastHit() => TargetBody.ins!.LastHit!.Transform.Position;
     }
 
     [Fact]

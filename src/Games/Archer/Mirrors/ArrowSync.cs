@@ -100,6 +100,7 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
             return;
         }
 
+        Stage.Find<IAimedTarget>()?.ShowHitPoint(null);
         // A bullet has none, and is heard when it hits.
         if (GameObject.Find("Camera") is not { } camera)
         {
@@ -167,6 +168,7 @@ public sealed partial class ArrowSync : Component, IFollowedArrow
     {
         isHit = true;
         if (type == HitType.NotTarget) Missed?.Invoke(Head.Position);
+        if (IsInTarget) Stage.Find<IAimedTarget>()?.ShowHitPoint(last.Position);
         arrowCameraComp.Alive()?.TakeView();
         if (arrowCameraComp?.arrowCameraTemplate is ArrowCameraTemplate3 show)
         {

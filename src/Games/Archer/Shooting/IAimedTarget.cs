@@ -8,4 +8,8 @@ public interface IAimedTarget : IArrowTarget
     void ShowAimedPoint(Vector3 point);
 
     void HideAimedPoint();
+
+    /// <summary>Marks where the last arrow hit it, whoever shot it.</summary>
+    /// <param name="point">null: the next one is on its way</param>
+    void ShowHitPoint(Vector3? point);
 }

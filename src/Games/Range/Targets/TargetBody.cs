@@ -62,7 +62,7 @@ public sealed class TargetBody : Component, IAimedTarget
 
     public void OnHit(Arrow arrow, Vector3 hitPosition, string partName)
     {
-        LastHit?.Show(hitPosition.X, hitPosition.Y, hitPosition.Z);
+        ShowHitPoint(hitPosition);
         arrow.Hit();
         AudioMgr.ins.PlayHit(AudioMgr.GetAudioSource(GameObject));
         Start(Shiver());
@@ -84,6 +84,12 @@ public sealed class TargetBody : Component, IAimedTarget
     }
 
     public void HideAimedPoint() => AimedPoint.IsSwitchedOn = false;
+
+    public void ShowHitPoint(Vector3? point)
+    {
+        if (point is { } hit) LastHit?.Show(hit.X, hit.Y, hit.Z);
+        else LastHit?.Hide();
+    }
 
     protected override void OnCreated() => ins = this;
 
