@@ -63,6 +63,7 @@ await using var server = !options.HasOwnServer ? null : new HomeServer(
         Log = serverLog,
     },
     begin: firstScene.Task);
+if (server is not null && options.IsOpen) Console.WriteLine($"Friends play along with --server {Environment.MachineName}");
 using var helper = options.IsOverUdp ? new BleUDP(log) : null;
 using var bluetooth = OperatingSystem.IsLinux() && helper is null ? new LinuxBluetooth(log) : null;
 var radio = (IBleAdapter?)helper ?? bluetooth;

@@ -57,6 +57,9 @@ public static class FirstVisit
         try { yield return Wait.For(reply); }
         finally { reply.Cancel(); }
 
+        // Whoever has mistyped its name learns it here, and once.
+        if (reply.Status == 0 && UserPlayer._RetryLoginByTokenCount == 0)
+            Stage.Current.Log.Warning($"Nobody answers at {CommonConfig.Server}: {reply.Failure}");
         Keep();
         if (CommonConfig.Server is { } server) Recognise(server);
         Outbox.Instance.MoveIn();
