@@ -46,6 +46,12 @@ public sealed class GameWindow : IDisposable
 
         var screen = new AwakeScreen(stage.Log);
         var pacer = new FramePacer();
+        // The window tells only how things stand: what it saw has to be read each time before it looks again.
+        var look = () =>
+        {
+            WindowInput.Read(stage.Input, stage.Screen);
+            Raylib.PollInputEvents();
+        };
         var last = Stopwatch.GetTimestamp();
         while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
         {
@@ -65,7 +71,7 @@ public sealed class GameWindow : IDisposable
             else Raylib.PollInputEvents();
             if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report?.MarkPicture();
             report?.EndWork();
-            pacer.Wait(picture.IsNew);
+            pacer.Wait(picture.IsNew, look);
         }
         report?.Write();
     }
