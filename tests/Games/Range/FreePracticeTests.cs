@@ -42,6 +42,15 @@ public sealed class FreePracticeTests : IDisposable
     }
 
     [Fact]
+    public void AnArrowThatComesFromAboveStillMeetsTheUpperEdge()
+    {
+        archer.Target.SetDistance(10);
+        var arrow = archer.Draw().AimAt(archer.Target.Transform.Position + new Vector3(0, 0.697f, 0)).Shoot();
+        archer.Wait(() => arrow.isHit, mostSeconds: 2);
+        Assert.Equal(HitType.TargetInRing, arrow.hitType);
+    }
+
+    [Fact]
     public void OnlyTargetsOfTheGameScore()
     {
         archer.Draw().AimAtTarget();

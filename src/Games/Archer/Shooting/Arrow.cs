@@ -290,11 +290,17 @@ public sealed class Arrow : Component, IFollowedArrow
         if ((to - from).Unit() is var way && way != Vector3.Zero) Transform.Rotation = Rotation.Look(way);
 
         var half = Transform.Forward * (arrowLength / 2);
-        if (Meets(from + half, to + half) is not { } hit) return;
+        if ((Meets(from + half, to + half) ?? Reached(to + half)) is not { } hit) return;
         Transform.Position = hit.Point - half;
         isFalling = false;
         Meet(hit);
     }
+
+    /// <summary>What was aimed at. An arc comes from above, and passes over an edge that the aim just met.</summary>
+    private RayHit? Reached(Vector3 head)
+        => !isFalling && (absoluteRay ?? absoluteRayDef) is { } aimed && Vector3.Dot(aimed.Point - head, Transform.Forward) < 0
+            ? aimed
+            : null;
 
     private void FlyThrown()
     {
