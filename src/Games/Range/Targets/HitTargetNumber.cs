@@ -50,6 +50,10 @@ public sealed class HitTargetNumber : Component
         if (number.GetBelow<TextGraphic>() is not { } text) return;
         text.Content = Rings.Write(score);
         text.Color = ColorOf(score);
+        if (player is null) return;
+        // In the middle of his half even a ten has just the room to swell.
+        text.Alignment = Alignment.MiddleCenter;
+        text.Rect.Pivot = pivot with { X = 0.5f };
     }
 
     private static GameObject Build() => new("HitTargetNumber", new RectTransform { Pivot = pivot, SizeDelta = new(300, 130) })
