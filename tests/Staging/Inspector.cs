@@ -16,10 +16,10 @@ namespace Fletchwise.Staging;
 /// <summary>Looks for what no player should ever see, whoever plays.</summary>
 public sealed class Inspector
 {
-    // One goes with the target, wherever the archer looks; three come in from beyond the edge; and the last tells for some
+    // One goes with the target, wherever the archer looks; three come in from beyond the edge; and the last two tell for some
     // seconds where a shot went, also when the window has got another shape since.
     private static readonly string[] travellers =
-        ["TargetDistanceLabel", "HitTargetNumber", "GameOverPanel", "TipGroupTop", "Targets/Score"];
+        ["TargetDistanceLabel", "HitTargetNumber", "GameOverPanel", "TipGroupTop", "Targets/Score", "ArrowBox/textHitScore"];
 
     // The cards at the sides look out from behind the arrows.
     private const string Carousel = "/Carousel/";
