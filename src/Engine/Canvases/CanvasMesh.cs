@@ -85,9 +85,16 @@ public sealed class CanvasMesh
         foreach (var index in indices) triangles.Add(vertices[index]);
     }
 
-    /// <summary>Puts back what <see cref="ReadTriangles"/> gave, in the same number.</summary>
+    /// <summary>Puts back what <see cref="ReadTriangles"/> gave, or several copies of it: each shows the same.</summary>
     public void WriteTriangles(List<CanvasVertex> triangles)
     {
+        var (once, textures) = (indices.Count, parts.Count);
+        for (var first = once; first < triangles.Count; first += once)
+        {
+            if (textures > 0 && parts[0].FirstIndex > 0) parts.Add((null, first));
+            for (var i = 0; i < textures; i++) parts.Add((parts[i].Texture, first + parts[i].FirstIndex));
+        }
+
         vertices.Clear();
         vertices.AddRange(triangles);
         for (var i = 0; i < triangles.Count; i++)

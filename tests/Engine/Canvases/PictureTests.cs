@@ -155,6 +155,15 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(12, text.Mesh.VertexCount);
     }
 
+    [Fact]
+    public void ARimIsCutFromTheSheetsOfItsLetters()
+    {
+        var letters = new TwoSheets();
+        Add("Letters", 100, 100, letters, new Outline());
+        var points = Paint().Batches.ToLookup(static batch => batch.Texture, static batch => batch.Count);
+        Assert.All(letters.Sheets, sheet => Assert.Equal(letters.Mesh.VertexCount / 2, points[sheet].Sum()));
+    }
+
     private static (Vector2 Min, Vector2 Max) Extent(CanvasPicture picture)
     {
         var bounds = Bounds.Empty;
@@ -225,6 +234,20 @@ public sealed class PictureTests : IDisposable
         item.Transform.SetParent(canvas.Transform, keepWorldPose: false);
         item.Transform.Position = new Vector3(x, y, 0);
         return item;
+    }
+
+    private sealed class TwoSheets : Graphic
+    {
+        public Texture[] Sheets { get; } = [new(1, 1), new(1, 1)];
+
+        protected override void Fill(CanvasMesh mesh)
+        {
+            foreach (var sheet in Sheets)
+            {
+                mesh.Texture = sheet;
+                mesh.AddQuad(new Rect(0, 0, 9, 9), default, default, default);
+            }
+        }
     }
 
     private sealed class Counting : MeshEffect
