@@ -9,7 +9,6 @@ namespace DuckHunter;
 public sealed class TextGameScreenCenter : Section
 {
     private readonly Display _mainText = new() { Name = "_mainText", Align = Alignment.MiddleCenter };
-    private readonly CanvasGroup light = new();
     private Storyboard? _mainSequence; // null: nothing was to say yet
 
     /// <summary>null: no ducks are hunted</summary>
@@ -23,7 +22,7 @@ public sealed class TextGameScreenCenter : Section
         var (key, start, fadeIn, hold, fadeOut) = Of(textName);
         _mainText.Text = "";
         if (key.Length > 0) (_mainText.Arguments, _mainText.Key) = (args ?? [], key);
-        light.Alpha = start;
+        Alpha = start;
         if (fadeIn + hold + fadeOut == 0)
         {
             onComplete?.Invoke();
@@ -38,13 +37,19 @@ public sealed class TextGameScreenCenter : Section
         _mainSequence.On(this);
     }
 
+    /// <summary>Of the letters alone: their rim fades with them, and sooner.</summary>
+    private float Alpha
+    {
+        set
+        {
+            var letters = _mainText.GameObject.Need<Graphic>();
+            letters.Color = letters.Color.WithAlpha(value);
+        }
+    }
+
     protected override Element Build() => _mainText;
 
-    protected override void OnCreated()
-    {
-        GameObject.Add(light);
-        _mainText.GameObject.Add(new Outline { Color = "#10282B", Width = 4 });
-    }
+    protected override void OnCreated() => _mainText.GameObject.Add(new Outline { Color = "#10282B", Width = 4 });
 
     /// <summary>The text's key, how much of it is seen at first, and its times in seconds.</summary>
     private static (string Key, float Start, float FadeIn, float Hold, float FadeOut) Of(TextName name) => name switch
@@ -62,5 +67,5 @@ public sealed class TextGameScreenCenter : Section
     };
 
     private ValueTween<float> Fade(float from, float to, float seconds)
-        => Stage.Tweens.Number(from, to, seconds, alpha => light.Alpha = alpha).Eased(Ease.Linear);
+        => Stage.Tweens.Number(from, to, seconds, alpha => Alpha = alpha).Eased(Ease.Linear);
 }
