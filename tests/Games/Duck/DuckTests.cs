@@ -292,6 +292,15 @@ public sealed class DuckTests : IDisposable
     }
 
     [Fact]
+    public void TheGrassStaysAtTheLowerEdgeOfEveryWindow()
+    {
+        Begin();
+        game.Stage.Screen.Resize(900, 700);
+        game.Advance(0.1f);
+        Assert.InRange(game.Stage.Find("grass")!.Transform.Position.Y, -20, 0);
+    }
+
+    [Fact]
     public void ThreeDucksInTheAirAllocateNothing()
     {
         Begin(level: 14);
