@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
@@ -65,10 +66,10 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
         covered.Alive()?.IsVisible = true;
     }
 
-    // Whoever has only keys is held up by it, too.
+    // Whoever has only keys is held up by it, too, and whoever has switched on his bow meanwhile can't shoot it away.
     protected override void OnFrame()
     {
-        if (Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
+        if (BluetoothStatus.IsAllConnected() || Stage.Input.Take(Key.Return) || Stage.Input.Take(Key.Space)) OnClick_Back();
     }
 
     /// <summary>A press anywhere closes it, and one on what it points at leads there at once.</summary>

@@ -32,6 +32,15 @@ public sealed class FrontDoorTests
     }
 
     [Fact]
+    public void ABowThatComesLaterFindsNoHintInItsWay()
+    {
+        using var player = new BowPlayer(gameType: 0, hasBow: true, scene: "Home");
+        ViewManager2.getObjectAndShowView(ViewManager2.Path_HomeViewTip).Need<HomeView_Tip>().setHomeTip(0);
+        player.Game.Advance(1);
+        Assert.Empty(OpenPages.All);
+    }
+
+    [Fact]
     public void KeysAloneLeadThroughAGame()
     {
         using var player = new BowPlayer(gameType: 0, hasBow: false, scene: "Home");
