@@ -57,7 +57,8 @@ public sealed class ControllerHint : Section
         if (!BluetoothStatus.IsAllConnected()) return Mouse;
         // The player's own gun shoots, and the mouse only aims for it.
         if (SimulateMouseController.ins is { IsMouseInHand: true }) return MouseArcher.IsPlaying ? Mouse : Lit;
-        return AimHandler.ins is { IsBlind: true } ? Uncalibrated : Controller;
+        // Before it has told its address, nobody knows how it is calibrated.
+        return AimHandler.ins is { IsBlind: true } && BluetoothAim.ins is { curMac: not null } ? Uncalibrated : Controller;
     }
 
     private sealed record Hint(string State, string Advice, Icon Sign, Tone Tone);

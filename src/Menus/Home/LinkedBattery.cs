@@ -40,9 +40,10 @@ internal sealed class LinkedBattery(HomeView_TopBarView tabs) : Component
 
     protected override void OnFrame()
     {
-        var isLinked = BluetoothStatus.IsAllConnected();
-        if (first.IsVisible == isLinked) return;
-        first.IsVisible = isLinked;
-        if (isLinked) UpdateParent();
+        // A new controller tells it after some seconds: until then it would seem empty.
+        var isKnown = BluetoothStatus.IsAllConnected() && first.Percent is not null;
+        if (first.IsVisible == isKnown) return;
+        first.IsVisible = isKnown;
+        if (isKnown) UpdateParent();
     }
 }
