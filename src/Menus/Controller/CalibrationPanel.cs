@@ -53,7 +53,7 @@ public sealed class CalibrationPanel : Section
         // The aimed pointer rests on an icon, and leaves the word to be read.
         begin = new PrimaryButton { Name = "Begin", Icon = Icons.Calibrate, Clicked = Press };
         again = new Button { Name = "Begin", Key = "Gyro_Reinitialize", Clicked = Press };
-        cancel = new Button { Key = "common_cancel", Clicked = Press };
+        cancel = new Button { Key = "common_cancel", Icon = Icons.Close, Clicked = Press };
         next = new PrimaryButton { Name = "Next", Key = nextKey, Icon = Icons.Next, Clicked = goOn };
         leave = new Button { Name = "Leave", Key = nextKey, Clicked = goOn };
     }
@@ -93,7 +93,10 @@ public sealed class CalibrationPanel : Section
                 Share = 1, Spacing = 16, Align = Alignment.MiddleLeft,
                 Children =
                 [
-                    title, advice, news, new Space { Height = 8 },
+                    title, advice,
+                    // Its room is kept: the words above it would jump when it comes.
+                    new Row { Spacing = 0, Children = [new Space { Height = 36 }, news] },
+                    new Space { Height = 8 },
                     // What leads on stands where the last shot went.
                     new Row { Height = 72, Children = [begin, next, again, leave, cancel, back] },
                 ],
@@ -187,7 +190,7 @@ public sealed class CalibrationPanel : Section
         else state.Key = now switch
         {
             CalibrationState.Failed => Interference,
-            CalibrationState.Cut => "guidance_link-lost",
+            CalibrationState.Cut => run.IsGood ? "guidance_link-lost" : "guidance_link-lost_first",
             _ => isGyroscope ? "Gyro_Success" : "Mag_Success",
         };
     }

@@ -120,7 +120,7 @@ public sealed class DeviceView_ItemShow : Section
         ShowModel(model, isMouse, isEmpty: held.Type == AimDeviceType.NONE);
         ShowStatus(held.Status);
         link.IsVisible = states[1].Row.IsVisible = model is not null || held.Status == BluetoothStatusEnum.Connecting;
-        battery.IsVisible = model is not null && held.IsLinked;
+        battery.IsVisible = model is not null && held is { IsLinked: true, BatteryPercent: not null };
         battery.Percent = held.BatteryPercent;
         advice.Key = isMouse ? "home_aim-with-mouse" : model is null || IsSwitching ? "controller_which" : "guidance_connect";
         advice.IsVisible = model is null || !held.IsLinked;
@@ -182,7 +182,10 @@ public sealed class DeviceView_ItemShow : Section
 
         public Sensor(string name, string key, Icon icon, Action calibrate)
         {
-            next = new PrimaryButton { Name = name, Key = "Gyro_Initialization", IsSmall = true, Clicked = calibrate };
+            next = new PrimaryButton
+            {
+                Name = name, Key = "Gyro_Initialization", Icon = Icons.Calibrate, IsSmall = true, Clicked = calibrate,
+            };
             button = new Button { Name = name, IsSmall = true, Clicked = calibrate };
             Row = new Row
             {
