@@ -41,7 +41,7 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     private readonly KeyBoardNavigation keys;
     private RectTransform? target; // null: the step has none, or it isn't there yet
     private double waitingSeconds;
-    private bool isOver;
+    private bool hasHit, isOver;
 
     private NewUserGuider(GuideStep step)
     {
@@ -137,8 +137,8 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
     /// <summary>Whoever has hit sees it before he is told more.</summary>
     public void GoOnAfter(float score)
     {
-        if (isOver || IsHidden) return;
-        IsHidden = true;
+        if (isOver || hasHit) return;
+        IsHidden = hasHit = true;
         Stage.Tweens.After(JoySeconds, GoOn).On(this);
     }
 
@@ -284,10 +284,12 @@ internal sealed class NewUserGuider : Section, MenuBackInterface
         (target, keys.Guest, mask.Target) = (null, null, null);
     }
 
-    /// <summary>Bright are only the rings, and where he aims.</summary>
+    /// <summary>Bright are only the rings, and where he aims; and all of it while he follows his arrow.</summary>
     private void ShowGold()
     {
         var game = GuideSteps.Game;
+        var isFlying = game is { Rings: null };
+        if (!hasHit && IsHidden != isFlying) IsHidden = isFlying;
         mask.Disc = game?.Rings;
         light.Show(game?.Aim);
     }
