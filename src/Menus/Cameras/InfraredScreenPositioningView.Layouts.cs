@@ -42,7 +42,11 @@ public sealed partial class InfraredScreenPositioningView
             if (curStepView == ScreenPositioningStep.Marker) pointMarker.OnPressed(place);
             else if (curStepView == ScreenPositioningStep.Manual) handles.MoveTo(place);
         };
-        pointMarker.Instructed += (key, arguments) => (headline.Arguments, headline.Key) = (arguments, key);
+        pointMarker.Instructed += (key, arguments) =>
+        {
+            (headline.Arguments, headline.Key) = (arguments, key);
+            markerHow?.IsVisible = curStepView == ScreenPositioningStep.Marker && !pointMarker.bComplete;
+        };
         trigger = new TriggerPress(MarkLight) { HasMany = true };
 
         autoEndConfirmBtn = Use(OnClick_EnterGame);
