@@ -8,11 +8,13 @@ using Fletchwise.Games.Simulator.Kit;
 namespace Fletchwise.Games.Simulator.Drills;
 
 /// <summary>
-/// Places for targets, as a player writes them into a file: [{ "x": -2, "y": 0.5, "z": 10 }, ...] is one 10 m ahead, 2 m to the
-/// left and 0.5 m up.
+/// Places for targets, as a player writes them into a file: the <see cref="Example"/> is one 10 m ahead, 2 m to the right and
+/// 0.5 m up.
 /// </summary>
 public static class CustomPlaces
 {
+    private const string Example = """[{ "x": 2, "y": 0.5, "z": 10 }]""";
+
     /// <summary>The setting that names the file.</summary>
     public const string PathKey = "CustomizeTrainConfigPath";
 
@@ -25,6 +27,9 @@ public static class CustomPlaces
     public static string FilePath => Stage.Current.Store.Text(PathKey) is { Length: > 0 } chosen
         ? chosen
         : Path.Combine(Stage.Current.Installation.DataFolder, FileName);
+
+    /// <summary>Where they are to be written, and how: for whoever has none yet.</summary>
+    public static object[] Help => [FilePath, Example];
 
     /// <summary>In the order of the file. What is no place is left out.</summary>
     public static IReadOnlyList<Vector3> Read()

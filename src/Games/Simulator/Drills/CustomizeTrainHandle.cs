@@ -30,7 +30,7 @@ public sealed class CustomizeTrainHandle(BaseTrainCallBack? callBack, BaseTrainI
     {
         configPositions = CustomPlaces.Read();
         if (configPositions.Count == 0)
-            PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey("train_custom_no-places", CustomPlaces.FilePath));
+            PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey("train_custom_no-places", CustomPlaces.Help));
         for (var i = 0; i < configPositions.Count; i++) GenerateShotTarget();
     }
 

@@ -78,7 +78,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
         // A drill of the player's own has no targets before he has written where they stand.
         start.IsOff = info.trainType == TrainType.Customize && CustomPlaces.Read().Count == 0;
         detail.Key = start.IsOff ? "train_custom_no-places" : info.detail.detailID;
-        if (start.IsOff) detail.Arguments = [CustomPlaces.FilePath];
+        if (start.IsOff) detail.Arguments = CustomPlaces.Help;
         levels.IsVisible = !start.IsOff;
         if (Stage.Resources.Sprite(info.detail.showTexAssetPath) is { } sprite) picture.Sprite = sprite;
         kind.Key = DrillWords.KeyOf(info.trainType);
