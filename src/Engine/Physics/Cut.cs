@@ -119,6 +119,7 @@ internal sealed class Cut
             Position = position,
             Normal = normal,
             Color = color,
+            Surface = Tint.From(default, inside.Thin),
             Uv = new Vector2(position.X + position.Z, position.Y),
         };
     }

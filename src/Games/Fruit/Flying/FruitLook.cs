@@ -13,12 +13,15 @@ public sealed class FruitLook
 {
     private const int PieceCount = 6;
 
+    // Cut faces are turned away from the sun as often as not: near the eye they were grey walls.
+    private const float FleshThin = 0.8f;
+
     private static readonly Lazy<Mesh> iceBlock = new(static () => IceBlock.Build().ToMesh());
 
     public FruitLook(Model model, Color juice)
     {
         Mesh = model.Build().ToMesh();
-        Pieces = Shards.Split(Mesh, default, PieceCount, new Dice(3), model.Inside);
+        Pieces = Shards.Split(Mesh, default, PieceCount, new Dice(3), model.Inside with { Thin = FleshThin });
         Juice = juice;
         var size = Mesh.Bounds.Size;
         Radius = (size.X + size.Y + size.Z) / 6;
