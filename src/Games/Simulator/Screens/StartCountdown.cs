@@ -33,6 +33,8 @@ internal sealed class StartCountdown : Section
             for (var left = 1.0; Math.Round(left, 3) > 0;)
             {
                 yield return Wait.NextFrame;
+                // Its words would look out on both sides of the pause.
+                IsVisible = !drill.IsPause;
                 if (!drill.IsPause) left -= Clock.FrameSeconds;
             }
         }
