@@ -32,6 +32,18 @@ public sealed class RabbitHuntTests : IDisposable
     }
 
     [Fact]
+    public void WhoWinsWithTheLastArrowIsShownNoZero()
+    {
+        hunter.Choose(1);
+        for (var arrow = 0; arrow < 2; arrow++) hunter.WaitFor(hunter.Miss());
+        while (hunter.Animals is [var rabbit, ..]) hunter.WaitFor(hunter.ShootAt(rabbit, "Head"));
+
+        hunter.Wait(() => hunter.Manager.gameOver).Game.Advance(1);
+
+        Assert.Equal(("With the last arrow!", null), (hunter.TextOf("Rest"), hunter.Stage.Find("Spare")));
+    }
+
+    [Fact]
     public void TheLastArrowStillFliesToItsEnd()
     {
         hunter.Choose(1);

@@ -22,6 +22,8 @@ internal static class HuntWords
 
     public static string ArrowsLeft() => TextAutoLanguage2.GetTextByKey("game_challenge_surplus_arrow");
 
+    public static string LastArrow() => TextAutoLanguage2.GetTextByKey("hunt_won_last_arrow");
+
     public static string Health(int hp, int hpMax) => $"{Life} {hp}/{hpMax}";
 
     /// <summary>Rabbits and pheasants run; wolves don't.</summary>

@@ -146,8 +146,11 @@ public sealed class HunterGameSettleView : GameSettleView
     /// <summary>The level, and what the next hunt may better: few lose one who can shoot.</summary>
     private Column Reached(ChallengeGameMode hunt)
     {
-        var (words, _, full) = RestOf(hunt);
+        var (words, left, full) = RestOf(hunt);
+        // Below "Well hunted!" a large 0 would read as a failure.
+        var isLastArrow = IsWon && left == 0;
         spare.Format = $"0'/{full}'";
+        spare.IsVisible = !isLastArrow;
         return new Column
         {
             Spacing = 0, Align = Alignment.UpperCenter,
@@ -162,7 +165,7 @@ public sealed class HunterGameSettleView : GameSettleView
                         {
                             Name = "Level", Key = "hunt_level", Arguments = [hunt.currentlevel], Tone = Tone.Soft, Wraps = false,
                         },
-                        new Strong { Name = "Rest", Text = words, Wraps = false },
+                        new Strong { Name = "Rest", Text = isLastArrow ? HuntWords.LastArrow() : words, Wraps = false },
                     ],
                 },
                 spare,
