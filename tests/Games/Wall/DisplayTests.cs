@@ -1,4 +1,6 @@
 using System.Numerics;
+using Fletchwise.App.Accounts;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Wall;
 using Fletchwise.Games.Wall.Screens;
 using static Fletchwise.Games.Tests.Wall.WallStage;
@@ -28,6 +30,24 @@ public sealed class DisplayTests
         Assert.Equal(turned, Eye());
 
         static Vector3 Eye() => Rules.Field.Eye.Transform.Forward;
+    }
+
+    [Fact]
+    public void TheLongestNameLeavesTheWallsHealthFree()
+    {
+        using var wall = new WallStage();
+        LoginMgr.myUserInfo.nickname = "Robin of the Green Wood";
+        wall.Game.Load("WildAttack", gameType: 14).Advance(1);
+        wall.Begin(1);
+        wall.Game.Advance(1);
+
+        Assert.True(Edge("_info", right: true) < Edge("_HPBarTrans", right: false));
+
+        float Edge(string board, bool right)
+        {
+            var rect = wall.Text("UIRoot", board).Need<RectTransform>();
+            return rect.ToWorld(new Vector3(right ? rect.Rect.Max : rect.Rect.Min, 0)).X;
+        }
     }
 
     [Fact]

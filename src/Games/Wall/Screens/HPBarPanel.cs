@@ -12,7 +12,7 @@ public sealed class HPBarPanel : Section
     // 0.002 of the bar in a frame of a sixtieth.
     private const float SharePerSecond = 0.12f;
 
-    private const float Units = 340, UnitsBetweenTwo = 140;
+    private const float Units = 190, UnitsBetweenTwo = 140;
 
     private readonly Fill addHp = new("#62D69A"), subHp = new("#FF5A4A"), hpBar = new(Theme.Gold);
     private readonly Strong textHp = new() { Name = "textHp", Wraps = false, IsSteady = true, Align = Alignment.MiddleCenter };
