@@ -10,7 +10,8 @@ namespace Fletchwise.Engine.Typography;
 /// </summary>
 public sealed class FontBook
 {
-    private static readonly string[] Latin = ["Manrope", "Inter", "Noto Sans", "Segoe UI", "Open Sans", "DejaVu Sans"];
+    private static readonly string[] Latin =
+        ["Manrope", "Inter", "Noto Sans", "Segoe UI", "Helvetica Neue", "Open Sans", "DejaVu Sans"];
 
     private static readonly string[] Chinese =
         ["Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", "PingFang SC", "WenQuanYi Micro Hei"];
