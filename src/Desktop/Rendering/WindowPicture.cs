@@ -12,6 +12,7 @@ internal sealed class WindowPicture : IPicture
 {
     // Where the system keeps no copy of each window, another one that lay over it leaves a hole.
     private const double LongestSeconds = 3;
+    private const float NearlyAll = 0.75f; // of the window: the duck hunt changes all but a strip
 
     private readonly Stage stage;
     private readonly GpuTextures textures = new();
@@ -26,7 +27,7 @@ internal sealed class WindowPicture : IPicture
     private readonly PictureOrders orders;
     private readonly List<Camera> cameras = [];
     private double drawnSeconds;
-    private int changedAll; // pictures in a row that changed everywhere: from the second on, none is kept
+    private int changedAll; // pictures in a row that changed nearly everywhere: from the second on, none is kept
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
     /// <param name="worldSize">see <see cref="WorldSize"/></param>
@@ -108,10 +109,10 @@ internal sealed class WindowPicture : IPicture
         var area = new Area((int)change.Min.X, (int)change.Min.Y, (int)change.Max.X + 1, (int)change.Max.Y + 1)
             .Within(width, height);
         var isKept = changedAll < 2;
-        changedAll = area == all ? changedAll + 1 : 0;
+        changedAll = area.Pixels > NearlyAll * all.Pixels ? changedAll + 1 : 0;
         if (changedAll >= 2)
         {
-            // Where nothing ever stays, as in a flat game, a copy to go on from would only cost.
+            // Where hardly anything ever stays, as in a flat game, a copy to go on from would only cost.
             DrawCanvases(all);
             return;
         }
