@@ -46,19 +46,18 @@ public sealed class GameWindow : IDisposable
 
         var screen = new AwakeScreen(stage.Log);
         var pacer = new FramePacer();
-        // The window tells only how things stand: what it saw has to be read each time before it looks again.
         var look = () =>
         {
-            WindowInput.Read(stage.Input, stage.Screen);
+            Read();
             Raylib.PollInputEvents();
         };
         var last = Stopwatch.GetTimestamp();
-        while (!Raylib.WindowShouldClose() && !stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
+        while (!stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
         {
             report?.BeginFrame();
             FillScreen();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            WindowInput.Read(stage.Input, stage.Screen);
+            Read();
             ShowMousePointer(stage.Screen.ShowsMousePointer);
             screen.Keep(Raylib.IsWindowFocused());
             beforeFrame();
@@ -74,6 +73,13 @@ public sealed class GameWindow : IDisposable
             pacer.Wait(picture.IsNew, look);
         }
         report?.Write();
+    }
+
+    /// <summary>The window tells only how things stand: what it saw has to be read each time before it looks again.</summary>
+    private void Read()
+    {
+        WindowInput.Read(stage.Input, stage.Screen);
+        stage.WantsToQuit |= Raylib.WindowShouldClose();
     }
 
     private static void ShowMousePointer(bool isShown)
