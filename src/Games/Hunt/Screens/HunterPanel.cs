@@ -50,7 +50,8 @@ internal sealed class HunterPanel(int player) : Element
             Name = "You", Key = "pk_you", Tone = isLeft ? Tone.Blue : Tone.Orange, Wraps = false,
             IsVisible = MatchPlayers.AreApart && player == GlobalData.playerIndexInRoom,
         };
-        var names = new Column { Spacing = -4, Share = 1, Align = name.Align, Children = [name, you] };
+        // Whatever the score leaves is for the name, which may be long.
+        var names = new Column { Spacing = -4, MostWidth = 0, Share = 1, Align = name.Align, Children = [name, you] };
 
         GameObject.Add(group);
         GameObject.Add(new Plate { Color = Theme.Glass, Radius = 28, IsHitTarget = false });

@@ -39,9 +39,10 @@ internal sealed class PlayerPanel : Element
     {
         var isLeft = player == 0;
         var avatar = new Face { Name = $"Avatar{player + 1}", Size = 60 }.ShowingPlayer(player);
+        // Whatever the score leaves is for the name, which may be long.
         var name = new Strong
         {
-            Name = $"Name{player + 1}", Text = MatchPlayers.NameOf(player), Wraps = false, Share = 1,
+            Name = $"Name{player + 1}", Text = MatchPlayers.NameOf(player), Wraps = false, MostWidth = 0, Share = 1,
             Align = isLeft ? Alignment.MiddleLeft : Alignment.MiddleRight,
         };
 
