@@ -9,6 +9,8 @@ namespace Fletchwise.Games.Displays;
 /// <summary>The two who play against each other, at one machine or at two.</summary>
 public static class MatchPlayers
 {
+    private const float WordUnits = 940; // as many as a narrow screen has beside a face
+
     /// <summary>Each sits at a machine of his own.</summary>
     public static bool AreApart => GlobalData.pkMatchType == PKMatchType.OnlinePK;
 
@@ -27,7 +29,7 @@ public static class MatchPlayers
     /// <summary>Whose turn it is, to be read across the room.</summary>
     public static Card Call(int player) => Show(player, IsHere(player)
         ? new Title { Name = "Name", Key = "pk_your-turn" }
-        : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)] });
+        : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)], MostWidth = WordUnits });
 
     /// <summary>Somebody who was found, and is still on his way.</summary>
     public static Card Await(int player) => Show(player, new Title { Key = "pk-match_wait-to-join" });

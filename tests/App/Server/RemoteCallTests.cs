@@ -77,6 +77,15 @@ public sealed class RemoteCallTests : IDisposable
         Assert.Null(UserInfo.LoadLocal(LoginMgr.myUserInfo.id));
     }
 
+    [Fact]
+    public void NobodysNameIsLongerThanAScreen()
+    {
+        server.Answers["friendComp.getMyFriends"] = $$"""[[{"friendID":1002,"nickname":"{{new string('W', 200)}}"}]]""";
+        List<Friend> friends = [];
+        FriendComp.Instance.getMyFriends(list => friends = list);
+        Assert.Equal(new string('W', 32), Assert.Single(friends).nickname);
+    }
+
     [Theory]
     [InlineData("""{"uuid":"","type":1,"func":"Close","args":[]}""")]
     [InlineData("""{"uuid":"","type":1,"func":"call","args":["userComp.deleteAccount",[]]}""")]
