@@ -104,6 +104,7 @@ public sealed class DeviceViewInfrared : ViewBase
         var isOwn = !place.IsMouse && ControllerModel.Of(held.Type) is not null && !bSwitchDevice;
         place.IsSwitching = bSwitchDevice;
         bows.IsVisible = guns.IsVisible = !isOwn;
+        place.IsNarrow = !isOwn && places[1].IsVisible;
         second.IsVisible = isOwn && !places[1].IsVisible && !held.IsSeenByCamera
             && CommonConfig.bDisplayTwoPlayerGames && !DeviceTypeHelper.IsTablet;
         // Whoever knows his bow need not say which it is: the radio finds any, which is still the mouse until it says who it is.

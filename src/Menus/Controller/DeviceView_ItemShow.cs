@@ -27,7 +27,7 @@ public sealed class DeviceView_ItemShow : Section
     private readonly Card large;
     private readonly CardButton small;
     private readonly PlayerLink? playerLink;
-    private (HeldController Held, bool IsMouse, bool IsSwitching)? shown; // null: nothing yet
+    private (HeldController Held, bool IsMouse, bool IsSwitching, bool IsNarrow)? shown; // null: nothing yet
     private double connectingSeconds;
 
     /// <param name="calibrate">told whether it is the gyroscope; the other one is the magnetometer</param>
@@ -87,6 +87,9 @@ public sealed class DeviceView_ItemShow : Section
     /// <summary>He is about to take another one.</summary>
     public bool IsSwitching { get; set; }
 
+    /// <summary>Beside the other player and two families of models there is only room for words.</summary>
+    public bool IsNarrow { get; set; }
+
     public PlayerLink? Link => Example is null ? playerLink : null;
 
     public bool IsChosen
@@ -109,8 +112,8 @@ public sealed class DeviceView_ItemShow : Section
         connectingSeconds = held.Status == BluetoothStatusEnum.Connecting ? connectingSeconds + Clock.UnscaledFrameSeconds : 0;
         foreach (var state in states) state.Dots.Text = Dots[(int)(connectingSeconds / DotSeconds) % Dots.Length];
         var isMouse = IsMouse;
-        if ((held, isMouse, IsSwitching) == shown) return;
-        shown = (held, isMouse, IsSwitching);
+        if ((held, isMouse, IsSwitching, IsNarrow) == shown) return;
+        shown = (held, isMouse, IsSwitching, IsNarrow);
         Show(held, isMouse);
     }
 
@@ -133,9 +136,8 @@ public sealed class DeviceView_ItemShow : Section
     private void ShowModel(ControllerModel? model, bool isMouse, bool isEmpty)
     {
         foreach (var picture in pictures) picture.Path = model?.Picture ?? (isMouse ? "art/device-mouse" : "art/device-unknown");
-        // Beside the first player's and two families of models there is only room for the question.
-        pictures[0].IsVisible = Player == BluetoothPlayer.FIRST_PLAYER || !isEmpty;
-        mark.IsVisible = !pictures[0].IsVisible;
+        pictures[0].IsVisible = !IsNarrow;
+        mark.IsVisible = IsNarrow;
         foreach (var name in names)
         {
             if (model is null) name.Key = isMouse ? "controller_mouse" : isEmpty ? "home_no-controller" : "controller_unknown";
