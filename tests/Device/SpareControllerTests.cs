@@ -1,6 +1,7 @@
 using System.Numerics;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
@@ -103,6 +104,18 @@ public sealed class SpareControllerTests : IDisposable
         gun.Shoot();
         range.Advance(0.1f);
         Assert.Single(pulled);
+    }
+
+    [Fact]
+    public void WhoeverHasChosenNoModelMayHaveAGun()
+    {
+        var gun = new VirtualController("Pistol K7", Address);
+        using var home = new GameStage(
+            new GameStart { IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(gun));
+        home.Load("Home").Advance(1);
+        home.Find<BluetoothAim>().DoConnect();
+        home.Advance(8);
+        Assert.Equal((gun.MacText, DeviceMode.Gun), (home.Find<BluetoothAim>().curMac, GlobalData.MyDeviceMode));
     }
 
     [Fact]

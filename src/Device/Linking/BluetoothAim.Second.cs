@@ -100,7 +100,7 @@ public sealed partial class BluetoothAim
         if (canConnect2P || arclumeHelper2P is not { } helper) return;
         var own = Devices?.Find(BluetoothPlayer.SECOND_PLAYER);
         var isKnown = own is { bInitMac: true };
-        helper.SetFilters(DeviceNames.OfSecond((AimDeviceType?)own?.type ?? AimDeviceType.NONE));
+        helper.SetFilters(DeviceNames.OfAny((AimDeviceType?)own?.type ?? AimDeviceType.NONE));
         // In reach may be the first player's, too, or the neighbours'.
         helper.SetForeignMacStr(MacOfFirst);
         helper.SetConnectMacStr(own?.mac);

@@ -313,6 +313,7 @@ public sealed partial class BluetoothAim : Component
         if (devices.Find(BluetoothPlayer.FIRST_PLAYER) is { bInitMac: true } own) return own.mac == mac;
         Say("设置设备mac：" + mac);
         devices.Own(BluetoothPlayer.FIRST_PLAYER, mac, foundType);
+        SetMainConnectDeviceType();
         return true;
     }
 

@@ -18,8 +18,8 @@ public static class DeviceNames
 
     public static string Of(AimDeviceType type) => ControllerModel.Of(type)?.RadioNames ?? targetDeviceNameAxis;
 
-    /// <summary>A second player who has chosen no model may bring any.</summary>
-    public static string OfSecond(AimDeviceType type)
+    /// <summary>A player who has chosen no model may bring any.</summary>
+    public static string OfAny(AimDeviceType type)
         => type == AimDeviceType.NONE ? $"{targetDeviceName2P} | {targetDeviceNameAxis}" : Of(type);
 
     /// <summary>The model that advertises itself so; a name that several share is that of a bow.</summary>
@@ -46,6 +46,10 @@ public static class DeviceNames
 
     /// <summary>The player's own controller, or the first of the right model; null: none of them is one.</summary>
     /// <param name="own">null: the player has none yet</param>
-    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own) => BluetoothDeviceConfig.Choose(
-        found, Of((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE)), own is { bInitMac: true } ? own.mac : "");
+    public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
+    {
+        var (type, mac) = ((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE), own is { bInitMac: true } ? own.mac : "");
+        // Whoever has chosen no model may have unpacked a gun.
+        return BluetoothDeviceConfig.Choose(found, Of(type), mac) ?? BluetoothDeviceConfig.Choose(found, OfAny(type), mac);
+    }
 }
