@@ -48,8 +48,8 @@ public sealed class LostLink : Component
                 BluetoothAim.ins?.Spare?.Play(true);
                 Forget(player);
             }
-            // Whoever plays alone needs no second controller.
-            else if (wasLinked[player] && (player == 0 || !IsForOne(card))) Tell(player, IsForOne(card));
+            // Whoever plays alone, or hands his controller on, needs no second one.
+            else if (wasLinked[player] && (player == 0 || PlayerAim.Second.IsWanted)) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
         }
     }

@@ -71,11 +71,14 @@ public sealed class LostLinkTests
         Assert.Null(game.Stage.Find("LostLinkWord"));
     }
 
-    [Fact]
-    public void WhoPlaysAloneNeedsNoSecondBow()
+    [Theory]
+    [InlineData("DuckHunter", GameTypes.DuckHunt)]
+    [InlineData("GameChallenge", GameTypes.RabbitHuntLocalPK)]
+    public void WhoPlaysAloneOrTakesTurnsNeedsNoSecondBow(string scene, int gameType)
     {
         using var pair = new ArcherPair(hasBows: true);
-        pair.Game.Load("DuckHunter", GameTypes.DuckHunt).Advance(4);
+        UserSettings.ins.gameRuleGuideFinish.Add(gameType);
+        pair.Game.Load(scene, gameType).Advance(4);
         pair.Bows[1].PullLink();
         pair.Game.Wait(static () => PlayerAim.Second.Controller is not { IsLinked: true }, mostSeconds: 6);
         pair.Game.Advance(0.1f);
