@@ -73,6 +73,7 @@ public sealed class PlayerAimTests
     {
         using var game = new GameStage();
         game.Load("WildAttackDouble", 14).Advance(3);
+        Assert.Equal("Player 2 aims with W, A, S, D and shoots with E", game.TipText());
         var (first, second) = (Players()[0], Players()[1]);
         game.Stage.Input.Move(new Vector2(400, 500));
         game.Advance(2);

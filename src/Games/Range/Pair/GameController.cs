@@ -1,11 +1,9 @@
 using Fletchwise.App.Moments;
-using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Texts;
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Games.Archer.Shooting;
+using Fletchwise.Games.Displays;
 using Fletchwise.Games.Range.Targets;
 
 namespace Fletchwise.Games.Range.Pair;
@@ -23,7 +21,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
 
     private readonly Marksman[] archers = new Marksman[2];
     private readonly TargetBody[] targets = new TargetBody[2];
-    private bool? hasKeys; // the second player; null: nobody has looked yet
+    private readonly SecondPlayerKeys keys = new();
 
     public float[] scores { get; } = new float[2];
 
@@ -99,7 +97,7 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
     public override void FrameUpdate()
     {
         if (!gameStart || gameOver) return;
-        TellKeys();
+        keys.Tell();
         if (time > 0)
         {
             time = MathF.Max(time - gameMgr.Clock.FrameSeconds, 0);
@@ -115,14 +113,6 @@ public sealed class GameController(GameMgr gameMgr) : GameMode(gameMgr)
     {
         gameMgr.Stage.Scenes.Load("Home");
         return true;
-    }
-
-    private void TellKeys()
-    {
-        var isKeys = PlayerAim.Second.Controller is { IsKeys: true } or { IsLinked: false };
-        if (isKeys == hasKeys) return;
-        if (isKeys) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
-        hasKeys = isKeys;
     }
 
     private void Open(string view) => gameMgr.Stage.Templates.Make(view);

@@ -5,6 +5,7 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Archer.Aiming;
+using Fletchwise.Games.Displays;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
@@ -18,6 +19,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     private Action unsubscribe = static () => { };
     private PlayerTypeEnum centred; // who was asked last to aim at the middle
     private PlayerTypeEnum? waiting; // who wants to be asked next; null: nobody
+    private SecondPlayerKeys? keys; // null: one plays
 
     private ShotPause[] Pauses => field ??= [new(Clock), new(Clock)];
 
@@ -34,6 +36,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
             return;
         }
 
+        keys = new SecondPlayerKeys();
         unsubscribe = PlayerAim.First.Follow(turned: null, static point => OnScreenPointUpdate(point, PlayerTypeEnum.First));
         unsubscribe += PlayerAim.Second.Follow(turned: null, static point => OnScreenPointUpdate(point, PlayerTypeEnum.Second));
         PlayerAim.Second.Shot += OnShooting2P;
@@ -110,6 +113,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
 
     protected override void OnFrame()
     {
+        keys?.Tell();
         if (waiting is not { } player || AutoResetView.ins.Exists()) return;
         waiting = null;
         AskToCentre(player);
