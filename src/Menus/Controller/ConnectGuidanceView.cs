@@ -63,7 +63,8 @@ public sealed class ConnectGuidanceView : ViewBase
 
         if (HomeView.ShowProminentBeforeConnectBLE(null)) return;
 
-        isPressed = true;
+        // Also for whoever has come back from the next page.
+        (isPressed, isNext) = (true, false);
         if (link is null or { IsLinked: true }) return;
 
         // Only now: whoever goes back keeps what he had.

@@ -9,6 +9,7 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Games.Range.Screens;
+using Fletchwise.Menus.Cameras;
 using Fletchwise.Menus.Casting;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Guide;
@@ -155,6 +156,26 @@ public sealed class WizardTests
                 else visitor.Click(name);
                 game.Advance(0.3f);
             }
+        }
+    }
+
+    [Fact]
+    public void WhoeverWentBackToFetchTheCameraGoesOnWithTheSameButton()
+    {
+        var gun = new VirtualController("Pistol K7", "C4:64:E3:00:00:07");
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth(gun), mouse: new VirtualController());
+        var game = visitor.Game;
+        game.Advance(2);
+        visitor.Click("IconConnect");
+        visitor.Click("controller_guns");
+        visitor.Click("Pistol K7");
+        game.Find<TickBox>().IsOn = true;
+        for (var time = 0; time < 2; time++)
+        {
+            visitor.Click("BtnConnectBLE");
+            game.Wait(() => game.Stage.Find<InfraredGuidanceView>() is not null, 30);
+            game.Find<InfraredGuidanceView>().OnClick_Back();
+            game.Advance(0.5f);
         }
     }
 
