@@ -21,6 +21,10 @@ public static class LineBreaks
         return IsCjk(left) || IsCjk(right);
     }
 
+    /// <summary>Whether Chinese or Japanese pause here, and a line may end.</summary>
+    public static bool IsPause(char left, char right)
+        => left is '、' or '。' or '，' or '；' or '：' or '！' or '？' && IsAllowedBetween(left, right);
+
     /// <summary>Chinese and Japanese letters and marks; of rare ones, the first half.</summary>
     public static bool IsCjk(char letter) => letter
         is (>= '\u2E80' and < '\uA000') or (>= '\uF900' and <= '\uFAFF')

@@ -20,7 +20,9 @@ public sealed class TextTests : IDisposable
     [InlineData("one two three", "one two", new[] { "one two ", "three" })]
     [InlineData("one\n\ntwo", "one two", new[] { "one\n", "\n", "two" })]
     [InlineData("aaaaaaaa", "aaa", new[] { "aaa", "aaa", "aa" })]
-    [InlineData("超长文字，不断行。", "超长文字", new[] { "超长文", "字，不断", "行。" })] // no mark begins a line
+    [InlineData("超长文字，不断行。", "超长文字", new[] { "超长文", "字，", "不断行。" })] // no mark begins a line
+    [InlineData("左に、走る球", "左に、走る", new[] { "左に、", "走る球" })] // after a pause sooner than within a word
+    [InlineData("左に、すぐに走る球", "左に、すぐ", new[] { "左に、すぐ", "に走る球" })] // if no line is added
     [InlineData("射箭（练习）", "射箭（", new[] { "射箭", "（练", "习）" })] // no bracket ends one
     [InlineData("同点の場合、1本勝負", "同点の場合、1", new[] { "同点の場合、", "1本勝負" })] // a number stays with what it counts
     public void LinesBreakWhereTheScriptAllows(string text, string width, string[] expected)
