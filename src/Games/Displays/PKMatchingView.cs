@@ -23,13 +23,17 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     // Both want to read who it is.
     private const double SecondsBeforeGame = 1;
 
+    // A line that breaks is mostly there again at once.
+    private const float PatientSeconds = 5;
+
     private static readonly Slot<PKMatchingView?> sole = new(static () => null);
 
     private readonly MatchPlayerCard[] players = [new(1) { Name = "Player1" }, new(2) { Name = "Player2" }];
     private readonly Title tip = new() { Name = "Tip", Align = Alignment.MiddleCenter };
     private readonly Heading time = new() { Name = "TimeBG", Align = Alignment.MiddleCenter, IsSteady = true, Width = 140 };
     private readonly Button back;
-    private float waitingTime;
+    private string waitsFor = "";
+    private float waitingTime, askedTime;
     private int shownSeconds = -1;
     private bool hasAsked;
 
@@ -137,7 +141,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         var isWithFriend = isFriendPKInviter || isFriendPKInvitee;
         var isRematch = isTryAgainInviter || isTryAgainInvitee;
         ChangeMatchHeadBG(isWithFriend || isRematch ? 1 : 0);
-        tip.Key = isWithFriend ? "pk-match_match-waiting1" : isRematch ? "pk-match_match-waiting2" : "pk-match_match-waiting3";
+        waitsFor = isWithFriend ? "pk-match_match-waiting1" : isRematch ? "pk-match_match-waiting2" : "pk-match_match-waiting3";
     }
 
     protected override void OnFrame()
@@ -148,6 +152,8 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         if ((int)waitingTime == shownSeconds) return;
         shownSeconds = (int)waitingTime;
         time.Text = TimeUtil.GetTimeStr(waitingTime, ceil: false);
+        // Nobody looks for anybody meanwhile.
+        tip.Key = waitingTime - askedTime < PatientSeconds ? waitsFor : "common_no-answer";
     }
 
     protected override void OnDestroyed()
@@ -162,6 +168,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     {
         var canAsk = UserPlayer.ins is { loginAuthed: true };
         if (canAsk && !hasAsked) Ask(PKComp.Instance);
+        if (canAsk) askedTime = waitingTime;
         hasAsked = canAsk;
     }
 

@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
@@ -38,8 +39,9 @@ public sealed class MatchingTests
         duel.SignIn();
         duel.Seek(0);
         duel.Play(seconds: 1);
-        duel.Cable.Pull();
-        duel.PlayUntil(() => duel.At(0, static () => !UserPlayer.ins!.loginAuthed));
+        duel.Cable.IsCut = true;
+        duel.PlayUntil(() => duel[0].Stage.Find("Tip")?.GetBelow<TextGraphic>()?.Content == "No answer from the server yet…");
+        duel.Cable.IsCut = false;
         duel.SignIn();
         duel.Seek(1);
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { guideFinish: true }));
