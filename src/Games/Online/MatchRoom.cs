@@ -1,6 +1,7 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Time;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Look;
@@ -22,18 +23,22 @@ internal sealed class MatchRoom
 
     private const int MostComplaints = 16;
 
-    // Longer than it takes two good machines to build a scene.
-    private const float PatienceSeconds = 1;
+    // Longer than it takes two good machines to build a scene, and than a line stutters.
+    private const double PatienceSeconds = 2;
+
+    private const float SecondsBetweenLooks = 0.2f;
 
     private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
     private readonly HashSet<string> distrusted = [];
-    private GameObject? waiting; // null: nobody has waited for long
+    private GameObject? waiting; // null: nobody was waited for yet
+    private double heardSeconds;
 
     public MatchRoom()
     {
         socketPlayer.onRoomReadyComplete = BeReady;
         socketPlayer.onReceivePKGameData = Hear;
-        socketPlayer.After(PatienceSeconds, ShowWaiting).Unscaled();
+        heardSeconds = socketPlayer.Clock.RealSeconds;
+        socketPlayer.Start(Watch());
         // Nobody has it before the first player is called.
         ArmBow.ins?.Hide();
     }
@@ -52,19 +57,28 @@ internal sealed class MatchRoom
     {
         if (myPlayerIndex != NotReady) return;
         myPlayerIndex = GlobalData.playerIndexInRoom;
-        waiting?.Destroy();
+        heardSeconds = socketPlayer.Clock.RealSeconds;
         Ready();
     }
 
-    private void ShowWaiting()
+    /// <summary>Whoever looks on is told why nothing moves. Whoever has the bow aims undisturbed.</summary>
+    private IEnumerator<Wait> Watch()
     {
-        if (myPlayerIndex != NotReady) return;
-        var other = MatchPlayers.Await(1 - GlobalData.playerIndexInRoom);
-        waiting = Sheets.Make("Waiting", other, Theme.Night, ViewOrder.Turn);
+        while (!socketPlayer.isGameOver)
+        {
+            var isSilent = socketPlayer.Clock.RealSeconds - heardSeconds > PatienceSeconds;
+            if (!isSilent || ArmBow.ins is { banLogic: false }) waiting.Alive()?.Destroy();
+            else if (!waiting.Exists()) waiting = Sheets.Make(
+                "Waiting", MatchPlayers.Await(1 - GlobalData.playerIndexInRoom), Theme.Night, ViewOrder.Turn);
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+
+        waiting.Alive()?.Destroy();
     }
 
     private void Hear(string key, string data)
     {
+        heardSeconds = socketPlayer.Clock.RealSeconds;
         if (data.Length <= LongestText && Heard(key, data)) return;
         // Thirty come each second.
         if (distrusted.Count < MostComplaints && distrusted.Add(key))

@@ -76,6 +76,10 @@ public sealed class TargetMatchTests
         // Both see where the last arrow has hit.
         Assert.InRange(Vector3.Distance(duel.At(0, LastHit), duel.At(1, LastHit)), 0, 0.01f);
 
+        // Whoever looks on is told why nothing moves.
+        duel.Cable.Delay = static () => 5;
+        duel.PlayUntil(() => duel[0].Stage.Find("Waiting") is not null || duel[1].Stage.Find("Waiting") is not null);
+
         duel.Cable.Pull();
         duel.PlayUntil(() => duel[0].SceneName == "Home" && duel[1].SceneName == "Home");
         Assert.Equal((LeftAlone, LeftAlone), (duel.TipAt(0), duel.TipAt(1)));
