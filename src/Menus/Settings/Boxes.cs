@@ -2,6 +2,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Cameras;
@@ -62,7 +63,9 @@ internal static class Boxes
             PlayerSettings.ArrowWeight, PlayerSettings.Difficulty, PlayerSettings.Crosshair,
             // A camera that sees where one aims keeps the picture still anyway.
             CommonConfig.bInfraredApp ? null : PlayerSettings.FixedCamera,
-            PlayerSettings.NoClock, PlayerSettings.BowAndArrow,
+            PlayerSettings.NoClock,
+            // Whoever plays with the mouse always sees the bow.
+            BluetoothAim.ins is { Spare.IsLinked: true } ? null : PlayerSettings.BowAndArrow,
         ];
         return new Lines
         {
