@@ -57,7 +57,7 @@ public sealed class HunterGameView : ViewBase
                 new Glass
                 {
                     // No wider: the word beside the first tool needs the rest.
-                    Name = "Board", Spacing = 24, Padding = new Edges(18, 0),
+                    Name = "Board", Height = 96, Spacing = 24, Padding = new Edges(18, 0),
                     Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, isMatch ? 132 : 24)),
                     Children = hunt is WolfHuntGameMode ? [Health(), animals] : [animals, time, arrows],
                 },
@@ -92,7 +92,7 @@ public sealed class HunterGameView : ViewBase
 
     private Row Health() => new()
     {
-        Name = "HpBase", Spacing = 14, Padding = new Edges(0, 20),
+        Name = "HpBase", Spacing = 14,
         Children =
         [
             new Symbol { Icon = Icons.Heart, Size = 36, Tone = Tone.Red },

@@ -47,7 +47,8 @@ public sealed class TimeLimitGameView : ViewBase
             },
             new Glass
             {
-                Name = "Board", Spacing = 0, Padding = 0, Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
+                Name = "Board", Height = 96, Spacing = 0, Padding = 0,
+                Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)),
                 Children = [Part("time-limit_score", score), time, Part("time-limit_best", best)],
             },
         ],
