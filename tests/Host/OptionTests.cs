@@ -12,6 +12,7 @@ public sealed class OptionTests
     [InlineData("--drills 18,3,2", "four numbers")]
     [InlineData("--nodeport 99999", "no port 99999")]
     [InlineData("--mail mail.example.org:587", "no mail server")]
+    [InlineData("--mail smtp://club@example.org:a/b#c@mail.example.org:587 --database Hst=db", "hst")]
     [InlineData("--mostnewcomersperday 0", "1 or more")]
     [InlineData("--port 0 --openport 0 --database Fletchwise.Host.dll/server.db", "can't be opened")]
     [InlineData("--port 0 --openport 0 --database Host=127.0.0.1;Port=1", "can't be opened")]
