@@ -64,7 +64,8 @@ internal sealed class MatchRoom
     /// <summary>Whoever looks on is told why nothing moves. Whoever has the bow aims undisturbed.</summary>
     private IEnumerator<Wait> Watch()
     {
-        while (!socketPlayer.isGameOver)
+        // Who has left waits for nobody: he has closed the line.
+        while (!socketPlayer.isGameOver && socketPlayer is not { loaded: true, isValid: false })
         {
             var isSilent = socketPlayer.Clock.RealSeconds - heardSeconds > PatienceSeconds;
             if (!isSilent || ArmBow.ins is { banLogic: false }) waiting.Alive()?.Destroy();

@@ -4,6 +4,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Modes;
@@ -47,18 +48,21 @@ public sealed class TargetMatchTests
     }
 
     [Theory]
-    [InlineData(GameTypes.OnlinePK, 1)]
-    [InlineData(GameTypes.RabbitHuntOnlinePK, 0)] // his machine runs the hunt
-    public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe(int gameType, int leaver)
+    [InlineData(GameTypes.OnlinePK, false)]
+    [InlineData(GameTypes.RabbitHuntOnlinePK, true)] // his machine runs the hunt
+    public async Task WhoIsLeftAloneIsToldAtOnceAndOnlyHe(int gameType, bool hasBow)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
         duel.Meet(gameType);
         duel.Play(seconds: 3);
 
+        var leaver = duel.At(0, static () => ArmBow.ins is { banLogic: false }) == hasBow ? 0 : 1;
         duel.Press(leaver, "Button0");
         duel.PlayUntil(() => duel[1 - leaver].SceneName == "Home");
         Assert.Equal(LeftAlone, duel.TipAt(1 - leaver));
+        duel.Play(seconds: 3);
+        Assert.Null(duel[leaver].Stage.Find("Waiting"));
         duel.Press(leaver, "common_back");
         duel.PlayUntil(() => duel[leaver].SceneName == "Home");
         Assert.Null(duel.TipAt(leaver));
