@@ -32,7 +32,8 @@ public static class MatchPlayers
         : new Title { Name = "Name", Key = "pk_turn", Arguments = [NameOf(player)], MostWidth = WordUnits });
 
     /// <summary>Somebody who was found, and is still on his way; or who is silent now.</summary>
-    public static Card Await(int player) => Show(player, new Title { Key = "pk_wait-for", Arguments = [NameOf(player)] });
+    public static Card Await(int player)
+        => Show(player, new Title { Key = "pk_wait-for", Arguments = [NameOf(player)], MostWidth = WordUnits });
 
     private static Card Show(int player, Title words) => new()
     {
