@@ -2,7 +2,7 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Centring;
-using Fletchwise.Device.Linking;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Cameras;
@@ -65,7 +65,7 @@ internal static class Boxes
             CommonConfig.bInfraredApp ? null : PlayerSettings.FixedCamera,
             PlayerSettings.NoClock,
             // Whoever plays with the mouse always sees the bow.
-            BluetoothAim.ins is { Spare.IsLinked: true } ? null : PlayerSettings.BowAndArrow,
+            MouseArcher.IsPlaying ? null : PlayerSettings.BowAndArrow,
         ];
         return new Lines
         {

@@ -1,3 +1,4 @@
+using ArclumeSDK.Virtual;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
@@ -19,7 +20,7 @@ namespace Fletchwise.Menus.Tests.Settings;
 
 public sealed class SettingsTests : IDisposable
 {
-    private readonly Visitor visitor = new();
+    private Visitor visitor = new();
 
     private GameStage Game => visitor.Game;
 
@@ -55,6 +56,9 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void WhatIsChosenIsKeptOnceAndThenSilent()
     {
+        // Whoever plays with the mouse has no choice of the bow.
+        visitor.Dispose();
+        visitor = new Visitor(bluetooth: new VirtualBluetooth());
         Stage.Store.Set(UserSettings.HideBowKey, 2);
         UserSettings.ins.actualArrowWeight = 25;
         Open("BtnLevel");
