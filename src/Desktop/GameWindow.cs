@@ -79,7 +79,7 @@ public sealed class GameWindow : IDisposable
     private void Read()
     {
         WindowInput.Read(stage.Input, stage.Screen);
-        stage.WantsToQuit |= Raylib.WindowShouldClose();
+        if (Raylib.WindowShouldClose()) stage.WantsToQuit = true;
     }
 
     private static void ShowMousePointer(bool isShown)
