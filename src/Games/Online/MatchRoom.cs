@@ -23,21 +23,21 @@ internal sealed class MatchRoom
 
     private const int MostComplaints = 16;
 
-    // Longer than it takes two good machines to build a scene, and than a line stutters.
-    private const double PatienceSeconds = 2;
+    // Longer than it takes to build a scene, or to call the next player; and than a line stutters.
+    private const double PatienceSeconds = 3;
 
     private const float SecondsBetweenLooks = 0.2f;
 
     private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
     private readonly HashSet<string> distrusted = [];
     private GameObject? waiting; // null: nobody was waited for yet
-    private double heardSeconds;
+    private double silentSince; // in real seconds: heard him last, or had the bow himself
 
     public MatchRoom()
     {
         socketPlayer.onRoomReadyComplete = BeReady;
         socketPlayer.onReceivePKGameData = Hear;
-        heardSeconds = socketPlayer.Clock.RealSeconds;
+        silentSince = socketPlayer.Clock.RealSeconds;
         socketPlayer.Start(Watch());
         // Nobody has it before the first player is called.
         ArmBow.ins?.Hide();
@@ -57,7 +57,7 @@ internal sealed class MatchRoom
     {
         if (myPlayerIndex != NotReady) return;
         myPlayerIndex = GlobalData.playerIndexInRoom;
-        heardSeconds = socketPlayer.Clock.RealSeconds;
+        silentSince = socketPlayer.Clock.RealSeconds;
         Ready();
     }
 
@@ -67,8 +67,8 @@ internal sealed class MatchRoom
         // Who has left waits for nobody: he has closed the line.
         while (!socketPlayer.isGameOver && socketPlayer is not { loaded: true, isValid: false })
         {
-            var isSilent = socketPlayer.Clock.RealSeconds - heardSeconds > PatienceSeconds;
-            if (!isSilent || ArmBow.ins is { banLogic: false }) waiting.Alive()?.Destroy();
+            if (ArmBow.ins is { banLogic: false }) silentSince = socketPlayer.Clock.RealSeconds;
+            if (socketPlayer.Clock.RealSeconds - silentSince < PatienceSeconds) waiting.Alive()?.Destroy();
             else if (!waiting.Exists()) waiting = Sheets.Make(
                 "Waiting", MatchPlayers.Await(1 - GlobalData.playerIndexInRoom), Theme.Night, ViewOrder.Turn);
             yield return Wait.RealSeconds(SecondsBetweenLooks);
@@ -79,7 +79,7 @@ internal sealed class MatchRoom
 
     private void Hear(string key, string data)
     {
-        heardSeconds = socketPlayer.Clock.RealSeconds;
+        silentSince = socketPlayer.Clock.RealSeconds;
         if (data.Length <= LongestText && Heard(key, data)) return;
         // Thirty come each second.
         if (distrusted.Count < MostComplaints && distrusted.Add(key))
