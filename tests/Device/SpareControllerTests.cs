@@ -4,6 +4,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
@@ -116,6 +117,7 @@ public sealed class SpareControllerTests : IDisposable
         home.Find<BluetoothAim>().DoConnect();
         home.Advance(8);
         Assert.Equal((gun.MacText, DeviceMode.Gun), (home.Find<BluetoothAim>().curMac, GlobalData.MyDeviceMode));
+        Assert.True(InfraredCameraHelper.GetInstance().IsWanted); // without it, nobody sees where a gun aims
     }
 
     [Fact]
