@@ -67,5 +67,9 @@ public sealed class HomeView_TopBarView : Section
         if (BluetoothAim.ins is { } link) link.MainDeviceChanged -= FollowController;
     }
 
-    private void FollowController(bool isGun) => onChangeType(isGun ? 1 : 0);
+    private void FollowController(bool isGun)
+    {
+        // Else the cards stay where the player has turned them meanwhile.
+        if (isGun != GlobalData.IsGun) onChangeType(isGun ? 1 : 0);
+    }
 }

@@ -44,6 +44,18 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void ABowThatIsLinkedLeavesTheCardsWhereThePlayerTurnedThem()
+    {
+        using var visitor = new Visitor(
+            bluetooth: new VirtualBluetooth(new VirtualController("TAVRO", "C4:64:E3:00:00:07")), mouse: new VirtualController());
+        visitor.Carousel.Step(1);
+        visitor.Game.Find<BluetoothAim>().DoConnect();
+        visitor.Game.Wait(static () => BluetoothAim.ins is { curMac: not null }, 20);
+        visitor.Game.Advance(1);
+        Assert.Equal(1, visitor.Carousel.Named);
+    }
+
+    [Fact]
     public void TheStartLeadsIntoItUntilAnythingIsPressed()
     {
         using var game = new GameStage(new GameStart { IsStandalone = true });
