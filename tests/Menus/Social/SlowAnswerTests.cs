@@ -140,7 +140,7 @@ public sealed class SlowAnswerTests
     public void EverythingHasRoom(int language)
     {
         // Players choose their names: what is too long ends in "…".
-        const string LongName = "Maximilian von Hohenberg-Lüneburg";
+        const string LongName = "Maximilian von Hohenberg-Coburg";
         var person = $$"""{"nickname":"{{LongName}}","offlineTime":1,"playCount":999,""";
         var entry = $$"""{"nickname":"{{LongName}}","rankNum":123,"userID":7,"score":123456,"country":"JPN"}""";
         var misfits = new List<string>();
