@@ -1,4 +1,5 @@
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
@@ -29,7 +30,11 @@ public sealed class TipBulletNumber : Component
                 new Glass
                 {
                     Place = Place.At(Alignment.LowerCenter, new Edges(0, 150)),
-                    Children = [new Symbol { Icon = Icons.Magazine }, new Strong { Key = "game_magazine_empty", Wraps = false }],
+                    Children =
+                    [
+                        new Symbol { Icon = Icons.Magazine }, new Strong { Key = "game_magazine_empty", Wraps = false },
+                        .. MouseArcher.SignOf(MouseArcher.MagazineKey),
+                    ],
                 },
             ],
         };

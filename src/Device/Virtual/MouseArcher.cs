@@ -11,6 +11,8 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
 using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Device.Virtual;
@@ -24,6 +26,8 @@ namespace Fletchwise.Device.Virtual;
 [Order(-2000)]
 public sealed class MouseArcher(VirtualController controller) : Component
 {
+    public const Key MagazineKey = Key.R, ChamberKey = Key.C;
+
     private const double HoldSeconds = 0.6;
 
     // As a quick hand changes it: in a drill, that time counts.
@@ -48,6 +52,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
     public static bool IsPlaying
         => BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess, Spare.IsLinked: false }
             && sole.Value is not null;
+
+    /// <summary>Beside words that ask for what only a gun has: the key that does it. Whoever holds a gun sees none.</summary>
+    public static Element[] SignOf(Key key) => IsPlaying ? [new Chip { Text = key.ToString(), Tone = Tone.Gold }] : [];
 
     /// <summary>The player's own controller isn't linked.</summary>
     private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };
@@ -197,13 +204,13 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void ReadKeys(PlayerInput input)
     {
         ReadOwnKey(input);
-        if (input.WasPressed(Key.R))
+        if (input.WasPressed(MagazineKey))
         {
             controller.RemoveMagazine();
             After(MagazineSeconds, () => controller.InsertMagazine());
         }
 
-        if (input.WasPressed(Key.C)) controller.EmptyChamber().LoadChamber();
+        if (input.WasPressed(ChamberKey)) controller.EmptyChamber().LoadChamber();
         if (input.WasPressed(Key.T)) controller.Tumble();
         if (input.WasPressed(Key.H)) controller.HoldStill();
     }

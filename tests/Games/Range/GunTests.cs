@@ -37,7 +37,9 @@ public sealed class GunTests : IDisposable
         archer.Bow.ADS_fire(bAddCount: true);
         archer.Bow.ADS_fire(bAddCount: true);
         Assert.Empty(Arrow.arrowSet);
-        Assert.Single(archer.Stage.FindAll<TipBulletNumber>());
+        var tip = Assert.Single(archer.Stage.FindAll<TipBulletNumber>());
+        // Whoever has but a mouse finds no other way to shoot on.
+        Assert.Contains(tip.GameObject.GetAllBelow<TextGraphic>(), static text => text.Content == "R");
         Assert.True(archer.Bow.IsCanShoot());
 
         archer.Game.Find<Billboard>().bulletManager?.ResetBullets();

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Time;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -10,13 +11,11 @@ namespace Fletchwise.Games.Simulator.Screens;
 /// <summary>Tells what the weapon needs, below the targets.</summary>
 internal sealed class MagazineTips : Section
 {
-    // Of whoever plays with the mouse, and has no magazine in his hand.
-    private const string MagazineKey = "R", ChamberKey = "C";
-
     private readonly Strong reloadedWords = new() { Name = "Time", Wraps = false };
-    private readonly Glass reloading = Tip(Icons.Magazine, "lab_insert-magazine", MagazineKey);
-    private readonly Glass change = Tip(Icons.Magazine, "lab_change-magazine", MagazineKey);
-    private readonly Glass empty = Tip(Icons.Warning, "lab_empty"), chamber = Tip(Icons.Bullet, "lab_chamber", ChamberKey);
+    private readonly Glass reloading = Tip(Icons.Magazine, "lab_insert-magazine", MouseArcher.MagazineKey);
+    private readonly Glass change = Tip(Icons.Magazine, "lab_change-magazine", MouseArcher.MagazineKey);
+    private readonly Glass chamber = Tip(Icons.Bullet, "lab_chamber", MouseArcher.ChamberKey);
+    private readonly Glass empty = Tip(Icons.Warning, "lab_empty");
     private readonly Glass reloaded;
     private Glass? current_ReloadTipObj; // null: the magazine needs nothing
 
@@ -55,15 +54,18 @@ internal sealed class MagazineTips : Section
     };
 
     /// <param name="keyboardKey">that does it, too; null: none</param>
-    private static Glass Tip(Icon icon, string key, string? keyboardKey = null)
+    private static Glass Tip(Icon icon, string key, Key? keyboardKey = null)
         => Tip(icon, key, new Strong { Key = key, Wraps = false }, keyboardKey);
 
-    private static Glass Tip(Icon icon, string name, Strong words, string? keyboardKey = null)
+    private static Glass Tip(Icon icon, string name, Strong words, Key? keyboardKey = null) => new()
     {
-        Element[] tip = [new Symbol { Icon = icon, Tone = Tone.Gold }, words];
-        if (keyboardKey is not null && MouseArcher.IsPlaying) tip = [.. tip, new Chip { Text = keyboardKey, Tone = Tone.Gold }];
-        return new Glass { Name = name, IsVisible = false, Children = tip };
-    }
+        Name = name, IsVisible = false,
+        Children =
+        [
+            new Symbol { Icon = icon, Tone = Tone.Gold }, words,
+            .. keyboardKey is { } key ? MouseArcher.SignOf(key) : [],
+        ],
+    };
 
     private void Show(Glass? tip)
     {
