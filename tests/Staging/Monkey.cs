@@ -2,7 +2,9 @@ using System.Globalization;
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Texts;
+using Fletchwise.Device;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
@@ -112,8 +114,13 @@ public sealed class Monkey
         var isReloaded = false;
         for (var end = Stage.Clock.RealSeconds + LongestWaitSeconds; Stage.Clock.RealSeconds < end; Wait(1))
         {
-            // Whoever was away for long links the controller anew.
-            if (BluetoothAim.ins is { status: BluetoothStatusEnum.Connect } radio) radio.DoConnect();
+            // Whoever was away for long links the controller anew. It may have chosen a model that isn't here, and has no mouse.
+            if (BluetoothAim.ins is { status: BluetoothStatusEnum.Connect } radio)
+            {
+                DevicesHolder.ins?.SwitchDeviceByType((int)DeviceNames.TypeOf(game.Controller.Name));
+                radio.DoConnect();
+            }
+
             if (GameMgr.ins is not { gameOver: false }) return;
             if (Stage.Find<GameResultView>() is not null || Stage.Find<GameSettleView>() is not null) return;
             // Nobody hears of a magazine before the link stands.
