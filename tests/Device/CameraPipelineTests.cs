@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
@@ -159,6 +160,22 @@ public sealed class CameraPipelineTests : IDisposable
 
         (float, float) Stored(string key) => (
             MathF.Round(game.Stage.Store.Number(key + "_x"), 4), MathF.Round(game.Stage.Store.Number(key + "_y"), 4));
+    }
+
+    [Fact]
+    public void AnOnlyLightIsTheFirstPlayersWhileKeysAimForTheSecond()
+    {
+        painted.Lights.Add((120, 150));
+        game.Load("Home").Advance(1);
+        GlobalData.MyDeviceMode = DeviceMode.Gun; // its light counts, not its motion
+        var aims = new Vector2[2];
+        PlayerAim.First.Follow(null, point => aims[0] = point);
+        PlayerAim.Second.Follow(null, point => aims[1] = point);
+        InfraredDemo.ins!.SetSinglePoint(false, ScreenPointType.FullScreen);
+        game.Stage.Input.Press(Key.D);
+        game.Advance(1);
+        Assert.True(Vector2.Distance(new Vector2(480, 810), aims[0]) < 1, $"{aims[0]}");
+        Assert.InRange(aims[1].X, 1200, 1920);
     }
 
     [Fact]

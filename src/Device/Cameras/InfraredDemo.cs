@@ -22,6 +22,7 @@ public sealed partial class InfraredDemo : Component, ILightFollower
     private readonly ParamFloatValue crosshairValue = new("ic_crosshairValue", 1);
     private readonly ParamFloatValue crosshairValue1P = new("ic_crosshairValue1P", 1);
     private readonly ParamFloatValue crosshairValue2P = new("ic_crosshairValue2P", 1);
+    private bool isForTwo; // else one player aims
     private ScreenPointType aimedAt; // by two players
 
     /// <summary>null: no game runs</summary>
@@ -47,12 +48,8 @@ public sealed partial class InfraredDemo : Component, ILightFollower
     /// <param name="screenPointType">what these two aim at</param>
     public void SetSinglePoint(bool single, ScreenPointType screenPointType)
     {
-        infraredCameraHelper.SetSinglePoint(single);
-        if (!single) infraredCameraHelper.getScreenLocate()?.AimAtMiddles(screenPointType);
-        aimedAt = screenPointType;
-        InitCenterOffsets(PlayerType.FirstPlayer, screenPointType);
-        InitCenterOffsets(PlayerType.SecondPlayer, screenPointType);
-        Log.Info($"设置是否是单模式:{single},screenPointType:{screenPointType}");
+        (isForTwo, aimedAt) = (!single, screenPointType);
+        LookForLights();
     }
 
     /// <summary>Where a player points now is the middle of what he aims at.</summary>
@@ -77,7 +74,19 @@ public sealed partial class InfraredDemo : Component, ILightFollower
         camera.OnPositionUpdate += OnInfraredPositionUpdate;
         camera.OnPositionUpdate2 += OnInfraredPositionUpdate2;
         SetSinglePoint(true, ScreenPointType.None);
+        PlayerAim.Second.WayChanged += LookForLights;
         BluetoothAim.ins?.MainDeviceChanged += WakeCamera;
+    }
+
+    /// <summary>Where only the first of two players throws a light, it must not be taken for the other one's.</summary>
+    private void LookForLights()
+    {
+        var single = !isForTwo || !PlayerAim.Second.FollowsLight;
+        infraredCameraHelper.SetSinglePoint(single);
+        if (!single) infraredCameraHelper.getScreenLocate()?.AimAtMiddles(aimedAt);
+        InitCenterOffsets(PlayerType.FirstPlayer, aimedAt);
+        InitCenterOffsets(PlayerType.SecondPlayer, aimedAt);
+        Log.Info($"设置是否是单模式:{single},screenPointType:{aimedAt}");
     }
 
     /// <summary>Guns and infrared bows can't aim without it. The mouse can play one, too, and needs no camera.</summary>

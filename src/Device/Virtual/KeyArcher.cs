@@ -24,8 +24,7 @@ internal sealed class KeyArcher : IHeldController
 
     bool IHeldController.IsKeys => true;
 
-    /// <summary>Both players without hardware hold the same.</summary>
-    bool IHeldController.ThrowsLight => PlayerAim.First.FollowsLight;
+    bool IHeldController.ThrowsLight => false;
 
     public void Play(PlayerInput input, float seconds)
     {

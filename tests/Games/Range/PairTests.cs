@@ -159,6 +159,7 @@ public sealed class PairTests : IDisposable
         GlobalData.MyDeviceMode = DeviceMode.Gun; // its light counts, not its motion
         game.Load("InfraredGameDouble").Advance(1);
         game.Stage.Find<Device.Virtual.MouseArcher>()?.Destroy();
+        PlayerAim.Second.Controller = null; // no keys: he throws a light, too
         Choose(30);
         Vector2 left = new(250, 380), right = new(1000, 340);
         See(left, right);
