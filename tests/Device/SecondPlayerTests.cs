@@ -83,6 +83,7 @@ public sealed class SecondPlayerTests : IDisposable
         game.Advance(4);
         var own = game.Find<AimHandler>().Devices.Find(BluetoothPlayer.SECOND_PLAYER);
         Assert.Equal((gun.MacText, (int)AimDeviceType.PistolK7), (own?.mac, own?.type));
+        Assert.False(PlayerAim.Second.FollowsLight); // nobody looks for it beside a plain bow
     }
 
     [Fact]

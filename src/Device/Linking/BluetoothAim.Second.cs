@@ -236,7 +236,9 @@ public sealed partial class BluetoothAim
         /// <summary>It was linked, and will be in a moment if it isn't now.</summary>
         public bool IsInHand => PlayerAim.Second.Controller == this;
 
-        public bool ThrowsLight => ControllerModel.Of(Devices?.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true };
+        /// <summary>The camera looks for two lights or for the first player's: beside a plain bow, this one tells its motion.</summary>
+        public bool ThrowsLight => IsLinked && PlayerAim.First.FollowsLight
+            && ControllerModel.Of(Devices?.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true };
 
         public void Centre() => link.arclumeHelper2P?.ResetAim();
     }

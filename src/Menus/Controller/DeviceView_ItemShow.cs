@@ -127,7 +127,7 @@ public sealed class DeviceView_ItemShow : Section
         battery.Percent = held.BatteryPercent;
         advice.Key = isMouse ? "home_aim-with-mouse" : model is null || IsSwitching ? "controller_which" : "guidance_connect";
         advice.IsVisible = model is null || !held.IsLinked;
-        sensors.IsVisible = model is not null && held is { IsLinked: true, IsSeenByCamera: false };
+        sensors.IsVisible = model is not null && held is { IsLinked: true, NeedsSensors: true };
         gyroscope.Show(held.HasGyroscope, isNext: !held.HasGyroscope);
         magnetometer.Show(held.HasMagnetometer, isNext: held is { HasGyroscope: true, HasMagnetometer: false });
     }

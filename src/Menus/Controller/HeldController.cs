@@ -7,14 +7,18 @@ namespace Fletchwise.Menus.Controller;
 /// <summary>What there is to know of a player's controller.</summary>
 /// <param name="Type"><see cref="AimDeviceType.NONE"/>: he has none yet</param>
 /// <param name="BatteryPercent">null: it has not told yet</param>
+/// <param name="AimsByMotion">also one that throws light does, beside a first player's plain bow</param>
 public readonly record struct HeldController(
     AimDeviceType Type, BluetoothStatusEnum Status = BluetoothStatusEnum.Connect, int? BatteryPercent = null,
-    bool HasGyroscope = false, bool HasMagnetometer = false)
+    bool HasGyroscope = false, bool HasMagnetometer = false, bool AimsByMotion = false)
 {
     public bool IsLinked => Status == BluetoothStatusEnum.ConnectSuccess;
 
-    /// <summary>A camera sees where it aims: there is nothing to calibrate in it.</summary>
+    /// <summary>A camera sees where it aims.</summary>
     public bool IsSeenByCamera => IsInfrared(Type);
+
+    /// <summary>Else there is nothing to calibrate in it.</summary>
+    public bool NeedsSensors => AimsByMotion || !IsSeenByCamera;
 
     public static bool IsInfrared(AimDeviceType type) => ControllerModel.Of(type) is { ThrowsLight: true };
 
@@ -24,7 +28,8 @@ public readonly record struct HeldController(
         var type = TypeOf(player);
         return link is null
             ? new(type)
-            : new(type, link.Status, link.BatteryPercent, link.Gyroscope.IsGood, link.Magnetometer.IsGood);
+            : new(type, link.Status, link.BatteryPercent, link.Gyroscope.IsGood, link.Magnetometer.IsGood,
+                AimsByMotion: !PlayerAim.Of((int)player).FollowsLight);
     }
 
     /// <summary>null: nobody has chosen one for him</summary>
