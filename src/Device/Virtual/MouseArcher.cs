@@ -123,10 +123,17 @@ public sealed class MouseArcher(VirtualController controller) : Component
             Aim(input.Pointer);
     }
 
-    /// <summary>A script may move the controller too: whoever moved last has it.</summary>
+    /// <summary>A script may move the controller too: whoever moved last has it. But a real one whose light is seen aims.</summary>
     private void SeeWhoAims(PlayerInput input)
     {
         if (SimulateMouseController.ins is not { } pointing) return;
+        if (!IsInHand && ScreenLocate.Main is { SeesLight: true } && InfraredCameraHelper.GetInstance().Simulated is null)
+        {
+            pointing.IsMouseInHand = false;
+            lastPointer = input.Pointer;
+            return;
+        }
+
         if (aimed != (controller.YawDegrees, controller.PitchDegrees)) pointing.IsMouseInHand = false;
         aimed = (controller.YawDegrees, controller.PitchDegrees);
         if (!input.HasPointer || input.Pointer == lastPointer) return;
