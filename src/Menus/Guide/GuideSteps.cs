@@ -115,6 +115,9 @@ internal static class GuideSteps
     /// <summary>Also one that was done before anybody pressed the button.</summary>
     private static void SeeCalibration(NewUserGuider guide)
     {
+        // Whoever has lost his bow needs the dialog's own way out; and where that was taken, nothing is left to point at.
+        if (guide.IsHidden == IsLinked()) guide.IsHidden = !IsLinked();
+        if (guide.HasFound && !DeviceCalibrateView.ins.Exists()) guide.OnClick_Skip();
         if (DeviceCalibrateView.ins?.Panel is not { IsDone: true }) return;
         AudioMgr.ins.PlayBtn();
         guide.GoOn();

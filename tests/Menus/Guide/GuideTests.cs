@@ -10,6 +10,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Games.Range.Screens;
+using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Home;
 using Fletchwise.Menus.Tests.Home;
@@ -163,6 +164,34 @@ public sealed class GuideTests
         visitor.Click("BtnSkip");
         Assert.True(LoginMgr.myUserInfo.IsGuideFinish(0));
         Assert.Null(game.Stage.Find("NewUserGuider"));
+    }
+
+    [Fact]
+    public void WhoeverLosesHisBowWhileItIsCalibratedFindsTheWayOut()
+    {
+        var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth(bow), mouse: new VirtualController());
+        var game = visitor.Game;
+        game.Advance(2);
+        BluetoothAim.ins?.ConnectAtOnce();
+        game.Wait(BluetoothStatus.IsAllConnected, 10);
+        visitor.Click("IconConnect");
+        NewUserGuiderManager.ins?.OnClickedDestroyed("弓箭详情");
+        game.Advance(1);
+        Click(game, game.PlaceOf("GyrCalibrate"));
+        game.Advance(1);
+        Assert.Equal("陀螺仪校准-开始", NewUserGuiderManager.ins?.curConfigKey);
+
+        bow.PullLink();
+        foreach (var control in (string[])["Leave", "back"])
+        {
+            game.Advance(2);
+            Click(game, game.PlaceOf(control));
+        }
+
+        game.Advance(1);
+        Assert.Null(NewUserGuiderManager.ins?.curConfigKey);
+        Assert.Null(DeviceViewInfrared.ins);
     }
 
     private static void Press(GameStage game, string way, Vector2 place, VirtualController controller)
