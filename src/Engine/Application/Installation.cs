@@ -21,7 +21,8 @@ public sealed class Installation : IDisposable
     {
         for (var instance = 1; dataFolder is not null && DataFolder is null && instance <= MostInstances; instance++)
         {
-            var folder = instance == 1 ? dataFolder : $"{dataFolder}-{instance}";
+            // Whole, whatever the player has written: a browser doesn't know where the game was started.
+            var folder = Path.GetFullPath(instance == 1 ? dataFolder : $"{dataFolder}-{instance}");
             try
             {
                 Directory.CreateDirectory(folder);

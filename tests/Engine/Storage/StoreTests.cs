@@ -182,7 +182,7 @@ public sealed class StoreTests : IDisposable
         // Stands where the mark of a running game would: so it fails also for whoever may write everywhere.
         Directory.CreateDirectory(Path.Combine(folder, "in-use"));
         File.WriteAllText(FilePath, """{"Score": 3}""");
-        using (var installation = new Installation(log, folder))
+        using (var installation = new Installation(log, Path.GetRelativePath(Environment.CurrentDirectory, folder)))
         {
             Assert.Equal((folder, 3), (installation.DataFolder, installation.Store.Whole("Score")));
             Assert.Equal((StoreFault.CannotWrite, 1), (installation.Store.Fault, log.ErrorCount));
