@@ -1,4 +1,5 @@
 using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
@@ -62,7 +63,8 @@ public sealed class RankBoard : Section
         var board = result.Read<List<LeaderboardEntry>>();
         if (board is not { Count: > 0 })
         {
-            Say(LoginToken.Value == "" ? "lab_no-session" : board is null ? "lab_not-reached" : "lab_nobody");
+            Say(CommonConfig.StandaloneMode ? "common_needs-server"
+                : LoginToken.Value == "" ? "lab_no-session" : board is null ? "lab_not-reached" : "lab_nobody");
             return;
         }
 
