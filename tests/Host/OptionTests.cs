@@ -11,6 +11,7 @@ public sealed class OptionTests
     [InlineData("--proxies 10.0.0.0/99", "IP network")]
     [InlineData("--drills 18,3,2", "four numbers")]
     [InlineData("--nodeport 99999", "no port 99999")]
+    [InlineData("--rooms two.example.org", "leads no game here")]
     [InlineData("--mail mail.example.org:587", "no mail server")]
     [InlineData("--mail smtp://club@example.org:a/b#c@mail.example.org:587 --database Hst=db", "hst")]
     [InlineData("--mostnewcomersperday 0", "1 or more")]
