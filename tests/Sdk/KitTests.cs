@@ -151,6 +151,19 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTriesAgainAtOnceIsLinkedWhenBluetoothIsOn()
+    {
+        var helper = ArclumeHelper.NewInstance();
+        helper.OnBluetoothError += (_, _) => helper.Connect("one", 1, false);
+        radio.Enabled = false;
+        helper.Connect("one", 1, false);
+        stage.Advance(1);
+        radio.Enabled = true;
+        stage.Advance(1);
+        Assert.Equal(BluetoothStatusEnum.Connected, helper.GetBluetoothStatus());
+    }
+
+    [Fact]
     public void ACalibrationIsKeptForItsController()
     {
         var helper = Connected("one");

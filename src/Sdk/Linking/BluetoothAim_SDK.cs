@@ -17,6 +17,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     private ITransport? own; // null: not needed yet
     private CompanionTransport? companion; // null: the player doesn't want it, or there is none here
     private Storyboard? startUp; // null: no letters are under way
+    private bool isConnecting; // an attempt begins, and may be refused at once
     private SensorAxisType linkedAxisType;
     private int _receivedDataCount;
 
@@ -66,7 +67,19 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         ? BleWinHelper.RegisterTo(this, library)
         : new RadioTransport(this));
 
-    public void Connect() => Transport.Connect();
+    public void Connect()
+    {
+        // Whoever tries again as soon as he hears that it is refused would never come to an end.
+        if (isConnecting)
+        {
+            Stage.Tweens.After(0, Connect).Unscaled().On(this);
+            return;
+        }
+
+        isConnecting = true;
+        try { Transport.Connect(); }
+        finally { isConnecting = false; }
+    }
 
     public void Disconnect()
     {
