@@ -2,7 +2,10 @@ using System.Data;
 
 namespace Lu;
 
-/// <summary>Runs commands with positional parameters on one connection. A back end adds its own dialect.</summary>
+/// <summary>
+/// Runs commands with positional parameters on one connection: its driver has to take a "?" without a name, which
+/// Microsoft.Data.Sqlite doesn't. A back end adds its own dialect.
+/// </summary>
 public abstract partial class SQL(IDbConnection connection)
 {
     private readonly IDbCommand command = connection.CreateCommand(); // only makes parameters

@@ -3,7 +3,10 @@ using StringWriter = Lu.Stream.StringWriter;
 
 namespace Lu.Serialization;
 
-/// <summary>Writes and reads the values of one type as JSON text.</summary>
+/// <summary>
+/// Writes and reads the values of one type as JSON text. <c>value.ToJson()</c> writes one, and
+/// <c>Json.Serializer[type].DeserializeNew(new Lu.Stream.StringReader.FromString(text) { Position = 0 })</c> reads it.
+/// </summary>
 public sealed partial class Json(
     Action<object?, IStringWriter, int> serialize,
     Func<IStringReader, object?>? deserializeNew,
