@@ -28,7 +28,7 @@ public sealed record GameCard
     /// <summary>With a gun in hand; null: the same name</summary>
     public string? TextForGuns { get; init; }
 
-    /// <summary>In "Textures/GameIcon/".</summary>
+    /// <summary>In "Textures/GameIcon/", as content/Content.csproj calls it.</summary>
     public required string Picture { get; init; }
 
     /// <summary>With a gun in hand, as "art/duck"; null: the same picture</summary>
