@@ -12,7 +12,8 @@ namespace ArclumeSDK;
 
 /// <summary>
 /// The kit's one door, for programs that want a controller's aim and shots and nothing of how it speaks. One stands for one
-/// controller; any number may hold theirs at the same time.
+/// controller; any number may hold theirs at the same time. They live on a
+/// <see cref="Stage"/> that has a <see cref="Radio"/>, too.
 /// </summary>
 public sealed partial class ArclumeHelper : Component
 {
@@ -38,7 +39,9 @@ public sealed partial class ArclumeHelper : Component
     /// <summary>What goes wrong with a phone's pairing library.</summary>
     public event Action<CMDScanState, string>? OnCMDState;
 
-    /// <summary>In each frame while a controller is linked: where it points, without roll.</summary>
+    /// <summary>
+    /// In each frame while a controller is linked: where it points, without roll. Until it is calibrated, that is straight ahead.
+    /// </summary>
     public event Action<Quaternion>? OnRotationUpdate;
 
     /// <summary>In metres per second.</summary>
@@ -68,7 +71,9 @@ public sealed partial class ArclumeHelper : Component
 
     public static ArclumeHelper NewInstance() => new GameObject(nameof(ArclumeHelper)).Add(new ArclumeHelper());
 
-    /// <summary>The names that are looked for, as "Pistol | Pistol K3"; blank: those of all controllers.</summary>
+    /// <summary>
+    /// The names that are looked for, as "Pistol | Pistol K3"; blank: those of <see cref="BluetoothDeviceConfig.deviceList"/>.
+    /// </summary>
     public void SetFilters(string? name) => bluetoothAim.filters = string.IsNullOrWhiteSpace(name) ? "" : name;
 
     public string GetFilters() => bluetoothAim.filters;
