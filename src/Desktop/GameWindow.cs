@@ -66,7 +66,13 @@ public sealed class GameWindow : IDisposable
             last = now;
             Raylib.BeginDrawing();
             stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : passed);
-            if (picture.IsNew) Raylib.EndDrawing();
+            if (picture.IsNew)
+            {
+                // A click can be over before a slow picture is shown.
+                Raylib.PollInputEvents();
+                Read();
+                Raylib.EndDrawing();
+            }
             else Raylib.PollInputEvents();
             if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report?.MarkPicture();
             report?.EndWork();
