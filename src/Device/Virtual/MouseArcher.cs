@@ -47,6 +47,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
+    private bool isPutDown; // a real light was seen since anybody touched the mouse
 
     /// <summary>The player has no controller of his own in his hands, also before this one is linked.</summary>
     public static bool IsPlaying
@@ -129,7 +130,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (SimulateMouseController.ins is not { } pointing) return;
         if (!IsInHand && ScreenLocate.Main is { SeesLight: true } && InfraredCameraHelper.GetInstance().Simulated is null)
         {
-            pointing.IsMouseInHand = false;
+            (pointing.IsMouseInHand, isPutDown) = (false, true);
             lastPointer = input.Pointer;
             return;
         }
@@ -138,7 +139,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         aimed = (controller.YawDegrees, controller.PitchDegrees);
         if (!input.HasPointer || input.Pointer == lastPointer) return;
         lastPointer = input.Pointer;
-        pointing.IsMouseInHand = true;
+        (pointing.IsMouseInHand, isPutDown) = (true, false);
     }
 
     private void PlayForSecond(PlayerInput input)
@@ -153,8 +154,10 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private void ThrowLights()
     {
-        (seen[0], seen[1]) = (AimedPoint.On(Screen, controller.Pose), AimedPoint.On(Screen, second.Pose));
+        // Whoever points past the screen then means its edge: the mouse shows nothing new.
+        if (!isPutDown) seen[0] = AimedPoint.On(Screen, controller.Pose);
         if (SimulateMouseController.ins is { IsMouseInHand: true }) seen[0] += LightOffset;
+        seen[1] = AimedPoint.On(Screen, second.Pose);
         // Straight ahead is the middle of what he sees.
         if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part)
             seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
