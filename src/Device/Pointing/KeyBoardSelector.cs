@@ -27,6 +27,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private bool doing;
     private double _lastAutoSetFirstBtnTime;
     private KeyBoardNavigation? urgent; // null: nothing waits for an answer
+    private KeyBoardNavigation? leftToMouse; // null: nobody who has a controller in his hands has moved it there
 
     /// <summary>null: this build has no keys for buttons</summary>
     public static KeyBoardSelector? ins { get => sole.Value; private set => sole.Value = value; }
@@ -104,7 +105,12 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     protected override void OnFrame()
     {
         // A mouse that moves marks what it is over: a second mark would only confuse.
-        if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer) Quit();
+        if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer)
+        {
+            Quit();
+            leftToMouse = FirstGroup();
+        }
+
         lastPointer = Stage.Input.Pointer;
 
         MarkUrgent();
@@ -116,7 +122,9 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         else if (!HasMouse && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
-            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
+            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false } group
+                && (group != leftToMouse || !Stage.Input.HasPointer))
+                MarkFirst();
         }
     }
 
