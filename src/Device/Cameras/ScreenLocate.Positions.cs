@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Linking;
 using LuInfraredLocate.Vek;
 
 namespace Fletchwise.Device.Cameras;
@@ -40,6 +41,10 @@ public sealed partial class ScreenLocate
     public Vector2 UVOffset { get => infraredLocate.UVOffset; set => infraredLocate.SetUVOffset(value); }
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
+    /// <summary>The mouse plays in place of the one controller that throws a light: what a real camera sees is a lamp.</summary>
+    private bool IsLampOnly
+        => BluetoothAim.ins is { Spare.IsLinked: true } && IsSinglePoint() && InfraredCameraHelper.Simulated is null;
 
     /// <summary>How far a player's light is beside the place that he aims at, as a share of the display.</summary>
     public Vector2 OffsetOf(PlayerType playerType) => IsSinglePoint() ? UVOffset : uvOffsets[(int)playerType];
@@ -135,6 +140,7 @@ public sealed partial class ScreenLocate
 
     private void TellPositions()
     {
+        if (IsLampOnly) return;
         var spots = infraredLocate.InfraredSpots;
         if ((spots[0].Location ?? spots[1].Location) is not null)
         {
