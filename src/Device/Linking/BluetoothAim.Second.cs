@@ -4,6 +4,7 @@ using ArclumeSDK.CMD;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Scenes;
 using KitStatus = ArclumeSDK.Linking.BluetoothStatusEnum;
@@ -237,8 +238,12 @@ public sealed partial class BluetoothAim
         public bool IsInHand => PlayerAim.Second.Controller == this;
 
         /// <summary>The camera looks for two lights or for the first player's: beside a plain bow, this one tells its motion.</summary>
-        public bool ThrowsLight => IsLinked && PlayerAim.First.FollowsLight
+        public bool ThrowsLight => IsLinked && (PlayerAim.First.FollowsLight || IsFirstGone)
             && ControllerModel.Of(Devices?.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true };
+
+        /// <summary>The camera has looked for the first player's light, and goes on when his link is lost.</summary>
+        private bool IsFirstGone => link.status != BluetoothStatusEnum.ConnectSuccess
+            && InfraredCameraHelper.GetInstance().IsWanted && ControllerModel.Of(link.Model) is { ThrowsLight: true };
 
         public void Centre() => link.arclumeHelper2P?.ResetAim();
     }
