@@ -47,6 +47,8 @@ public sealed class HomeView_ChallengeOption : Section
 
     public void StartGame(int gameType)
     {
+        // Whatever was played before: nobody else takes part.
+        GlobalData.pkMatchType = PKMatchType.None;
         GameMgr.gameType = GlobalData.singlePlayerGameType = gameType;
         Doors.Play(gameType);
     }
