@@ -7,12 +7,16 @@ using Fletchwise.Ui.Look;
 
 namespace Fletchwise.Menus.Home;
 
-/// <summary>Goes through the faces that the other player has not taken.</summary>
+/// <summary>Goes through the faces and names that the other player has not taken.</summary>
 /// <param name="player">counted from 0</param>
 public sealed class RolePicker(int player) : Section
 {
     private readonly Face avatar = new() { Name = "Avatar", Size = 168, Ring = player == 0 ? Tone.Blue : Tone.Orange };
     private readonly Heading name = new() { Name = "Name", Wraps = false };
+
+    /// <summary>Nobody could tell who is called: also somebody with an account may have the name of a role.</summary>
+    public bool IsNamesake
+        => RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[player]) == RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[1 - player]);
 
     public void Show()
     {
@@ -26,7 +30,7 @@ public sealed class RolePicker(int player) : Section
     {
         var roles = GlobalData.localPK_playerRoleIDs;
         do roles[player] = Next(roles[player] + direction);
-        while (roles[player] == roles[1 - player]);
+        while (IsNamesake);
         Show();
     }
 

@@ -40,5 +40,6 @@ public sealed class RoleSelectView : ChoiceView<RoleSelectView>
         base.OnStarted();
         GlobalData.localPK_playerRoleIDs[0] = LoginMgr.myUserInfo.avatarID;
         foreach (var player in players) player.Show();
+        if (players[1].IsNamesake) players[1].Step(1);
     }
 }

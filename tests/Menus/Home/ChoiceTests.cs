@@ -1,3 +1,5 @@
+using Fletchwise.App.Accounts;
+using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
@@ -41,6 +43,12 @@ public sealed class ChoiceTests
         visitor.Click("PLAY_LOCALLY");
         visitor.Click("common_start");
         Assert.Equal("Game", visitor.Game.SceneName);
+
+        visitor.Game.Load("Home");
+        visitor.Game.Advance(0.5f);
+        visitor.Click("back");
+        visitor.Home.MyChallengeOption.JudgmentMode(GameTypes.DuckHunt);
+        Assert.Equal(PKMatchType.None, GlobalData.pkMatchType); // his friend has gone
         Assert.Empty(visitor.Game.Errors);
     }
 
@@ -108,20 +116,19 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void TwoPlayersTakeDifferentFaces()
+    public void TwoPlayersTakeDifferentFacesAndNames()
     {
         using var visitor = new Visitor();
         visitor.Game.Advance(3);
         visitor.Click("home_all-games");
+        LoginMgr.myUserInfo.nickname = RoleMgr.NameOf(2);
         visitor.Click("PK");
-        Assert.Equal([0, 2], GlobalData.localPK_playerRoleIDs);
+        Assert.Equal([0, 3], GlobalData.localPK_playerRoleIDs);
 
-        visitor.Click("Player1/Card/Row/Right");
-        visitor.Click("Player1/Card/Row/Right");
-        Assert.Equal([3, 2], GlobalData.localPK_playerRoleIDs);
-        visitor.Click("Player1/Card/Row/Left");
-        visitor.Click("Player1/Card/Row/Left");
-        Assert.Equal([6, 2], GlobalData.localPK_playerRoleIDs);
+        for (var step = 0; step < 3; step++) visitor.Click("Player1/Card/Row/Right");
+        Assert.Equal([4, 3], GlobalData.localPK_playerRoleIDs);
+        for (var step = 0; step < 3; step++) visitor.Click("Player1/Card/Row/Left");
+        Assert.Equal([6, 3], GlobalData.localPK_playerRoleIDs);
 
         visitor.Click("common_start");
         Assert.Equal((GameTypes.LocalPK, PKMatchType.LocalPK), (GameMgr.gameType, GlobalData.pkMatchType));
