@@ -89,7 +89,9 @@ public sealed class UserPlayer : KdEntity
     {
         LoginToken.Delete();
         OwnAccount.IsLeft = true;
-        ins?.Close();
+        if (ins is { } session) session.Close();
+        // Else the next one would play under his name until a server answers.
+        else LoginMgr.Leave();
         Stage.Current.Scenes.Load("Login");
     }
 
