@@ -74,6 +74,12 @@ public sealed class Outbox : Singleton<Outbox>
                 Post(letter, session);
     }
 
+    /// <summary>The line has ended: an answer on the next one doesn't show that they arrived.</summary>
+    internal void Recall()
+    {
+        foreach (var letter in letters) letter.Number = 0;
+    }
+
     private static bool Post(Letter letter, UserPlayer session)
     {
         if (!session.call(letter.func, [.. letter.args])) return false;
@@ -99,7 +105,7 @@ public sealed class Outbox : Singleton<Outbox>
         public string func = "";
         public List<JsonElement> args = [];
 
-        /// <summary>Of the question that it went out as; 0: not yet, in this run.</summary>
+        /// <summary>Of the question that it went out as; 0: not yet, on the line that stands now.</summary>
         public int Number { get; set; }
     }
 }

@@ -198,6 +198,7 @@ public sealed class UserPlayer : KdEntity
     protected override void onDestroy()
     {
         loginAuthed = false;
+        Outbox.Instance.Recall();
         Stage.Current.Log.Info("UserPlayer onDestroy()");
         Reconnect();
     }

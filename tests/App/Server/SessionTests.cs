@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
@@ -117,6 +118,38 @@ public sealed class SessionTests : IDisposable
             ],
             texts);
         Assert.False(LoginMgr.myUserInfo.Save());
+
+        // Whoever played here last can leave all the same.
+        LoginMgr.myUserInfo.id = 7;
+        UserPlayer.SignOut();
+        Assert.Equal(0, LoginMgr.myUserInfo.id);
+    }
+
+    [Fact]
+    public void WhatAHaltedLineTookWithItWaitsForItsPlayer()
+    {
+        using var server = new PretendServer();
+        var (player, isAnswered) = (7, false);
+        var token = $"7&x&ws://127.0.0.1:{server.Port}/business";
+        server.Answer = path => (200, path == "/gameLogin/getUserInfo"
+            ? $$"""{"code":0,"data":"{\"id\":{{player}},\"diamond\":5}"}"""
+            : $$"""{"code":0,"data":"{{token}}"}""");
+        var signIn = server.Reply;
+        server.Reply = text => player == 8 && text.Contains("getMyFriends")
+            ? $$"""{"uuid":{{JsonNode.Parse(text)!["uuid"]!.ToJsonString()}},"type":2,"func":"","args":[[]]}"""
+            : signIn(text);
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.WaitOutside(() => IsSignedIn);
+        LoginMgr.myUserInfo.Save();
+        UserPlayer.SignOut();
+
+        player = 8;
+        LoginToken.Accept(token);
+        UserPlayer.ConnectServer();
+        game.WaitOutside(() => IsSignedIn);
+        FriendComp.Instance.getMyFriends(_ => isAnswered = true);
+        game.WaitOutside(() => isAnswered);
+        Assert.True(Outbox.Instance.Holds("user", player: 7));
     }
 
     [Fact]
