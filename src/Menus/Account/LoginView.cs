@@ -75,7 +75,9 @@ public sealed class LoginView : ViewBase
     {
         if (loginMode == PhoneMode) ProvePhone();
         else if (HasAccount() && loginInCaptcha1.IsRead() && AgreenmentOption.IsGiven() && throttlerLoginNormal.LetsThrough())
-            Enter(LoginController.Instance.LoginNormal(loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
+            // A copied address often brings a blank.
+            Enter(LoginController.Instance.LoginNormal(
+                loginInUser.Text.Trim(), loginInPWD.Text, result => Take(result, loginInPWD)));
     }
 
     /// <summary>Of an account that was made just now.</summary>
@@ -136,6 +138,9 @@ public sealed class LoginView : ViewBase
     }
 
     protected override void OnCreated() => ins = this;
+
+    // Whoever went to register meanwhile gets no answer to what he asked here.
+    protected override void OnEnabled() => enter.IsBusy = guest.IsBusy = false;
 
     protected override void OnStarted()
     {

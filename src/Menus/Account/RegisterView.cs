@@ -202,6 +202,8 @@ public sealed class RegisterView : ViewBase
     protected override void OnEnabled()
     {
         ShowPage(registerContainer);
+        // What was asked when it was left gets no answer.
+        btnNext.IsBusy = btnSave.IsBusy = false;
         ChnageCaptcha();
         Agreement.onDisagree = () =>
         {

@@ -57,7 +57,7 @@ public sealed class KeysTests
         Write("conPwdField", "7");
         Go("Reset");
         game.WaitOutside(() => !robin.Sees("newPwdField"));
-        Write("loginInUser", Email);
+        Write("loginInUser", Email + " "); // as it was copied
         Write("loginInPWD", "longer7");
         SignIn();
         Assert.Empty(game.Errors);

@@ -5,6 +5,7 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
 using Fletchwise.Staging.Online;
+using Fletchwise.Ui.Controls;
 
 namespace Fletchwise.Menus.Tests.Account;
 
@@ -88,6 +89,9 @@ public sealed class LoginTests : IDisposable
         robin.Click("Login");
         robin.Click("Login");
         Assert.Equal("Please wait a moment", robin.Tip);
+        // Whoever looks at the registration meanwhile can try again.
+        foreach (var button in new[] { "Register", "agreement_agree", "back" }) robin.Click(button);
+        Assert.False(robin.Game.Stage.Find("Login")?.Need<PrimaryButton>().IsBusy);
         answers.Set();
     }
 
