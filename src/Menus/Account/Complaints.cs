@@ -35,6 +35,14 @@ internal static class Complaints
         return false;
     }
 
+    /// <summary>Without a line nothing can be asked for.</summary>
+    /// <returns>false: the player was told</returns>
+    public static bool HasGone(bool isSent)
+    {
+        if (!isSent) Tell(NoAnswer);
+        return isSent;
+    }
+
     private static string TextOf(RequestResult result)
         => TextAutoLanguage2.GetTextByCNKey(string.IsNullOrEmpty(result.msg) ? NoAnswer : result.msg);
 

@@ -1,5 +1,6 @@
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
@@ -36,10 +37,10 @@ public sealed class BoxFriendList : PeopleBox
 
     protected override void OnAnswer(IReadOnlyList<Friend> people) => HomeView.ins.Alive()?.RenderFriendList(people);
 
-    private void Delete(Friend friend) => FriendComp.Instance.deleteMyFriend(friend.PlayerID, isDone =>
+    private void Delete(Friend friend) => Complaints.HasGone(FriendComp.Instance.deleteMyFriend(friend.PlayerID, isDone =>
     {
         if (!isDone) return;
         Deleted();
         if (this.Exists()) TakeOut(friend);
-    });
+    }));
 }

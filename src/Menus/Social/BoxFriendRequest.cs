@@ -1,4 +1,5 @@
 using Fletchwise.App.Server;
+using Fletchwise.Menus.Account;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Look;
 
@@ -28,7 +29,7 @@ public sealed class BoxFriendRequest : PeopleBox
 
     private void Decide(Friend person, bool agrees)
     {
-        FriendComp.Instance.decideAddFriend(agrees, person.PlayerID);
+        if (!Complaints.HasGone(FriendComp.Instance.decideAddFriend(agrees, person.PlayerID))) return;
         TakeOut(person);
         UserPlayer.ins?.tempData.hasFriendRequest = People.Count > 0;
         if (agrees) Accepted();

@@ -3,6 +3,7 @@ using Fletchwise.App.Navigation;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Menus.Account;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -31,8 +32,7 @@ public sealed class BoxSearchPlayer : StrangerBox
             return;
         }
 
-        _lastSearchTime = now;
-        FriendComp.Instance.searchPlayersByID(field.Text, Answer);
+        if (Complaints.HasGone(FriendComp.Instance.searchPlayersByID(field.Text, Answer))) _lastSearchTime = now;
     }
 
     protected override Element[] BuildTop() =>

@@ -1,4 +1,5 @@
 using Fletchwise.App.Server;
+using Fletchwise.Menus.Account;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -23,9 +24,9 @@ public abstract class StrangerBox : PeopleBox
         };
         add.Clicked = () =>
         {
+            if (!Complaints.HasGone(FriendComp.Instance.requestAddFriend(card.Person.PlayerID))) return;
             asked.Add(card.Person.PlayerID);
             Mark(card.Person);
-            FriendComp.Instance.requestAddFriend(card.Person.PlayerID);
         };
         return card;
 

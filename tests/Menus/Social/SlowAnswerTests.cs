@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Menus.Social;
 using Fletchwise.Ui.Views;
@@ -107,6 +108,11 @@ public sealed class SlowAnswerTests
         server.Ann.Game.Advance(3);
         server.Ann.Press("BtnSearch");
         Assert.Equal(2, server.Questions("friendComp.searchPlayersByID", 2).Count);
+
+        UserPlayer.ins?.Close();
+        server.Ann.Game.Advance(3);
+        server.Ann.Press("BtnSearch");
+        Assert.StartsWith("Something went wrong with the network", server.Ann.Game.TipText());
     }
 
     [Fact]
