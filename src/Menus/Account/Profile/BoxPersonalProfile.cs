@@ -62,7 +62,8 @@ public sealed class BoxPersonalProfile : Section
         ],
     };
 
-    protected override void OnStarted()
+    // Each time that it comes into sight: what was asked before went with it.
+    protected override void OnEnabled()
         => Start(Questions.Ask<List<GamePlayTime>>(UserComp.Instance.getUserGamePlayTime, ShowTimes));
 
     private static Row RowOf(PersonalPlayGameInfo game) => new()
