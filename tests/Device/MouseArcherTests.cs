@@ -49,12 +49,16 @@ public sealed class MouseArcherTests : IDisposable
     [Fact]
     public void CentringDoesNotPartTheAimFromTheMouse()
     {
-        game.Stage.Input.Press(Key.F);
-        game.Stage.Input.Release(Key.F);
-        game.Advance(5.2f);
+        // Each time it is kept, and the next one goes on from there.
+        for (var evening = 0; evening < 6; evening++)
+        {
+            game.Stage.Input.Press(Key.F);
+            game.Stage.Input.Release(Key.F);
+            game.Advance(7.2f);
+            AssertAimIsAtMouse();
+        }
+
         Assert.True(game.Stage.Store.Has("AccIdentity0"));
-        game.Advance(2);
-        AssertAimIsAtMouse();
     }
 
     [Theory]

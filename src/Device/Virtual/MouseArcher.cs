@@ -43,7 +43,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private readonly KeyArcher second = new();
     private readonly Vector2[] seen = new Vector2[2];
     private Vector2 lastPointer;
-    private Vector2 correction; // yaw and pitch
+    private Quaternion correction = Quaternion.Identity; // from the player's straight ahead to the controller's own
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
@@ -171,7 +171,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         if (!PlayerAim.First.FollowsLight)
         {
             Correct();
-            wanted += correction;
+            wanted = YawAndPitch(correction.Times(Rotation.Euler(wanted.Y, wanted.X).Times(Vector3.UnitZ)));
         }
 
         controller.AimAt(wanted.X, wanted.Y);
@@ -192,8 +192,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
         var ahead = camera.RayThrough(mouse).Direction;
         if (rig?.TurnFor(ahead) is { } turn) return turn;
-        var way = Quaternion.Conjugate(camera.Transform.Rotation).Times(ahead);
-        return new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
+        return YawAndPitch(Quaternion.Conjugate(camera.Transform.Rotation).Times(ahead));
     }
 
     /// <summary>
@@ -201,15 +200,12 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// </summary>
     private void Correct()
     {
-        var off = YawAndPitch(controller.Pose) - YawAndPitch(PlayerAim.First.NewTurn);
-        correction += (off - correction) * (1 - MathF.Exp(-CorrectionPerSecond * Clock.FrameSeconds));
+        var off = controller.Pose * Quaternion.Conjugate(PlayerAim.First.NewTurn);
+        correction = Rotation.Slerp(correction, off, 1 - MathF.Exp(-CorrectionPerSecond * Clock.FrameSeconds));
     }
 
-    private static Vector2 YawAndPitch(Quaternion rotation)
-    {
-        var euler = rotation.ToEuler();
-        return new Vector2(Rotation.Signed(euler.Y), Rotation.Signed(euler.X));
-    }
+    private static Vector2 YawAndPitch(Vector3 way)
+        => new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
 
     private void ReadKeys(PlayerInput input)
     {
