@@ -25,8 +25,8 @@ internal static class WindowInput
 
     public static void Read(PlayerInput input, Screen screen)
     {
-        // A mouse that rests leaves the pointer to whoever else moves it.
-        if (Raylib.GetMouseDelta() != Vector2.Zero)
+        // A mouse that rests leaves the pointer to whoever else moves it. On Windows, what is folded away has no size.
+        if (Raylib.GetMouseDelta() != Vector2.Zero && Raylib.GetScreenWidth() > 0)
         {
             var mouse = Raylib.GetMousePosition();
             var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
