@@ -79,6 +79,13 @@ public sealed class MainPanel : Section
 
     public void SetProcessInfoActive(bool active) => processObj.IsVisible = active;
 
+    protected override void Compose(Surround surround)
+    {
+        // A frame later, the first picture would show a face that is nobody's.
+        UpdateUserInfo();
+        base.Compose(surround);
+    }
+
     protected override Element Build() => new Area
     {
         Children =
@@ -104,7 +111,6 @@ public sealed class MainPanel : Section
     {
         Stage.Find("UIBoxLeft")?.Add(new CanvasGroup());
         processObj.GameObject.Add(nextWave);
-        UpdateUserInfo();
     }
 
     protected override void OnFrame() => UpdateProcess();
