@@ -49,10 +49,16 @@ public abstract class DistanceChoice : ViewBase
         ],
     };
 
-    protected override void OnCreated() => SimulateMouseController.ins?.AddOpenLocker(this);
+    protected override void OnCreated()
+    {
+        SimulateMouseController.ins?.AddOpenLocker(this);
+        // The rules have just brought them back: for a single picture they would flash up.
+        GameDisplays.Show(false);
+    }
 
     protected override void OnStarted()
     {
+        // Those that came meanwhile.
         GameDisplays.Show(false);
         layout.GameObject.Add(new KeyBoardNavigation());
         GameMgr.ins?.addLockerForGamePause(this);
