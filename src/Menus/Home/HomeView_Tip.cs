@@ -54,7 +54,11 @@ public sealed class HomeView_Tip : ViewBase, MenuBackInterface
         return true;
     }
 
-    public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_HomeViewTip);
+    public void OnClick_Back()
+    {
+        Shade.Linger(Sheets.OrderAbove(this), ShadeAlpha / Theme.Scrim.A);
+        ViewManager2.HideView(ViewManager2.Path_HomeViewTip);
+    }
 
     protected override Element Build() => new Area { Children = [mask, connectObj] };
 

@@ -17,10 +17,12 @@ public sealed class Shade : Group
     protected override Surround Within => Surround with { Theme = Theme.Night, Flow = null };
 
     /// <summary>Fades where a screen was that goes, while the shade of the next one grows: in between it would be day.</summary>
-    public static void Linger(int sortOrder)
+    /// <param name="share">of its darkness, where that screen had but some</param>
+    public static void Linger(int sortOrder, float share = 1)
     {
         var shade = Sheets.Make("LastShade", new Shade(), Theme.Night, sortOrder);
-        shade.Add(new CanvasGroup { TakesHits = false }).FadeTo(0, FadeSeconds).Unscaled().Then(() => shade.Destroy());
+        shade.Add(new CanvasGroup { TakesHits = false, Alpha = share })
+            .FadeTo(0, FadeSeconds).Unscaled().Then(() => shade.Destroy());
     }
 
     public void FadeIn()

@@ -25,7 +25,11 @@ public sealed class HuntGameSelectLevelView : ViewBase
 
     protected override int? SortOrder => ViewOrder.Choice;
 
-    public void OnClick_Back() => GameDisplays.LeaveFrom(this);
+    public void OnClick_Back()
+    {
+        Shade.Linger(ViewOrder.Choice);
+        GameDisplays.LeaveFrom(this);
+    }
 
     protected override Element Build()
     {
@@ -93,6 +97,7 @@ public sealed class HuntGameSelectLevelView : ViewBase
     {
         GameDisplays.Show(true);
         (GameMgr.ins?.gameMode as ChallengeGameMode)?.Begin(level);
+        Shade.Linger(ViewOrder.Choice);
         GameObject.Destroy();
         AudioMgr.ins.PlayStartAudioByGameType();
     }
