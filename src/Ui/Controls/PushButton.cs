@@ -8,7 +8,7 @@ namespace Fletchwise.Ui.Controls;
 public abstract class PushButton : Element
 {
     // Half the least gap between two controls: more would take shots from the neighbour.
-    private const float ReachUnits = 10;
+    protected const float ReachUnits = 10;
 
     private readonly Engine.Controls.Button button = new();
     private readonly Plate plate = new() { Reach = ReachUnits };

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -22,6 +23,7 @@ public sealed class CarouselCard : PushButton
     private readonly Heading title = new() { Wraps = false };
     private readonly Caption detail = new() { Tone = Tone.Soft, Wraps = false };
     private readonly RectTransform footer = AtBottom(0);
+    private readonly RectTransform foot = AtBottom(0, pivot: 1);
     private readonly CanvasGroup fade = new();
     private Picture? picture; // null: it stands on no screen yet
     private float lift; // 0: at its place, 1: as high as it goes
@@ -74,6 +76,8 @@ public sealed class CarouselCard : PushButton
         picture = new Picture { Path = Picture, Radius = RadiusUnits, IsLocked = IsLocked };
         picture.Raise(Transform, surround);
 
+        // Where it has risen from it is still pointed at: else it would fall and rise again under a mouse at its lower edge.
+        Add("Foot", foot, new Plate { Color = Color.Clear, Reach = ReachUnits });
         Add("Footer", footer, new Clip());
         var face = new Box { Color = theme.Card, Radius = RadiusUnits, IsHitTarget = false };
         Hang(footer, "Face", AtBottom(FooterUnits + RadiusUnits * 2), face);
@@ -105,9 +109,9 @@ public sealed class CarouselCard : PushButton
         Open(Vectors.Towards(naming, name, Clock.UnscaledFrameSeconds / (IsNamed ? NameSeconds : UnnameSeconds)));
     }
 
-    private static RectTransform AtBottom(float height) => new()
+    private static RectTransform AtBottom(float height, float pivot = 0) => new()
     {
-        AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, height),
+        AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, pivot), SizeDelta = new Vector2(0, height),
     };
 
     /// <summary>Something moves in its picture now and then, as long as nothing else is to be looked at.</summary>
@@ -123,6 +127,7 @@ public sealed class CarouselCard : PushButton
         var eased = 1 - (1 - share) * (1 - share);
         Rect.OffsetMin = new Vector2(0, GrowthUnits * (1 - eased) + LiftUnits * lift);
         Rect.OffsetMax = new Vector2(0, LiftUnits * lift);
+        foot.SizeDelta = new Vector2(0, LiftUnits * lift);
         if (picture is not null) picture.Rect.OffsetMin = new Vector2(0, GrowthUnits * eased);
         footer.SizeDelta = new Vector2(0, FooterUnits * eased);
         footer.GameObject.IsSwitchedOn = eased > 0;
