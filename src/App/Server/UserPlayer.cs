@@ -64,8 +64,15 @@ public sealed class UserPlayer : KdEntity
     /// <summary>From the home screen on there is a session, if there can be one.</summary>
     public static void ConnectServer()
     {
-        if (ins is not null || CommonConfig.Server is null) return;
+        if (ins is { hasGetUserInfo: true } || CommonConfig.Server is null) return;
         AuthLoginMask.ins?.SetVisiable(true);
+        // His record may not have come while he played, and nobody else asks for it.
+        if (ins is { } session)
+        {
+            session.GetUserInfo();
+            return;
+        }
+
         // Whoever was away for a moment finds the same sign-in still under way.
         if (_RetryLoginByTokenCount >= 0) return;
         if (CommonConfig.businessServerWsURL == "") LoginByToken();

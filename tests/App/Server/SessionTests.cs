@@ -169,6 +169,21 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void ARecordThatNeverCameIsAskedForWhenThePlayerIsBackAtHome()
+    {
+        using var server = new PretendServer();
+        var isThere = false;
+        server.Answer = path => path != "/gameLogin/getUserInfo"
+            ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
+            : isThere ? (200, """{"code":0,"data":"{\"id\":7}"}""") : (500, "");
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        isThere = true;
+        game.Load("Home");
+        game.WaitOutside(() => IsSignedIn);
+    }
+
+    [Fact]
     public void OnlyARefusedSecretSendsThePlayerAway()
     {
         using var server = new PretendServer();
