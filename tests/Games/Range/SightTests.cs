@@ -39,6 +39,7 @@ public sealed class SightTests
     public void WhoPlaysWithTheMouseSeesABowFromTheFirstPictureOn()
     {
         using var game = new GameStage(new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() });
+        game.Stage.Store.Set(UserSettings.HideBowKey, 1); // as for a bow whose light a camera has seen
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
         Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.True(part.Enabled));

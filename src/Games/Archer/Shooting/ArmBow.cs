@@ -166,7 +166,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
         // Whoever aims with the mouse holds no bow of their own.
-        var isShown = !isHidden && !GlobalData.IsGun && (UserSettings.ins.openBowAndArrow || MouseArcher.IsPlaying);
+        var isShown = !GlobalData.IsGun && (MouseArcher.IsPlaying || (!isHidden && UserSettings.ins.openBowAndArrow));
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }
