@@ -25,7 +25,7 @@ public sealed class BluetoothHolder : Component
         {
             With =
             [
-                new BluetoothHolder(), new DevicesHolder(), new BluetoothAim(), new AimHandler(), new ShootCheck(),
+                new BluetoothHolder(), new BluetoothAim(), new DevicesHolder(), new AimHandler(), new ShootCheck(),
                 new InfraredDemo(),
             ],
         }.Persist();

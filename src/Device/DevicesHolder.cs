@@ -2,6 +2,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
+using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device;
@@ -38,5 +39,15 @@ public sealed class DevicesHolder : Component
             Stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
     }
 
-    protected override void OnCreated() => ins = this;
+    protected override void OnCreated()
+    {
+        ins = this;
+        Need<BluetoothAim>().MainDeviceChanged += KeepMode;
+    }
+
+    /// <summary>A game may run when his own is linked: the home screen goes by it the next time.</summary>
+    private void KeepMode(bool isGun)
+    {
+        if (!MouseArcher.IsPlaying) Stage.Store.Set(GlobalData.DeviceModeKey, (int)(isGun ? DeviceMode.Gun : DeviceMode.Archery));
+    }
 }

@@ -121,6 +121,16 @@ public sealed class SpareControllerTests : IDisposable
     }
 
     [Fact]
+    public void HomeGoesByWhatWasLinkedInAGame()
+    {
+        game.Stage.Store.Set(GlobalData.DeviceModeKey, (int)DeviceMode.Gun);
+        link.DoConnect();
+        game.Advance(8);
+        game.Load("Home").Advance(1);
+        Assert.Equal(DeviceMode.Archery, GlobalData.MyDeviceMode); // with a gun's, the bow's motion is not heard
+    }
+
+    [Fact]
     public void TheMouseLeavesNothingToTheBow()
     {
         Assert.Empty(aim.Devices.aimDeviceInfos.arry);
