@@ -121,6 +121,17 @@ public sealed class SpareControllerTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverBeginsAGameWithoutHisBowAimsWithTheMouseAtOnce()
+    {
+        link.DoConnect();
+        game.Advance(8);
+        bow.PullLink();
+        game.Advance(1);
+        game.Load("Game").Advance(3);
+        Assert.Equal((BluetoothStatusEnum.Connecting, false), (link.status, link.isTouchMode));
+    }
+
+    [Fact]
     public void HomeGoesByWhatWasLinkedInAGame()
     {
         game.Stage.Store.Set(GlobalData.DeviceModeKey, (int)DeviceMode.Gun);

@@ -34,7 +34,12 @@ public sealed class LostLink : Component
 
     public static void Init() => new GameObject(nameof(LostLink)) { With = [new LostLink()] }.Persist();
 
-    protected override void OnCreated() => Stage.Scenes.Loaded += (_, _) => card = GameCards.In(Stage.Scenes.Active.Name);
+    protected override void OnCreated() => Stage.Scenes.Loaded += (_, _) =>
+    {
+        card = GameCards.In(Stage.Scenes.Active.Name);
+        // Whoever has lost his at home, and begins a game all the same, has the mouse in his hand.
+        if (card is not null && BluetoothAim.ins is { isTouchMode: true } link) link.Spare?.Play(true);
+    };
 
     protected override void OnFrame()
     {
