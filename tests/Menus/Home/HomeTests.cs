@@ -16,6 +16,7 @@ using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
 using Fletchwise.Menus.Home;
+using Fletchwise.Staging.Online;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Widgets;
 using FocusOn = Fletchwise.Menus.Home.FocusOn;
@@ -53,6 +54,25 @@ public sealed class HomeTests
         visitor.Game.Wait(static () => BluetoothAim.ins is { curMac: not null }, 20);
         visitor.Game.Advance(1);
         Assert.Equal(1, visitor.Carousel.Named);
+    }
+
+    [Fact]
+    public void WhoeverSignsInGetsHisOwnBowHoweverLateHisRecordComes()
+    {
+        using var server = new PretendServer();
+        server.Answer = path => path != "/gameLogin/getUserInfo"
+            ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
+            : server.Posted.Count(post => post.StartsWith(path)) == 1 ? (429, """{"code":1,"msg":"操作过于频繁"}""")
+            : (200, """{"code":0,"data":"{\"id\":7}"}""");
+        var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
+        using var game = new GameStage(
+            new GameStart { Scene = "Home", Server = server.Address, Mouse = new VirtualController() },
+            bluetooth: new VirtualBluetooth(bow));
+        var own = new AimDeviceInfo(0) { type = (int)AimDeviceType.TAVRO };
+        own.setInitMac(bow.MacText);
+        game.Stage.Store.SetRecord("aim-device-info-7", new AimDeviceInfos { arry = [own] });
+        game.WaitOutside(static () => LoginMgr.myUserInfo.id == 7);
+        game.Wait(() => BluetoothAim.ins?.curMac == bow.MacText, 20);
     }
 
     [Fact]
