@@ -26,7 +26,7 @@ public sealed class GameStartView : ChoiceView<GameStartView>
                 ViewMgr.Instance.ShowView<ChallengeOptionView>();
                 break;
             case "限时":
-                GlobalData.pkMatchType = PKMatchType.None;
+                GlobalDataTemp.EndMatch();
                 GameMgr.gameType = HomeOrder.AtTarget;
                 Doors.Play(GameMgr.gameType);
                 break;

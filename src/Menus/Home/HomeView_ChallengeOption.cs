@@ -47,8 +47,7 @@ public sealed class HomeView_ChallengeOption : Section
 
     public void StartGame(int gameType)
     {
-        // Whatever was played before: nobody else takes part.
-        GlobalData.pkMatchType = PKMatchType.None;
+        GlobalDataTemp.EndMatch();
         GameMgr.gameType = GlobalData.singlePlayerGameType = gameType;
         Doors.Play(gameType);
     }

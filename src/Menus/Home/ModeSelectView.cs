@@ -56,8 +56,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         switch (name)
         {
             case "SINGLE_PLYAER":
-                // Whatever was played before: nobody else takes part.
-                GlobalDataTemp.pkMatchType = GlobalData.pkMatchType = PKMatchType.None;
+                GlobalDataTemp.EndMatch();
                 GameMgr.gameType = GameMgr.judgmentGameType;
                 Doors.Play(GameMgr.gameType);
                 break;
@@ -74,6 +73,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 break;
             case "DOUBLE_PLYAER" when Together is { } together:
                 Log.Info("DOUBLE_PLYAER");
+                GlobalDataTemp.EndMatch();
                 Doors.Play(!PlayerAim.First.FollowsLight ? together.Scene : together.SceneByCamera ?? together.Scene);
                 break;
         }

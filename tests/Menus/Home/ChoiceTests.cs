@@ -13,16 +13,18 @@ namespace Fletchwise.Menus.Tests.Home;
 
 public sealed class ChoiceTests
 {
-    [Fact]
-    public void AfterAnOnlineMatchASingleGameIsSingleAgain()
+    [Theory]
+    [InlineData("PheasuntHunt", "SINGLE_PLYAER", "GameChallenge", 4)]
+    [InlineData("OlynpicArchery", "DOUBLE_PLYAER", "GameDouble", 0)]
+    public void AfterAnOnlineMatchNobodySitsAtAnotherMachine(string game, string mode, string scene, int gameType)
     {
-        using var visitor = new Visitor();
-        visitor.Game.Stage.Scenes.Add("GameChallenge", () => { });
+        using var visitor = new Visitor(isStandalone: false);
+        visitor.Game.Stage.Scenes.Add(scene, () => { });
         GlobalData.pkMatchType = PKMatchType.OnlinePK;
 
-        visitor.Click("PheasuntHunt");
-        visitor.Click("SINGLE_PLYAER");
-        Assert.Equal((4, PKMatchType.None, "GameChallenge"), (GameMgr.gameType, GlobalData.pkMatchType, visitor.Game.SceneName));
+        visitor.Click(game);
+        visitor.Click(mode);
+        Assert.Equal((gameType, PKMatchType.None, scene), (GameMgr.gameType, GlobalData.pkMatchType, visitor.Game.SceneName));
     }
 
     [Fact]
