@@ -57,7 +57,8 @@ public sealed class OpenServerTests
         var codes = new List<int>();
         foreach (var (name, household) in new[] { ("robin", "192.0.2.1"), ("marian", "192.0.2.1"), ("tuck", "192.0.2.2") })
         {
-            using var game = new HttpClient { DefaultRequestHeaders = { { "X-Forwarded-For", household } } };
+            // This one has another before it.
+            using var game = new HttpClient { DefaultRequestHeaders = { { "X-Forwarded-For", $"{household}, 127.0.0.1" } } };
             using var form = new FormUrlEncodedContent([new("username", name), new("password", "a long secret")]);
             var reply = await game.PostAsync($"{club.GateAddress}/gameLogin/register", form);
             codes.Add((int)(await reply.Content.ReadFromJsonAsync<JsonNode>())!["code"]!);
