@@ -28,7 +28,7 @@ public sealed class CodeNotes : Component
 
     /// <param name="contact">the phone number or e-mail address that the code is for</param>
     /// <param name="visitor">the address of the machine where a friend waits for it; null: it is this one</param>
-    /// <param name="seconds">after which nobody can use it</param>
+    /// <param name="seconds">for which it stays, unless it serves before</param>
     public void Show(string contact, string code, string? visitor, float seconds)
     {
         var note = (contact, visitor is null
