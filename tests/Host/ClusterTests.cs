@@ -54,6 +54,12 @@ public sealed class ClusterTests
         var (ann, bob) = (await one.Join(), await one.Join());
         using var annElsewhere = await other.Enter(ann.Token);
         using var bobElsewhere = await other.Enter(bob.Token);
+
+        // Many who come at once wait for the records, and are not turned away.
+        var answers = await Task.WhenAll(Enumerable.Range(0, 400).Select(
+            time => (time % 2 == 0 ? one : other).Post("/gameLogin/getUserInfo", ("token", ann.Token))));
+        Assert.All(answers, answer => Assert.Equal(0, (int)answer["code"]!));
+
         Assert.True((bool)(await ann.Line.Ask("userComp.deleteAccount"))[0]!);
         await annElsewhere.HearEnd();
         await one.ResetPassword(bob);
