@@ -154,13 +154,21 @@ public sealed class KitTests : IDisposable
     public void WhoeverTriesAgainAtOnceIsLinkedWhenBluetoothIsOn()
     {
         var helper = ArclumeHelper.NewInstance();
-        helper.OnBluetoothError += (_, _) => helper.Connect("one", 1, false);
+        for (var listeners = 2; listeners > 0; listeners--) helper.OnBluetoothError += (_, _) => helper.Connect("one", 1, false);
         radio.Enabled = false;
         helper.Connect("one", 1, false);
         stage.Advance(1);
         radio.Enabled = true;
+        helper.Disconnect();
+        stage.Advance(1);
+        Assert.Equal(BluetoothStatusEnum.None, helper.GetBluetoothStatus());
+
+        radio.Enabled = false;
+        helper.Connect("one", 1, false);
+        radio.Enabled = true;
         stage.Advance(1);
         Assert.Equal(BluetoothStatusEnum.Connected, helper.GetBluetoothStatus());
+        Assert.Single(radio.Links);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     private CompanionTransport? companion; // null: the player doesn't want it, or there is none here
     private Storyboard? startUp; // null: no letters are under way
     private bool isConnecting; // an attempt begins, and may be refused at once
+    private bool isWantedAgain; // in the next frame
     private SensorAxisType linkedAxisType;
     private int _receivedDataCount;
 
@@ -70,11 +71,8 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     public void Connect()
     {
         // Whoever tries again as soon as he hears that it is refused would never come to an end.
-        if (isConnecting)
-        {
-            Stage.Tweens.After(0, Connect).Unscaled().On(this);
-            return;
-        }
+        isWantedAgain = isConnecting;
+        if (isConnecting) return;
 
         isConnecting = true;
         try { Transport.Connect(); }
@@ -83,6 +81,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     public void Disconnect()
     {
+        isWantedAgain = false;
         if (!Transport.Disconnect()) return;
         OwnDevice.Forget();
         OnLost();
@@ -215,6 +214,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     protected override void OnFrame()
     {
+        if (isWantedAgain) Connect();
         if (!IsReady) return;
         Letters.Send();
         Life.Listen();
