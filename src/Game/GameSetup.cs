@@ -1,5 +1,4 @@
 using ArclumeSDK.Bluetooth;
-using ArclumeSDK.Permissions;
 using ArclumeSDK.Virtual;
 using DuckHunter;
 using Fletchwise.App.Boot;
@@ -89,8 +88,7 @@ public static class GameSetup
     /// <summary>The radio and the camera, real or not.</summary>
     private static void PlugIn(GameStart start)
     {
-        var permissions = start.Bluetooth as IPermissionSystem ?? new DesktopPermissions();
-        new GameObject("Radio") { With = [new Radio(start.Bluetooth) { Permissions = permissions }] }.Persist();
+        new GameObject("Radio") { With = [new Radio(start.Bluetooth)] }.Persist();
         var camera = InfraredCameraHelper.GetInstance();
         (camera.Plug, camera.IsWanted) = (start.Camera, start.IsCameraWanted);
         BluetoothHolder.Init();

@@ -20,7 +20,7 @@ public sealed class Radio(IBleAdapter adapter) : Component
     public IBleAdapter Adapter => field ??= new SteadyBluetooth(adapter, Log);
 
     /// <summary>What the player has to allow before a scan.</summary>
-    public IPermissionSystem Permissions { get; init; } = new DesktopPermissions();
+    public IPermissionSystem Permissions { get; } = adapter as IPermissionSystem ?? new DesktopPermissions();
 
     /// <summary>A device needs time between what it is told; a virtual one doesn't.</summary>
     /// <param name="radio">null: the machine's</param>

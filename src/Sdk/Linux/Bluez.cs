@@ -3,7 +3,7 @@ using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
 using Tmds.DBus.Protocol;
 
-namespace Fletchwise.Desktop.Bluetooth;
+namespace ArclumeSDK.Linux;
 
 /// <summary>
 /// What Linux' Bluetooth service knows of radios and devices, as it told it last. The bus speaks on a thread of its own: all that

@@ -1,4 +1,4 @@
-namespace Fletchwise.Desktop.Bluetooth;
+namespace ArclumeSDK.Linux;
 
 /// <summary>How far the system's Bluetooth service can be relied on.</summary>
 internal enum BluezState { Asking, Here, Absent, Refused }
