@@ -3,10 +3,7 @@ using StringWriter = Lu.Stream.StringWriter;
 
 namespace Lu.Serialization;
 
-/// <summary>
-/// Writes and reads the values of one type as JSON text. <c>value.ToJson()</c> writes one, and
-/// <c>Json.Serializer[type].DeserializeNew(new Lu.Stream.StringReader.FromString(text) { Position = 0 })</c> reads it.
-/// </summary>
+/// <summary>Writes and reads the values of one type as JSON text.</summary>
 public sealed partial class Json(
     Action<object?, IStringWriter, int> serialize,
     Func<IStringReader, object?>? deserializeNew,
@@ -21,7 +18,10 @@ public sealed partial class Json(
 
     public Action<object?, IStringWriter, int> SerializeFunc => serialize;
 
-    /// <summary>null: the type can be written, but not be read as a new value.</summary>
+    /// <summary>
+    /// Reads what begins under the cursor: of a text, <c>new StringReader.FromString(text) { Position = 0 }</c>.
+    /// null: the type can be written, but not be read as a new value.
+    /// </summary>
     public Func<IStringReader, object?>? DeserializeNew => deserializeNew;
 
     /// <summary>null: the type cannot be read into an existing value.</summary>
