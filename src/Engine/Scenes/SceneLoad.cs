@@ -7,12 +7,7 @@ public sealed class SceneLoad : IOperation
 {
     private readonly Task preparation;
 
-    internal SceneLoad(string name, Task preparation, bool isBeside)
-    {
-        Name = name;
-        IsBeside = isBeside;
-        this.preparation = preparation;
-    }
+    internal SceneLoad(string name, Task preparation) => (Name, this.preparation) = (name, preparation);
 
     public string Name { get; }
 
@@ -21,8 +16,6 @@ public sealed class SceneLoad : IOperation
     public float Progress => IsDone ? 1 : IsPrepared ? 0.9f : 0;
 
     public bool IsDone { get; internal set; }
-
-    internal bool IsBeside { get; }
 
     /// <summary>Holds this thread until the scene can be built: a game without a window runs ahead of other threads.</summary>
     internal void AwaitPreparation() => ((IAsyncResult)preparation).AsyncWaitHandle.WaitOne();

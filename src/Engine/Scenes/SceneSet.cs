@@ -9,7 +9,7 @@ public sealed class SceneSet
     private readonly List<Scene> beside = [];
     private readonly Stage stage;
     private SceneLoad? next;
-    private readonly List<SceneLoad> nextBeside = [];
+    private readonly List<(SceneLoad Load, Scene? Neighbour)> nextBeside = []; // null: the scene that comes next
     private readonly List<Scene> leaving = [];
     private bool hadFirst;
 
@@ -45,8 +45,8 @@ public sealed class SceneSet
     {
         if (!recipes.TryGetValue(name, out var recipe)) throw new SceneMissingException(name, recipes.Keys);
 
-        var load = new SceneLoad(name, recipe.Prepare?.Invoke() ?? Task.CompletedTask, mode == SceneMode.Beside);
-        if (load.IsBeside) nextBeside.Add(load);
+        var load = new SceneLoad(name, recipe.Prepare?.Invoke() ?? Task.CompletedTask);
+        if (mode == SceneMode.Beside) nextBeside.Add((load, next is null ? Active : null));
         else
         {
             // Whoever waits for a scene that never comes goes on with the one that does.
@@ -60,7 +60,7 @@ public sealed class SceneSet
     public void AwaitPreparation()
     {
         next?.AwaitPreparation();
-        foreach (var load in nextBeside) load.AwaitPreparation();
+        foreach (var (load, _) in nextBeside) load.AwaitPreparation();
     }
 
     /// <summary>Takes away a scene that was loaded beside the active one, at the end of the frame.</summary>
@@ -78,9 +78,11 @@ public sealed class SceneSet
         if (next is { IsPrepared: true, MayActivate: true } load) Replace(load);
         for (var i = 0; i < nextBeside.Count; i++)
         {
-            if (nextBeside[i] is not { IsPrepared: true, MayActivate: true } side) continue;
+            var (side, neighbour) = nextBeside[i];
+            if (side is not { IsPrepared: true, MayActivate: true } || (neighbour is null && next is not null)) continue;
             nextBeside.RemoveAt(i--);
-            Join(side);
+            if (neighbour is null || All.Contains(neighbour)) Join(side);
+            else side.IsDone = true;
         }
     }
 

@@ -278,6 +278,23 @@ public sealed class LifecycleTests : IDisposable
         stage.Step(Frame);
         Assert.Null(stage.Find("Side"));
         Assert.NotNull(stage.Find("Main"));
+
+        // It belongs to the scene that stood, or was on its way, when it was asked for.
+        var late = stage.Scenes.Load("Side", SceneMode.Beside);
+        late.MayActivate = false;
+        var main = stage.Scenes.Load("Main");
+        stage.Step(Frame);
+        late.MayActivate = true;
+        stage.Step(Frame);
+        Assert.Equal((true, true, false), (main.IsDone, late.IsDone, stage.Find("Side").Exists()));
+
+        main = stage.Scenes.Load("Main");
+        main.MayActivate = false;
+        stage.Scenes.Load("Side", SceneMode.Beside);
+        stage.Step(Frame);
+        main.MayActivate = true;
+        stage.Step(Frame);
+        Assert.NotNull(stage.Find("Side"));
     }
 
     private GameObject Watched(string name) => new(name) { With = [new Witness(trace)] };
