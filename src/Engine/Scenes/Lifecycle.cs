@@ -157,9 +157,13 @@ internal sealed class Lifecycle(Clock clock, Log log)
         var components = contact.Own.GameObject.Components;
         for (var i = 0; i < components.Count && contact.Own.IsRunning; i++)
         {
-            if (!components[i].IsRunning) continue;
-            try { components[i].OnContact(contact); }
-            catch (Exception exception) { Report(components[i], exception); }
+            var component = components[i];
+            if (!component.IsRunning) continue;
+            try { component.OnContact(contact); }
+            catch (Exception exception) { Report(component, exception); }
+
+            // It has left the list.
+            if (component.IsDestroyed) i--;
         }
     }
 

@@ -56,9 +56,11 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(10, trace.Count);
         walker.Transform.Position = new Vector3(8, 0, 0);
         stage.Step(Step);
+        zone.Add<Passing>();
+        zone.Add(new Listener(trace)); // hears it, too
         zone.Need<SphereCollider>().Radius = 20;
         stage.Step(Step);
-        Assert.Equal(14, trace.Count);
+        Assert.Equal(16, trace.Count);
     }
 
     [Fact]
@@ -153,6 +155,11 @@ public sealed class ContactTests : IDisposable
             => trace.Add($"{Name}: {Kind(contact.Own)} meets {Kind(contact.Other)} of {contact.GameObject.Name}");
 
         private static string Kind(Collider collider) => collider.GetType().Name.Replace("Collider", "");
+    }
+
+    private sealed class Passing : Component
+    {
+        protected override void OnContact(in Contact contact) => Destroy();
     }
 
     private sealed class Mortal : Component
