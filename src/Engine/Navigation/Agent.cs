@@ -117,11 +117,14 @@ public sealed class Agent : Component
         if (ground is not { IsRunning: true }) Arrive(seconds);
     }
 
+    /// <summary>In this step.</summary>
+    internal bool HasMoved => place != before;
+
     /// <summary>Goes back to where it was before this step; false: it is there already.</summary>
     internal bool StepBack()
     {
         isTouched = true;
-        if (place == before) return false;
+        if (!HasMoved) return false;
         (place, Velocity) = (before, Vector3.Zero);
         return true;
     }

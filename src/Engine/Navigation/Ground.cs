@@ -105,7 +105,7 @@ public sealed class Ground : Component
                 for (var k = 0; k < i; k++)
                     if (Overlap(agents[i], agents[k], out _) > Skin)
                         isCrowded |= agents[i].StepBack() | agents[k].StepBack();
-                if (Expel(agents[i])) isCrowded |= agents[i].StepBack();
+                if (agents[i].HasMoved && Expel(agents[i])) isCrowded |= agents[i].StepBack();
             }
         }
     }

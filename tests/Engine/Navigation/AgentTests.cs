@@ -79,6 +79,15 @@ public sealed class AgentTests : IDisposable
         Assert.Equal(new Vector3(5, 3, 5), bird.NextPosition);
         bird.Enabled = false;
         Assert.Throws<InvalidOperationException>(() => bird.IsStopped = false);
+
+        // From a gap that is too narrow for it, it comes out again.
+        foreach (var x in (float[])[-0.6f, 0.6f])
+            new GameObject("Tree") { At = new Vector3(x, 0, 5) }.Add(new Obstacle { Radius = 0.45f });
+        bird.Transform.Position = new Vector3(0.01f, 0, 5);
+        bird.Enabled = true;
+        bird.IsStopped = false;
+        stage.Advance(5);
+        Assert.InRange(Vector3.Distance(bird.NextPosition, new Vector3(0, 3, 0)), 0, 0.1f);
     }
 
     [Fact]
