@@ -46,34 +46,24 @@ public sealed class GameWindow : IDisposable
 
         var screen = new AwakeScreen(stage.Log);
         var pacer = new FramePacer();
-        var look = () =>
-        {
-            Read();
-            Raylib.PollInputEvents();
-        };
+        var look = Look;
         var last = Stopwatch.GetTimestamp();
         while (!stage.WantsToQuit && !(stage.Clock.RealSeconds > options.QuitSeconds))
         {
             report?.BeginFrame();
             FillScreen();
+            Look();
             stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            Read();
             ShowMousePointer(stage.Screen.ShowsMousePointer);
             screen.Keep(Raylib.IsWindowFocused());
             beforeFrame();
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
-            Raylib.BeginDrawing();
             stage.Step(options.PicturesPerSecond is { } pace ? 1f / pace : passed);
-            if (picture.IsNew)
-            {
-                // A click can be over before a slow picture is shown.
-                Raylib.PollInputEvents();
-                Read();
-                Raylib.EndDrawing();
-            }
-            else Raylib.PollInputEvents();
+            // A click can be over before a slow picture is shown.
+            Look();
+            if (picture.IsNew) Raylib.SwapScreenBuffer();
             if (stage.Cameras.Count > 0 || stage.Canvases.Shown.Count > 0) report?.MarkPicture();
             report?.EndWork();
             pacer.Wait(picture.IsNew, look);
@@ -81,9 +71,10 @@ public sealed class GameWindow : IDisposable
         report?.Write();
     }
 
-    /// <summary>The window tells only how things stand: what it saw has to be read each time before it looks again.</summary>
-    private void Read()
+    /// <summary>The window tells only how things stand: what it sees has to be read each time, and before it looks again.</summary>
+    private void Look()
     {
+        Raylib.PollInputEvents();
         WindowInput.Read(stage.Input, stage.Screen);
         if (Raylib.WindowShouldClose()) stage.WantsToQuit = true;
     }

@@ -58,7 +58,6 @@ internal sealed class WindowPicture : IPicture
         if (!IsNew) return;
         drawnSeconds = now;
         size.Judge();
-        Rlgl.DrawRenderBatchActive();
         cameras.Clear();
         foreach (var camera in stage.Cameras)
             if (camera.IsDrawn) cameras.Add(camera);
