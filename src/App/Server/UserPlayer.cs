@@ -28,6 +28,7 @@ public sealed class UserPlayer : KdEntity
     private static readonly Slot<SignIn> Now = new(() => new SignIn());
 
     private Routine? reconnecting; // null: the line was never lost
+    private Routine? question; // null: his record was not asked for yet
     private bool isLost;
 
     public UserPlayer()
@@ -57,6 +58,9 @@ public sealed class UserPlayer : KdEntity
 
     public bool hasGetUserInfo { get; private set; }
 
+    /// <summary>The player's record may still come by itself.</summary>
+    public bool AwaitsUserInfo => question is { IsDone: false };
+
     public TempData tempData { get; } = new();
 
     protected override CallTable Calls { get; }
@@ -82,13 +86,18 @@ public sealed class UserPlayer : KdEntity
     /// <summary>Renews the token and begins a session. Whoever has none yet gets an account of his own for it.</summary>
     public static void LoginByToken()
     {
-        _RetryLoginByTokenCount++;
-        if (_RetryLoginByTokenCount > 0) AuthLoginMask.ins?.SetRetryCount(_RetryLoginByTokenCount);
-        TaskStarter.Start(FirstVisit.IsDue ? FirstVisit.Greet(SignIn) : SignIn());
+        Now.Value.Question = TaskStarter.Start(Insist(Ask, Enter));
 
-        static IEnumerator<Wait> SignIn() => LoginToken.Value != "" || OwnAccount.IsLeft
-            ? LoginController.Instance.LoginByToken(Enter)
-            : OwnAccount.SignIn(Enter);
+        static IEnumerator<Wait> Ask(Action<RequestResult> callback)
+        {
+            _RetryLoginByTokenCount++;
+            if (_RetryLoginByTokenCount > 0) AuthLoginMask.ins?.SetRetryCount(_RetryLoginByTokenCount);
+            return FirstVisit.IsDue ? FirstVisit.Greet(SignIn) : SignIn();
+
+            IEnumerator<Wait> SignIn() => LoginToken.Value != "" || OwnAccount.IsLeft
+                ? LoginController.Instance.LoginByToken(callback)
+                : OwnAccount.SignIn(callback);
+        }
     }
 
     /// <summary>The player leaves, and chooses who plays next.</summary>
@@ -96,6 +105,9 @@ public sealed class UserPlayer : KdEntity
     {
         LoginToken.Delete();
         OwnAccount.IsLeft = true;
+        // Its answer would sign him in again, in the place of the next one.
+        Now.Value.Question?.Stop();
+        _RetryLoginByTokenCount = -1;
         if (ins is { } session) session.Close();
         // Else the next one would play under his name until a server answers.
         else LoginMgr.Leave();
@@ -125,14 +137,17 @@ public sealed class UserPlayer : KdEntity
         return [$"{first:yyyy-MM-dd}", $"{first.AddMonths(1).AddDays(-1):yyyy-MM-dd}"];
     }
 
-    /// <summary>Asks for the player's record, and again where no answer comes.</summary>
-    public void GetUserInfo(int retries = MostRetries) => TaskStarter.Start(LoginController.Instance.GetUserInfo(result =>
+    /// <summary>Asks for the player's record.</summary>
+    public void GetUserInfo()
     {
-        if (ins != this) return;
-        if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { } user) Apply(user);
-        else if (result.IsAnswered || retries == 0) AuthLoginMask.ins?.SetAutoRetryFail();
-        else TryAgain(result, () => GetUserInfo(retries - 1));
-    }));
+        if (AwaitsUserInfo) return;
+        question = TaskStarter.Start(Insist(LoginController.Instance.GetUserInfo, result =>
+        {
+            if (ins != this) return;
+            if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { } user) Apply(user);
+            else AuthLoginMask.ins?.SetAutoRetryFail();
+        }));
+    }
 
     /// <summary>The player's record is here; only the first one counts.</summary>
     public void Apply(UserInfo user)
@@ -222,12 +237,6 @@ public sealed class UserPlayer : KdEntity
 
     private static void Enter(RequestResult result)
     {
-        if (!result.IsAnswered && _RetryLoginByTokenCount < MostRetries)
-        {
-            TryAgain(result, LoginByToken);
-            return;
-        }
-
         _RetryLoginByTokenCount = -1;
         if (!result.IsAnswered)
         {
@@ -238,17 +247,19 @@ public sealed class UserPlayer : KdEntity
         else handleAuthExpire();
     }
 
-    private static void TryAgain(RequestResult refusal, Action ask)
+    /// <summary>Asks again where no answer comes.</summary>
+    private static IEnumerator<Wait> Insist(Func<Action<RequestResult>, IEnumerator<Wait>> ask, Action<RequestResult> callback)
     {
-        if (refusal.code == RequestResult.TurnedAway) TaskStarter.Start(WaitItsTurn());
-        else ask();
-
-        // A whole hall may have come at once: not all of them shall come again at once.
-        IEnumerator<Wait> WaitItsTurn()
+        var answer = new RequestResult();
+        for (var tries = 0; tries <= MostRetries && !answer.IsAnswered; tries++)
         {
-            yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
-            ask();
+            // A whole hall may have come at once: not all of them shall come again at once.
+            if (answer.code == RequestResult.TurnedAway)
+                yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
+            yield return TaskStarter.Start(ask(result => answer = result));
         }
+
+        callback(answer);
     }
 
     /// <summary>The token is worth nothing any more.</summary>
@@ -314,6 +325,7 @@ public sealed class UserPlayer : KdEntity
     private sealed class SignIn
     {
         public UserPlayer? Session; // null: nobody is signed in
+        public Routine? Question; // null: the server was not asked yet who plays
         public int Retries = -1;
         public bool HasConsole;
 

@@ -153,6 +153,29 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverLeavesWhileTheServerThinksIsNotSignedInAfterAll()
+    {
+        using var server = new PretendServer();
+        using var isDecided = new ManualResetEventSlim();
+        server.Answer = path =>
+        {
+            if (path == "/gameLogin/loginNormal") isDecided.Wait();
+            return (200, path == "/gameLogin/getUserInfo"
+                ? """{"code":0,"data":"{\"id\":8}"}"""
+                : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
+        };
+        using var game = Open($"127.0.0.1:{server.Port}");
+        game.WaitOutside(() => server.Posted.Any(static post => post.StartsWith("/gameLogin/loginNormal")));
+        UserPlayer.SignOut();
+
+        LoginToken.Accept($"8&x&ws://127.0.0.1:{server.Port}/business");
+        UserPlayer.ConnectServer();
+        isDecided.Set();
+        game.WaitOutside(() => IsSignedIn);
+        Assert.StartsWith("8&", LoginToken.Value);
+    }
+
+    [Fact]
     public void AServerThatIsBusyIsAskedAgainLater()
     {
         using var server = new PretendServer();
