@@ -3,6 +3,7 @@ using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Boot;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Aiming;
@@ -56,22 +57,24 @@ public sealed class HomeTests
         Assert.Equal(1, visitor.Carousel.Named);
     }
 
-    [Fact]
-    public void WhoeverSignsInGetsHisOwnBowHoweverLateHisRecordComes()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(0)] // it never comes
+    public void WhoeverSignsInGetsHisOwnBowHoweverLateHisRecordComes(int player)
     {
         using var server = new PretendServer();
         server.Answer = path => path != "/gameLogin/getUserInfo"
             ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
             : server.Posted.Count(post => post.StartsWith(path)) == 1 ? (429, """{"code":1,"msg":"操作过于频繁"}""")
-            : (200, """{"code":0,"data":"{\"id\":7}"}""");
+            : player == 0 ? (500, "") : (200, """{"code":0,"data":"{\"id\":7}"}""");
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
         using var game = new GameStage(
             new GameStart { Scene = "Home", Server = server.Address, Mouse = new VirtualController() },
             bluetooth: new VirtualBluetooth(bow));
         var own = new AimDeviceInfo(0) { type = (int)AimDeviceType.TAVRO };
         own.setInitMac(bow.MacText);
-        game.Stage.Store.SetRecord("aim-device-info-7", new AimDeviceInfos { arry = [own] });
-        game.WaitOutside(static () => LoginMgr.myUserInfo.id == 7);
+        game.Stage.Store.SetRecord($"aim-device-info-{player}", new AimDeviceInfos { arry = [own] });
+        game.WaitOutside(() => LoginMgr.myUserInfo.id == player && UserPlayer.ins is { AwaitsUserInfo: false });
         game.Wait(() => BluetoothAim.ins?.curMac == bow.MacText, 20);
     }
 
