@@ -1,4 +1,5 @@
 using Fletchwise.App.Catalogues;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
@@ -16,6 +17,7 @@ public sealed class ToolbarTests
     public void NewcomersShootWithASpeedCardAndWithoutAScope()
     {
         using var archer = new Archer();
+        archer.Game.Load("Game", GameTypes.TimeLimit).Advance(0.1f); // and turn back where the distance is chosen
         archer.Game.Load("Game").Advance(0.1f);
         var toolbar = archer.Game.Find<GameAssistUI>();
         Assert.Equal((5, true, false), (archer.Bow.shootScaleValue, toolbar.scaleShootOn, toolbar.scaleAimOn));

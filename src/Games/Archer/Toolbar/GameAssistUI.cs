@@ -115,6 +115,8 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
     {
         ins = this;
         GameDisplays.Add(this);
+        // Whoever turns back before he has seen it keeps what he has.
+        helps.Load(GetPropScaleAimValue() >= 1, getScaleShootProp() is not null);
     }
 
     protected override void OnStarted()
@@ -128,7 +130,6 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         own.SpeedSwitched += isOn => helps.Of(GetCurPlayerIndex()).FasterArrow = isOn;
         crosshair.Changed = SwitchCrossHair;
         closeUp.Changed = _ => SwitchCloseUp();
-        helps.Load(GetPropScaleAimValue() >= 1, getScaleShootProp() is not null);
         ToolWord.Explain(
             ToolWord.BeginRound(), isAtLeft: false,
             (rules, 200), (own.Scope, 201), (own.Speed, 202), (identity, 203), (crosshair, 306), (closeUp, 204));
