@@ -23,7 +23,6 @@ public sealed class Hunter : IDisposable
         Game.Find<BluetoothAim>().onCancelAllConnecting(BluetoothStatusEnum.Connect);
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
-        GlobalData.pkMatchType = gameType >= GameTypes.RabbitHuntLocalPK ? PKMatchType.LocalPK : PKMatchType.None;
         Open(gameType);
     }
 

@@ -172,7 +172,6 @@ public sealed class Monkey
     {
         var (scene, gameType) = dice.Pick(Array.FindAll(games, game => game.Scene.StartsWith(favourite ?? "")));
         script.Add($"# {scene} {gameType}");
-        GlobalData.pkMatchType = gameType is 2 or (>= 6 and <= 8) ? PKMatchType.LocalPK : PKMatchType.None;
         game.Load(scene, gameType);
     }
 

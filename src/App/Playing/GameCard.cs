@@ -84,5 +84,8 @@ public sealed record GameCard
         return UserGameAnalyse1.CreateWhenGameStartAndReturn(Number, tells);
     }
 
+    public PKMatchType MatchOf(int gameType)
+        => gameType == Online ? PKMatchType.OnlinePK : gameType == ForTwo ? PKMatchType.LocalPK : PKMatchType.None;
+
     public IReadOnlyList<int> RulesOf(int gameType) => gameType == Number ? Rules : RulesForTwo;
 }

@@ -137,6 +137,7 @@ public sealed class GameMgr : Component
     {
         ins = this;
         AudioMgr.Init();
+        GlobalData.pkMatchType = GameCards.Of(gameType)?.MatchOf(gameType) ?? PKMatchType.None;
         gameMode = CreateMode(this, gameType);
         if (gameMode is null) Log.Error($"No game has the type {gameType} here");
         CheckGuide();

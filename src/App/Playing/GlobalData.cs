@@ -10,6 +10,7 @@ public static class GlobalData
 
     private static readonly Slot<Choices> chosen = new(static () => new Choices());
 
+    /// <summary>Of the archery or the hunt that runs: its number says it, whatever was played or looked for before.</summary>
     public static ref PKMatchType pkMatchType => ref chosen.Value.MatchType;
 
     /// <summary>The role of each player of a match on one machine.</summary>

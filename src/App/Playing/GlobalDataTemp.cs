@@ -11,7 +11,4 @@ public static class GlobalDataTemp
     public static ref PKMatchType pkMatchType => ref matchType.Value;
 
     public static ref int matchGameType => ref gameType.Value;
-
-    /// <summary>Whatever was played before, or looked for: nobody takes turns, and nobody sits at another machine.</summary>
-    public static void EndMatch() => pkMatchType = GlobalData.pkMatchType = PKMatchType.None;
 }

@@ -135,7 +135,6 @@ public sealed class PKComp : Singleton<PKComp>
     {
         if (MayAccept(invitation))
         {
-            GlobalData.pkMatchType = PKMatchType.OnlinePK;
             GlobalData.matchGameType = invitation.GameType;
             OpenMatching?.Invoke(invitation);
         }

@@ -59,8 +59,8 @@ public sealed class LostLink : Component
         }
     }
 
-    private bool IsForOne(GameCard card) => GlobalData.pkMatchType == PKMatchType.None
-        && card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
+    private bool IsForOne(GameCard card)
+        => card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
 
     private bool IsMouseTaken()
     {

@@ -31,7 +31,6 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     public OnlineHelper(ChallengeGameMode mode, HuntTurns turns, IAnimalMirrors animals)
     {
         (this.mode, this.turns, this.animals) = (mode, turns, animals);
-        GlobalData.pkMatchType = PKMatchType.OnlinePK;
         turns.Called = () =>
         {
             roundID++;

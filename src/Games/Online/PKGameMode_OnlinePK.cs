@@ -25,7 +25,6 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
 
     public PKGameMode_OnlinePK(GameMgr gameMgr) : base(gameMgr)
     {
-        GlobalData.pkMatchType = PKMatchType.OnlinePK;
         room = new MatchRoom { Ready = () => Open(GameView), Heard = onReceivePKGameData };
         BanBowReady();
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());

@@ -26,7 +26,6 @@ public sealed class ChallengeOptionView : ChoiceView<ChallengeOptionView>
         }
 
         var isForTwo = GlobalDataTemp.pkMatchType == PKMatchType.LocalPK;
-        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
         GameMgr.gameType = isForTwo && GameCards.Of(gameType)?.ForTwo is { } match ? match : gameType;
         Doors.Play(GameMgr.gameType);
     }

@@ -30,7 +30,6 @@ internal static class Doors
     /// <summary>The first ones with a new controller: alone, without a choice of distance, and back to its page afterwards.</summary>
     public static void PlayFirstShots()
     {
-        GlobalDataTemp.EndMatch();
         GameMgr.gameType = HomeOrder.AtTarget;
         (GameMgr.bNavBack, GameMgr.bShowDistance) = (true, false);
         Play("Game");

@@ -26,7 +26,6 @@ public sealed class GameStartView : ChoiceView<GameStartView>
                 ViewMgr.Instance.ShowView<ChallengeOptionView>();
                 break;
             case "限时":
-                GlobalDataTemp.EndMatch();
                 GameMgr.gameType = HomeOrder.AtTarget;
                 Doors.Play(GameMgr.gameType);
                 break;

@@ -47,7 +47,6 @@ public sealed class HomeView_ChallengeOption : Section
 
     public void StartGame(int gameType)
     {
-        GlobalDataTemp.EndMatch();
         GameMgr.gameType = GlobalData.singlePlayerGameType = gameType;
         Doors.Play(gameType);
     }

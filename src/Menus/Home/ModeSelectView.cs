@@ -56,7 +56,6 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         switch (name)
         {
             case "SINGLE_PLYAER":
-                GlobalDataTemp.EndMatch();
                 GameMgr.gameType = GameMgr.judgmentGameType;
                 Doors.Play(GameMgr.gameType);
                 break;
@@ -73,7 +72,6 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
                 break;
             case "DOUBLE_PLYAER" when Together is { } together:
                 Log.Info("DOUBLE_PLYAER");
-                GlobalDataTemp.EndMatch();
                 Doors.Play(!PlayerAim.First.FollowsLight ? together.Scene : together.SceneByCamera ?? together.Scene);
                 break;
         }

@@ -18,7 +18,6 @@ public sealed class PKGameOptionView : ChoiceView<PKGameOptionView>
                 ViewMgr.Instance.ShowView<ChallengeOptionView>();
                 break;
             case ("静止靶", PKMatchType.LocalPK):
-                GlobalData.pkMatchType = PKMatchType.LocalPK;
                 GameMgr.gameType = HomeOrder.Target.ForTwo ?? HomeOrder.AtTarget;
                 Doors.Play(GameMgr.gameType);
                 break;

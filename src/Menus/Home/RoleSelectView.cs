@@ -16,7 +16,6 @@ public sealed class RoleSelectView : ChoiceView<RoleSelectView>
 
     public void StartGame()
     {
-        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
         GameMgr.gameType = GameCards.Of(GameMgr.judgmentGameType)?.ForTwo ?? GameMgr.judgmentGameType;
         Doors.Play(GameMgr.gameType);
     }

@@ -131,7 +131,6 @@ public sealed class PKMatchView : ViewBase
 
     private void Match()
     {
-        GlobalData.pkMatchType = GlobalDataTemp.pkMatchType;
         GlobalData.matchGameType = GlobalDataTemp.matchGameType;
         var matching = PKMatchingView.Create();
         if (!IsWithFriend || selectedFriendInfo is not { } friend) return;

@@ -64,7 +64,7 @@ public sealed class TwoGamesTests : IAsyncLifetime
         party.At(Bob, () => PKComp.Instance.OpenMatching = invitation => accepted = invitation);
         Invite("BtnYes");
         Assert.Equal((ann, GameTypes.OnlinePK, false), (accepted?.Inviter.playerID, accepted?.GameType, accepted?.IsRematch));
-        Assert.Equal(PKMatchType.OnlinePK, party.At(Bob, () => GlobalData.pkMatchType));
+        Assert.Equal(GameTypes.OnlinePK, party.At(Bob, () => GlobalData.matchGameType));
 
         void Invite(string answer = "BtnNo")
         {

@@ -21,6 +21,7 @@ public sealed class LostLinkTests
         foreach (var card in GameCards.All.ToArray())
         {
             UserSettings.ins.gameRuleGuideFinish.Add(card.Number);
+            game.Load("Game", GameTypes.LocalPK); // whom he played with before has gone
             game.Load(card.Scene, card.Number);
             game.Advance(2);
             Assert.Null(Word());

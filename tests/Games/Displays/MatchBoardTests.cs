@@ -14,7 +14,6 @@ public sealed class MatchBoardTests
     public void ALongNameLeavesTheScoreItsRoom(string scene, int gameType, string view)
     {
         using var game = new GameStage();
-        GlobalData.pkMatchType = PKMatchType.LocalPK;
         game.Load(scene, gameType).Advance(0.1f);
         GlobalData.pkMatchType = PKMatchType.OnlinePK; // where players bring names of their own
         GlobalData.matchPlayerInfos = [new() { nickname = "Maximilian Schneider" }, new() { nickname = "射手のなまえながい" }];

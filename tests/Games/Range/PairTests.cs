@@ -24,7 +24,7 @@ public sealed class PairTests : IDisposable
 
     public PairTests()
     {
-        (GameMgr.gameType, GlobalData.pkMatchType) = (GameTypes.WolfHunt, PKMatchType.OnlinePK); // nobody came to play
+        (GameMgr.gameType, GlobalData.pkMatchType) = (GameTypes.WolfHunt, PKMatchType.OnlinePK); // played before
         game.Wait(static () => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess }, 30);
         game.Load("GameDouble").Advance(1);
     }

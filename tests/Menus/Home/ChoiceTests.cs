@@ -19,7 +19,6 @@ public sealed class ChoiceTests
     public void AfterAnOnlineMatchNobodySitsAtAnotherMachine(string game, string mode, string scene, int gameType)
     {
         using var visitor = new Visitor(isStandalone: false);
-        visitor.Game.Stage.Scenes.Add(scene, () => { });
         GlobalData.pkMatchType = PKMatchType.OnlinePK;
 
         visitor.Click(game);
@@ -45,12 +44,6 @@ public sealed class ChoiceTests
         visitor.Click("PLAY_LOCALLY");
         visitor.Click("common_start");
         Assert.Equal("Game", visitor.Game.SceneName);
-
-        visitor.Game.Load("Home");
-        visitor.Game.Advance(0.5f);
-        visitor.Click("back");
-        visitor.Home.MyChallengeOption.JudgmentMode(GameTypes.DuckHunt);
-        Assert.Equal(PKMatchType.None, GlobalData.pkMatchType); // his friend has gone
         Assert.Empty(visitor.Game.Errors);
     }
 

@@ -380,7 +380,7 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         if (!isGun) arrowCameraComp.Alive()?.arrowCameraTemplate?.beforeHit();
         // In a match the turn goes on only when the shot has been counted.
-        else if (GlobalDataTemp.pkMatchType == PKMatchType.None && Mode is not { HasTurns: true }) nextShoot();
+        else if (Mode is not { HasTurns: true }) nextShoot();
         else After(GunTurnSeconds, nextShoot);
     }
 

@@ -41,8 +41,8 @@ public static class PairScene
 
     private static void Build()
     {
-        // What was played before has rules and guides of its own, and somebody elsewhere may have been asked to play.
-        (GameMgr.gameType, GlobalData.pkMatchType) = (GameTypes.FreePractice, PKMatchType.None);
+        // What was played before has rules and guides of its own.
+        GameMgr.gameType = GameTypes.FreePractice;
         RangePlace.Scenery.Build("Range");
         GameController? match = null;
         var manager = new GameMgr { CreateMode = (_, _) => match, IsRecorded = false };
