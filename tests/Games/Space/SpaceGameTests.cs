@@ -108,6 +108,20 @@ public sealed class SpaceGameTests : IDisposable
     }
 
     [Fact]
+    public void ASpentTargetHidesNoOther()
+    {
+        Enter("Hyperspace01");
+        game.Wait(() => Level.Targets.Count == 2, 20);
+        Level.Targets[1].SetPos(Level.Targets[0].Origin);
+        foreach (var hits in (int[])[1, 2, 2])
+        {
+            Shoot(Level.Targets[0].Place);
+            game.Advance(0.3f);
+            Assert.Equal(hits, Level.hitCount);
+        }
+    }
+
+    [Fact]
     public void AMagazineIsShortOnceTheNextTargetsLeaveNoRoundForAMiss()
     {
         Enter("Hyperspace03");

@@ -42,18 +42,24 @@ public sealed class ShootingEvent : Element
     {
         secondsSinceShot = 0;
         if (GeneratingTarget.gm is not { } game) return;
-        // The last one lies on top.
-        for (var i = game.Targets.Count - 1; i >= 0; i--)
+        AnimatedRingTarget? met = null;
+        // The last one lies on top, but one that is spent hides no other.
+        for (var i = game.Targets.Count - 1; i >= 0 && met is not { beShooted: false }; i--)
         {
             var target = game.Targets[i];
             if (target.IsDestroyed || Vector2.Distance(target.Place, Aim) > target.Radius) continue;
-            if (game.stop) return;
-            Log.Info("打中目标");
-            target.CalculateScore(Aim);
+            if (met is null || !target.beShooted) met = target;
+        }
+
+        if (met is null)
+        {
+            game.ShowMiss(Aim);
             return;
         }
 
-        game.ShowMiss(Aim);
+        if (game.stop) return;
+        Log.Info("打中目标");
+        met.CalculateScore(Aim);
     }
 
     protected override void Compose(Surround surround)
