@@ -85,7 +85,7 @@ public sealed class GamingManager : Component
         Reset();
         Scores = StartScores;
         UI.ShowScore(Scores);
-        (MakeNewWaveCountdown, Combos, Life) = (GamingValues.MakeNewWaveCountdown, 0, GamingValues.LifeCount);
+        (MakeNewWaveCountdown, Combos, bullseyes, Life) = (GamingValues.MakeNewWaveCountdown, 0, 0, GamingValues.LifeCount);
         TimeSinceLastFruitSpawn = 0;
         UpdateLife(bDecrease: false);
         UI.IsShown = bGameStarted = Cannon.IsManned = Crosshair.IsAiming = true;
@@ -220,11 +220,7 @@ public sealed class GamingManager : Component
         OnGameEnd?.Invoke(reason, Scores);
     }
 
-    public void UpdateTheMagazine()
-    {
-        TipBulletNumber.RemoveBulletExternally();
-        UI.Magazine.ResetBullets();
-    }
+    public void UpdateTheMagazine() => UI.Magazine.ResetBullets();
 
     protected override void OnStarted()
     {
@@ -261,6 +257,7 @@ public sealed class GamingManager : Component
         pendingEnd?.Kill();
         pendingEnd = null;
         ResumeGame();
+        TipBulletNumber.RemoveBulletExternally();
         Crosshair.IsAiming = false;
         if (freeze.bFreezing) EndFreeze();
         Clock.Release(UI);

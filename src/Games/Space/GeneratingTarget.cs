@@ -94,7 +94,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         if (!hasFired)
         {
             Log.Info("卸了弹夹 或者 没子弹了！");
-            TipBulletNumber.Show(playerType: null, stays: true);
+            if (!stop) TipBulletNumber.Show(playerType: null, stays: true);
             return;
         }
 
@@ -305,6 +305,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
         isbegin = false;
         Log.Info($"得分比例：{100f * score / LvCfg.MostPoints}  score={score}  maxScore={LvCfg.MostPoints}");
         UI.HideStatus();
+        TipBulletNumber.RemoveBulletExternally();
         // They run on until their time is over.
         tp.GameObject.Add(new CanvasGroup()).FadeTo(0, FadeSeconds);
         GameOver.Show(this);

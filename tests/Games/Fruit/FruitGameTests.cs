@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Sound;
@@ -204,6 +205,9 @@ public sealed class FruitGameTests : IDisposable
 
         armed.Advance(0.1f);
         Assert.Equal((0, 15), (rules.UI.Magazine.bulletCount, rules.UI.Magazine.numberOfShotsFired));
+        rules.ExitGame();
+        armed.Advance(0.1f);
+        Assert.Empty(armed.Stage.FindAll<TipBulletNumber>());
         armed.Controller.RemoveMagazine().InsertMagazine();
         armed.Advance(0.1f);
         Assert.Equal(15, rules.UI.Magazine.bulletCount);

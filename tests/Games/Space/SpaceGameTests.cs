@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Sound;
@@ -76,8 +77,13 @@ public sealed class SpaceGameTests : IDisposable
         }, 10);
         Assert.Equal(0.3f, ring.GetDuration() / seconds, 0.02f);
 
+        Level.OnSeparation();
+        Level.Shooting(bAddCount: true);
         game.Advance(100.2f - (float)(game.Stage.Clock.GameSeconds - start));
         Assert.True(Level.stop);
+        Level.Shooting(bAddCount: true);
+        game.Advance(0.1f);
+        Assert.Empty(game.Stage.FindAll<TipBulletNumber>());
         Assert.Equal(("0", "0", "0%"), game.Find<GameOverUI>().Shown);
     }
 
