@@ -266,8 +266,7 @@ public sealed class GamingManager : Component
         FruitsPendingSpawn.Clear();
         foreach (var fruit in FruitsInField) fruit.GameObject.Destroy();
         FruitsInField.Clear();
-        Cannon.IsManned = false;
-        if (!Cannon.IsDestroyed) Cannon.ResetPos();
+        Cannon.ResetPos();
     }
 
     /// <summary>Without a controller a finger or the mouse shoots, for practice: it earns nothing.</summary>

@@ -220,8 +220,9 @@ public sealed class FruitGameTests : IDisposable
         Hit(FruitType.FrozenBanana);
         Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
         Rules.AFruitArrived(Rules.Spawn(FruitType.Bomb));
+        var cannonAt = Rules.Cannon.Transform.Position;
         Rules.ExitGame();
-        Assert.Equal(1, game.Stage.Clock.Scale);
+        Assert.Equal((1, cannonAt), (game.Stage.Clock.Scale, Rules.Cannon.Transform.Position));
         game.Find<OverallLogics>().StartGame();
         Assert.Empty(Rules.FruitsInField);
         game.Advance(3);

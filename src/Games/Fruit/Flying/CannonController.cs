@@ -45,25 +45,20 @@ public sealed class CannonController : Component
         OnCannonFire?.Invoke();
     }
 
-    /// <summary>Ends a shot that is under way, too.</summary>
-    public void ResetPos()
-    {
-        ExitShot();
-        Transform.Position = rest;
-        settled = 0;
-    }
+    /// <summary>It drifts back to its rest. A shot that is under way ends, too.</summary>
+    public void ResetPos() => IsManned = IsFireAnimating = false;
 
-    protected override void OnCreated() => ResetPos();
+    protected override void OnCreated() => Transform.Position = rest;
 
     protected override void OnFrame()
     {
-        if (!IsManned) return;
+        if (!IsManned && settled == 0) return;
         var seconds = Clock.FrameSeconds;
-        CurrentMoveTime += seconds;
+        if (IsManned) CurrentMoveTime += seconds;
         var share = Math.Clamp(CurrentMoveTime / Cannon_move_time, 0, 1);
         var x = Cannon_x_limit * (2 * share - 1) * (bMove_positive ? 1 : -1);
         // From its rest it drifts into the sweep, which never began anew.
-        settled = MathF.Min(settled + seconds / SettleSeconds, 1);
+        settled = Math.Clamp(settled + (IsManned ? seconds : -seconds) / SettleSeconds, 0, 1);
         Transform.Position = Vector3.Lerp(
             rest, new Vector3(x, float.Lerp(LastYTarget, CurrentYTarget, share), Cannon_pos_z), Ease.InOutSine(settled));
         if (CurrentMoveTime <= Cannon_move_time) return;
