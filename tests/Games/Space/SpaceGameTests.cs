@@ -105,6 +105,7 @@ public sealed class SpaceGameTests : IDisposable
     {
         Enter("Hyperspace01");
         game.Wait(() => Level.Targets.Count == 1, 5);
+        Assert.Equal(0, game.Stage.Find("Body")?.Transform.LocalScale.X);
         Shoot(Level.Targets[0].Place + new Vector2(102, 0));
         game.Advance(0.3f);
         Assert.Equal((0, 0, 1), (Level.score, game.Stage.FindAll<Score>().Count, Level.Magazine.Shots));

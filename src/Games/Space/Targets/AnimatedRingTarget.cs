@@ -45,6 +45,7 @@ public sealed class AnimatedRingTarget : CanvasPart, IMoved
         shock = new Arc { Width = size.Radius * 0.12f, IsHitTarget = false, Enabled = false };
         point = Middle(14);
         body = Middle(whole);
+        body.LocalScale = default; // it grows from its first frame on
         _ = new GameObject("Body", body)
         {
             Layer = Layers.Ui,
