@@ -100,6 +100,8 @@ public sealed class NewUserGuiderManager : Component
                 Show(GuideSteps.Distance);
                 break;
             case GuideSteps.Centring:
+                // Whoever comes from a calibration goes back to it: there is no word to say at the end.
+                configKeyList.Remove(GuideSteps.End);
                 Show(GuideSteps.Centring);
                 break;
         }
