@@ -115,11 +115,10 @@ internal static class GuideSteps
     /// <summary>Also one that was done before anybody pressed the button.</summary>
     private static void SeeCalibration(NewUserGuider guide)
     {
-        // Whoever has lost his bow needs the dialog's own way out; and where that was taken, nothing is left to point at.
+        // Whoever has lost his bow needs the dialog's own way out, and sees the rest without it.
         if (guide.IsHidden == IsLinked()) guide.IsHidden = !IsLinked();
-        if (guide.HasFound && !DeviceCalibrateView.ins.Exists()) guide.OnClick_Skip();
-        if (DeviceCalibrateView.ins?.Panel is not { IsDone: true }) return;
-        AudioMgr.ins.PlayBtn();
+        if (DeviceCalibrateView.ins?.Panel is { IsDone: true }) AudioMgr.ins.PlayBtn();
+        else if (!guide.HasFound || DeviceCalibrateView.ins.Exists()) return;
         guide.GoOn();
     }
 

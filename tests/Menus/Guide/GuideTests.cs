@@ -183,14 +183,10 @@ public sealed class GuideTests
         Assert.Equal("陀螺仪校准-开始", NewUserGuiderManager.ins?.curConfigKey);
 
         bow.PullLink();
-        foreach (var control in (string[])["Leave", "back"])
-        {
-            game.Advance(2);
-            Click(game, game.PlaceOf(control));
-        }
-
-        game.Advance(1);
-        Assert.Null(NewUserGuiderManager.ins?.curConfigKey);
+        game.Advance(2);
+        Click(game, game.PlaceOf("Leave"));
+        game.Advance(2);
+        Assert.Equal("查看设置", NewUserGuiderManager.ins?.curConfigKey);
         Assert.Null(DeviceViewInfrared.ins);
     }
 
