@@ -33,7 +33,7 @@ public sealed class TipBulletNumber : Component
                     Children =
                     [
                         new Symbol { Icon = Icons.Magazine }, new Strong { Key = "game_magazine_empty", Wraps = false },
-                        .. MouseArcher.SignOf(MouseArcher.MagazineKey),
+                        MouseArcher.SignOf(MouseArcher.MagazineKey),
                     ],
                 },
             ],

@@ -55,7 +55,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
             && sole.Value is not null;
 
     /// <summary>Beside words that ask for what only a gun has: the key that does it. Whoever holds a gun sees none.</summary>
-    public static Element[] SignOf(Key key) => IsPlaying ? [new Chip { Text = key.ToString(), Tone = Tone.Gold }] : [];
+    public static Chip SignOf(Key key) => new() { Text = key.ToString(), Tone = Tone.Gold, IsVisible = IsPlaying };
 
     /// <summary>The player's own controller isn't linked.</summary>
     private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };

@@ -17,6 +17,7 @@ internal sealed class MagazineTips : Section
     private readonly Glass chamber = Tip(Icons.Bullet, "lab_chamber", MouseArcher.ChamberKey);
     private readonly Glass empty = Tip(Icons.Warning, "lab_empty");
     private readonly Glass reloaded;
+    private Chip[] signs = [];
     private Glass? current_ReloadTipObj; // null: the magazine needs nothing
 
     public MagazineTips() => reloaded = Tip(Icons.Check, "Reloaded", reloadedWords);
@@ -53,6 +54,14 @@ internal sealed class MagazineTips : Section
         Children = [new Space { Share = 1 }, empty, chamber, reloading, reloaded, change],
     };
 
+    protected override void OnStarted() => signs = [.. GameObject.GetAllBelow<Chip>()];
+
+    // The screen is kept for the next drill, and by then the player may hold a gun.
+    protected override void OnFrame()
+    {
+        foreach (var sign in signs) sign.IsVisible = MouseArcher.IsPlaying;
+    }
+
     /// <param name="keyboardKey">that does it, too; null: none</param>
     private static Glass Tip(Icon icon, string key, Key? keyboardKey = null)
         => Tip(icon, key, new Strong { Key = key, Wraps = false }, keyboardKey);
@@ -63,7 +72,7 @@ internal sealed class MagazineTips : Section
         Children =
         [
             new Symbol { Icon = icon, Tone = Tone.Gold }, words,
-            .. keyboardKey is { } key ? MouseArcher.SignOf(key) : [],
+            .. keyboardKey is { } key ? [MouseArcher.SignOf(key)] : Array.Empty<Element>(),
         ],
     };
 
