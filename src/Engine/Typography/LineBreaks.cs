@@ -10,6 +10,8 @@ public static class LineBreaks
 
     private const string NeverLast = "（「『【〔〈《〖〘“‘￥＄([{$'\"";
 
+    private const string Particles = "をがはにでとのへもやかてら";
+
     public static bool IsAllowedBetween(char left, char right)
     {
         if (char.IsWhiteSpace(right) || char.IsLowSurrogate(right)) return false;
@@ -24,6 +26,10 @@ public static class LineBreaks
     /// <summary>Whether Chinese or Japanese pause here, and a line may end.</summary>
     public static bool IsPause(char left, char right)
         => left is '、' or '。' or '，' or '；' or '：' or '！' or '？' && IsAllowedBetween(left, right);
+
+    /// <summary>Whether a Japanese phrase ends here, with a particle, and a line may, too.</summary>
+    public static bool IsPhraseEnd(char left, char right)
+        => Particles.Contains(left) && (left == 'を' || right is < '\u3041' or > '\u309F') && IsAllowedBetween(left, right);
 
     /// <summary>Chinese and Japanese letters and marks; of rare ones, the first half.</summary>
     public static bool IsCjk(char letter) => letter

@@ -80,7 +80,7 @@ public sealed class TextLayout(FontBook fonts)
         }
 
         lines.Add(new TextLine(lineStart, text.Length, inked));
-        TurnAfterPause(text, width);
+        if (!TurnAfter(LineBreaks.IsPause, text, width)) TurnAfter(LineBreaks.IsPhraseEnd, text, width);
         var longest = 0f;
         foreach (var line in lines) longest = MathF.Max(longest, line.Width);
         Size = new Vector2(longest, lines.Count * style.LineSpacing * style.Size);
@@ -113,21 +113,23 @@ public sealed class TextLayout(FontBook fonts)
     /// <summary>The target of the link that a character belongs to; null: it belongs to none.</summary>
     public string? LinkAt(int index) => index < letters.Count && letters[index].Link is > 0 and var link ? links[link - 1] : null;
 
-    /// <summary>A last line without spaces begins after a pause, if all since then fits into it: else within a word.</summary>
-    private void TurnAfterPause(string text, float width)
+    /// <summary>A last line without spaces begins at such a place, if all since then fits into it: else within a word.</summary>
+    /// <returns>whether it does</returns>
+    private bool TurnAfter(Func<char, char, bool> isEnd, string text, float width)
     {
-        if (lines is not [.., var upper, var last] || text[last.Start - 1] == '\n') return;
+        if (lines is not [.., var upper, var last] || text[last.Start - 1] == '\n') return true;
         var turn = last.Start;
-        while (turn > upper.Start && !LineBreaks.IsPause(text[turn - 1], text[turn])) turn--;
-        if (turn == upper.Start || turn == last.Start) return;
+        while (turn > upper.Start && !isEnd(text[turn - 1], text[turn])) turn--;
+        if (turn == upper.Start || turn == last.Start) return turn == last.Start;
 
         var (left, mark, end) = (letters[turn].X, letters[turn - 1], letters[last.Start - 1]);
         var moved = end.X + end.Advance - left;
-        if (moved + last.Width > width + Tolerance) return;
+        if (moved + last.Width > width + Tolerance) return false;
         for (var i = turn; i < last.End; i++)
             letters[i] = letters[i] with { X = letters[i].X + (i < last.Start ? -left : moved) };
         lines[^2] = new TextLine(upper.Start, turn, mark.X + mark.Advance - Style.LetterSpacing * Style.Size);
         lines[^1] = new TextLine(turn, last.End, moved + last.Width);
+        return true;
     }
 
     /// <returns>the link that the letters from now on belong to</returns>

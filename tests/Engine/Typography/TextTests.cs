@@ -23,6 +23,7 @@ public sealed class TextTests : IDisposable
     [InlineData("超长文字，不断行。", "超长文字", new[] { "超长文", "字，", "不断行。" })] // no mark begins a line
     [InlineData("左に、走る球", "左に、走る", new[] { "左に、", "走る球" })] // after a pause sooner than within a word
     [InlineData("左に、すぐに走る球", "左に、すぐ", new[] { "左に、すぐ", "に走る球" })] // if no line is added
+    [InlineData("もう一度的を撃つ", "もう一度的を撃", new[] { "もう一度的を", "撃つ" })] // after a particle, where there is no pause
     [InlineData("射箭（练习）", "射箭（", new[] { "射箭", "（练", "习）" })] // no bracket ends one
     [InlineData("同点の場合、1本勝負", "同点の場合、1", new[] { "同点の場合、", "1本勝負" })] // a number stays with what it counts
     public void LinesBreakWhereTheScriptAllows(string text, string width, string[] expected)
