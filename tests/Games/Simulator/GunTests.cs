@@ -30,6 +30,7 @@ public sealed class GunTests
         game.Advance(0.5f);
         Assert.Equal(firearm, Main.GetInstance().CurrentFirearmDevice);
     }
+
     [Fact]
     public void TheKeysOfTheMouseGoWhenARealGunIsLinked()
     {
