@@ -11,7 +11,7 @@ public sealed class Scene(string name)
 
     internal void Take(GameObject gameObject)
     {
-        if (gameObject.OwnScene == this) return;
+        if (gameObject.OwnScene == this || gameObject.IsDestroyed) return;
         gameObject.OwnScene?.Leave(gameObject);
         gameObject.OwnScene = this;
         RootTransforms.Add(gameObject.Transform);

@@ -258,6 +258,9 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal((1f, "Next"), (load.Progress, stage.Scenes.Active.Name));
         Assert.True(survivor.Exists());
         Assert.False(mortal.Exists());
+
+        mortal.Persist();
+        Assert.DoesNotContain(mortal.Transform, stage.Scenes.Persistent.Roots);
     }
 
     [Fact]
