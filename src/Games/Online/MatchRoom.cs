@@ -31,7 +31,7 @@ internal sealed class MatchRoom
     private readonly SocketPlayer socketPlayer = SocketPlayer.NewInstance();
     private readonly HashSet<string> distrusted = [];
     private GameObject? waiting; // null: nobody was waited for yet
-    private double silentSince; // in real seconds: heard him last, or had the bow himself
+    private double silentSince; // in real seconds: heard him last, or didn't need him
 
     public MatchRoom()
     {
@@ -49,6 +49,9 @@ internal sealed class MatchRoom
     /// <summary>Takes a key and what belongs to it. False: that can't be.</summary>
     public required Func<string, string, bool> Heard { get; init; }
 
+    /// <summary>This player has something to do, whether the other machine says a word or not.</summary>
+    public required Func<bool> CanGoOn { get; init; }
+
     public int myPlayerIndex { get; private set; } = NotReady;
 
     public void Tell(string key, object data) => socketPlayer.UploadPKGameData(key, data);
@@ -61,17 +64,16 @@ internal sealed class MatchRoom
         Ready();
     }
 
-    /// <summary>Whoever looks on is told why nothing moves. Whoever has the bow aims undisturbed.</summary>
+    /// <summary>Tells why nothing moves, until the match is over or the player has left it.</summary>
     private IEnumerator<Wait> Watch()
     {
-        // Who has left waits for nobody: he has closed the line.
-        while (!socketPlayer.isGameOver && socketPlayer is not { loaded: true, isValid: false })
+        while (GameMgr.ins is { gameOver: false })
         {
-            if (ArmBow.ins is { banLogic: false }) silentSince = socketPlayer.Clock.RealSeconds;
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            if (CanGoOn()) silentSince = socketPlayer.Clock.RealSeconds;
             if (socketPlayer.Clock.RealSeconds - silentSince < PatienceSeconds) waiting.Alive()?.Destroy();
             else if (!waiting.Exists()) waiting = Sheets.Make(
                 "Waiting", MatchPlayers.Await(1 - GlobalData.playerIndexInRoom), Theme.Night, ViewOrder.Turn);
-            yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
 
         waiting.Alive()?.Destroy();

@@ -3,6 +3,7 @@ using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.Engine.Storage;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Games.Online.Mirrors;
 using Fletchwise.Ui.Timing;
@@ -60,7 +61,7 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     /// <param name="begin">when both are here</param>
     public void InitSocketPlayer(Action begin)
     {
-        room = new MatchRoom { Ready = () => OnStart(begin), Heard = onReceivePKGameData };
+        room = new MatchRoom { Ready = () => OnStart(begin), Heard = onReceivePKGameData, CanGoOn = CanGoOn };
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning);
         TaskStarter.Start(CheckAndUpload());
     }
@@ -97,6 +98,9 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         if (roundID == round) roundID++;
         return true;
     }
+
+    /// <summary>Whoever has shot elsewhere has to hear what became of it.</summary>
+    private bool CanGoOn() => RunsClocks || (IsMyPlayerRunning && ArmBow.ins?.IsCanShoot() == true);
 
     private void OnStart(Action begin)
     {

@@ -25,7 +25,7 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
 
     public PKGameMode_OnlinePK(GameMgr gameMgr) : base(gameMgr)
     {
-        room = new MatchRoom { Ready = () => Open(GameView), Heard = onReceivePKGameData };
+        room = new MatchRoom { Ready = () => Open(GameView), Heard = onReceivePKGameData, CanGoOn = IsMyPlayerRunning };
         BanBowReady();
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
     }

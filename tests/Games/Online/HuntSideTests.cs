@@ -135,6 +135,8 @@ public sealed class HuntSideTests : IDisposable
         bow.ADS_fire(bAddCount: true);
         game.WaitOutside(() => server.Heard.Any(static text => text.Contains("DoNextShoot")));
         Assert.False(bow.IsCanShoot());
+        // Only the other machine knows how the hunt goes on.
+        game.Wait(() => game.Stage.Find("Waiting") is not null, mostSeconds: 4);
 
         Tell("logic", Round(2));
         Assert.Null(game.Stage.Find<PKGameReadyView_Challenge>());
