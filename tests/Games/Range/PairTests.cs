@@ -56,6 +56,7 @@ public sealed class PairTests : IDisposable
         game.Wait(static () => Match.scores[1] > 0, 10);
         var landed = Match.time;
         game.Wait(static () => !Right.Eye.isArrowFollowing, 10);
+        Assert.True(Right.Bow.AP_arm.Transform.LocalPosition.Y < -0.2f); // lowered from the first picture on
         Assert.InRange(landed - Match.time, 2.2f, 3.5f); // his eye comes to rest there first
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);

@@ -99,6 +99,8 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         Mode?.PauseTimeCounting(this);
         Mode?.onBowReady();
         phase = Phase.Nocking;
+        // At once: the view comes back from the arrow in this very picture, and the bow would still leap after it.
+        Move();
     }
 
     /// <param name="bAddCount">whether the shot counts in the player's record</param>
@@ -138,7 +140,10 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     protected override void OnStep() => aimHistory.Record(archer.Eye.Transform.Rotation);
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Move();
+
+    /// <summary>As it is to move in this phase.</summary>
+    private void Move()
     {
         var wanted = phase switch
         {
