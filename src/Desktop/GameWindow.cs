@@ -71,7 +71,7 @@ public sealed class GameWindow : IDisposable
         report?.Write();
     }
 
-    /// <summary>The window tells only how things stand: what it sees has to be read each time, and before it looks again.</summary>
+    /// <summary>The window tells only how things stand: what it sees has to be read before it looks again.</summary>
     private void Look()
     {
         Raylib.PollInputEvents();

@@ -63,5 +63,5 @@ public sealed class HunterGameView_LocalPK : ViewBase
         if (match is WolfHuntGameMode_LocalPK wolves) ShowPlayerDie(wolves.playerDieList);
     }
 
-    private static HunterPanel Panel(int player) => new(player) { Name = $"Item{player}", Width = 330, Height = 96 };
+    private static HunterPanel Panel(int player) => new(player) { Name = $"Item{player}", Width = 320, Height = 96 };
 }
