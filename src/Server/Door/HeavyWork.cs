@@ -21,7 +21,8 @@ internal sealed class HeavyWork(int mostWaiting)
     public async Task<T> Do<T>(Household who, bool isPlayer, Func<T> work)
     {
         await Begin(who.Name, isPlayer);
-        try { return await Task.Run(work); }
+        // On a thread of its own: a small server has a single other, which brings the moves of matches.
+        try { return await Task.Factory.StartNew(work, default, TaskCreationOptions.LongRunning, TaskScheduler.Default); }
         finally { End(); }
     }
 

@@ -15,6 +15,9 @@ internal sealed class Household(string name)
     /// <summary>The doorkeeper counts them.</summary>
     public int Lines { get; set; }
 
+    /// <summary>What waits for its turn, which only <see cref="Turns"/> gives.</summary>
+    public Queue<Action> Unheard { get; } = [];
+
     // Of the newer kind of addresses a household has more than there are players.
     public static string NameOf(IPAddress? address) => address is { AddressFamily: AddressFamily.InterNetworkV6 }
         ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, NetworkBytes))
