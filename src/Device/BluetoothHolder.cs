@@ -25,8 +25,8 @@ public sealed class BluetoothHolder : Component
         {
             With =
             [
-                new BluetoothHolder(), new BluetoothAim(), new DevicesHolder(), new AimHandler(), new ShootCheck(),
-                new InfraredDemo(),
+                new BluetoothHolder(), new AimWatch(), new DevicesHolder(), new BluetoothAim(), new AimHandler(),
+                new ShootCheck(), new InfraredDemo(),
             ],
         }.Persist();
     }

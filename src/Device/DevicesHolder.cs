@@ -2,7 +2,6 @@ using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device;
@@ -11,6 +10,8 @@ namespace Fletchwise.Device;
 public sealed class DevicesHolder : Component
 {
     private static readonly Slot<DevicesHolder?> sole = new(static () => null);
+
+    private ControllerModel? own; // in his hands; null: none, or one that has not told yet what it is
 
     /// <summary>null: no game runs</summary>
     public static DevicesHolder? ins { get => sole.Value; private set => sole.Value = value; }
@@ -39,15 +40,17 @@ public sealed class DevicesHolder : Component
             Stage.Store.Set(GlobalData.DeviceModeKey, (int)GlobalData.MyDeviceMode);
     }
 
-    protected override void OnCreated()
-    {
-        ins = this;
-        Need<BluetoothAim>().MainDeviceChanged += KeepMode;
-    }
+    protected override void OnCreated() => ins = this;
 
-    /// <summary>A game may run when his own is linked: the home screen goes by it the next time.</summary>
-    private void KeepMode(bool isGun)
+    /// <summary>Home goes by what the player has taken up, the next time also when a game runs now.</summary>
+    protected override void OnFrame()
     {
-        if (!MouseArcher.IsPlaying) Stage.Store.Set(GlobalData.DeviceModeKey, (int)(isGun ? DeviceMode.Gun : DeviceMode.Archery));
+        var link = Need<BluetoothAim>();
+        var next = WhoAims.Now.Hand == Hand.Own ? link.LinkedModel() : null;
+        if (next == own) return;
+        own = next;
+        if (own is null) return;
+        Stage.Store.Set(GlobalData.DeviceModeKey, (int)(own.IsGun ? DeviceMode.Gun : DeviceMode.Archery));
+        link.SetMainConnectDeviceType();
     }
 }

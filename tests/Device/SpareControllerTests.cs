@@ -6,7 +6,6 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Device.Shooting;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -74,7 +73,7 @@ public sealed class SpareControllerTests : IDisposable
         game.Advance(45);
         Assert.Equal((true, null), (link.isTouchMode, game.TipText()));
         game.Advance(10);
-        Assert.True(SimulateMouseController.ins!.IsMouseInHand);
+        Assert.True(WhoAims.Now.IsMouseInHand);
         Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
         PopupMgr.ins.ClearAllTip();
         game.Advance(120);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Vision.Cameras;
@@ -51,9 +52,6 @@ public sealed class InfraredCameraHelper
 
     /// <summary>Somebody needs the camera, whatever the player has in his hands: from now on it stays on.</summary>
     public bool IsWanted { get; set; }
-
-    /// <summary>Looks for the lights of two players.</summary>
-    public bool SeesTwo => !IsSinglePoint();
 
     /// <summary>null: no camera is on, or a real one</summary>
     public SimulatedCamera? Simulated { get; private set; }
@@ -194,7 +192,7 @@ public sealed class InfraredCameraHelper
     }
 
     /// <summary>
-    /// For whoever knows without a camera where on the screen the players point. While the camera sees a light, that one counts.
+    /// For whoever knows without a camera where on the screen the players point. While the camera sees their lights, those count.
     /// </summary>
     public void See(params ReadOnlySpan<Vector2> screen)
     {
@@ -202,7 +200,8 @@ public sealed class InfraredCameraHelper
         Span<Vector2> shares = stackalloc Vector2[screen.Length];
         var size = new Vector2(Stage.Current.Screen.Width, Stage.Current.Screen.Height);
         for (var i = 0; i < shares.Length; i++) shares[i] = screen[i] / size;
-        Simulated?.Shine(shares);
+        // A mouse that only aims for the player's own gun has no light.
+        Simulated?.Shine(WhoAims.Now.Hand == Hand.Mouse ? shares : []);
         screenLocate.Show(shares);
     }
 

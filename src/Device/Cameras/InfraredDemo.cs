@@ -2,9 +2,7 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using MARLUVC;
 
@@ -22,7 +20,6 @@ public sealed partial class InfraredDemo : Component, ILightFollower
     private readonly ParamFloatValue crosshairValue = new("ic_crosshairValue", 1);
     private readonly ParamFloatValue crosshairValue1P = new("ic_crosshairValue1P", 1);
     private readonly ParamFloatValue crosshairValue2P = new("ic_crosshairValue2P", 1);
-    private bool isForTwo; // else one player aims
     private ScreenPointType aimedAt; // by two players
 
     /// <summary>null: no game runs</summary>
@@ -48,8 +45,12 @@ public sealed partial class InfraredDemo : Component, ILightFollower
     /// <param name="screenPointType">what these two aim at</param>
     public void SetSinglePoint(bool single, ScreenPointType screenPointType)
     {
-        (isForTwo, aimedAt) = (!single, screenPointType);
-        LookForLights();
+        aimedAt = screenPointType;
+        infraredCameraHelper.SetSinglePoint(single);
+        if (!single) infraredCameraHelper.getScreenLocate()?.AimAtMiddles(screenPointType);
+        InitCenterOffsets(PlayerType.FirstPlayer, screenPointType);
+        InitCenterOffsets(PlayerType.SecondPlayer, screenPointType);
+        Log.Info($"设置是否是单模式:{single},screenPointType:{screenPointType}");
     }
 
     /// <summary>Where a player points now is the middle of what he aims at.</summary>
@@ -74,24 +75,9 @@ public sealed partial class InfraredDemo : Component, ILightFollower
         camera.OnPositionUpdate += OnInfraredPositionUpdate;
         camera.OnPositionUpdate2 += OnInfraredPositionUpdate2;
         SetSinglePoint(true, ScreenPointType.None);
-        PlayerAim.Second.WayChanged += LookForLights;
-        BluetoothAim.ins?.MainDeviceChanged += WakeCamera;
     }
 
-    /// <summary>Where only the first of two players throws a light, it must not be taken for the other one's.</summary>
-    private void LookForLights()
-    {
-        var single = !isForTwo || !PlayerAim.Second.FollowsLight;
-        infraredCameraHelper.SetSinglePoint(single);
-        if (!single) infraredCameraHelper.getScreenLocate()?.AimAtMiddles(aimedAt);
-        InitCenterOffsets(PlayerType.FirstPlayer, aimedAt);
-        InitCenterOffsets(PlayerType.SecondPlayer, aimedAt);
-        Log.Info($"设置是否是单模式:{single},screenPointType:{aimedAt}");
-    }
-
-    /// <summary>Guns and infrared bows can't aim without it. The mouse can play one, too, and needs no camera.</summary>
-    private static void WakeCamera(bool isGun)
-        => infraredCameraHelper.IsWanted |= (isGun || !AimHandler.bRuning9Axis()) && !MouseArcher.IsPlaying;
+    protected override void OnFrame() => infraredCameraHelper.IsWanted |= WhoAims.Now.NeedsCamera;
 
     private static void OnInfraredPositionUpdate(Vector2 point, Vector2 cameraLocation)
     {

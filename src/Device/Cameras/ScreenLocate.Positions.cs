@@ -1,6 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.Device.Linking;
+using Fletchwise.Device.Aiming;
 using LuInfraredLocate.Vek;
 
 namespace Fletchwise.Device.Cameras;
@@ -17,20 +17,27 @@ public sealed partial class ScreenLocate
     private Vector2 oldCameraLocationOffset, oldUVOffset;
     private Vector2[] cameraLocationOffsets = new Vector2[2], uvOffsets = new Vector2[2];
     private readonly Vector2[] oldCameraLocationOffsets = new Vector2[2], oldUVOffsets = new Vector2[2];
-    private readonly Vector2[] shownUVs = new Vector2[2];
-    private bool isShown; // the last positions came without a camera
-    private bool hasMoved; // what is shown without a camera, since that one sees a light
-    private double seenSeconds = double.NegativeInfinity;
+    private readonly InfraredSpot[] spots = new InfraredSpot[2]; // of both players, as they were last asked for
+    private readonly bool[] isShown = new bool[2]; // his last place came without a camera
+    private readonly double[] seenSeconds = [double.NegativeInfinity, double.NegativeInfinity];
+    private bool isForOne = true;
 
     /// <summary>A place moves only when it is so many pixels of the screen away from the last one.</summary>
     public float filterDis { get; set; } = 3;
 
     /// <summary>The players' lights, the first player's first.</summary>
     public InfraredSpot[] infraredSpotBuffer
-        => isShown ? shownSpots : IsSinglePoint() ? infraredLocate.InfraredSpots : spotsOfTwo;
+    {
+        get
+        {
+            var seen = SeenSpots;
+            for (var i = 0; i < spots.Length; i++) spots[i] = isShown[i] ? shownSpots[i] : seen[i];
+            return spots;
+        }
+    }
 
     /// <summary>The camera has seen a light just now.</summary>
-    public bool SeesLight => Clock.RealSeconds - seenSeconds < SecondsOfSight;
+    public bool SeesLight => Sees(PlayerType.FirstPlayer) || Sees(PlayerType.SecondPlayer);
 
     public Vector2 CameraLocationOffset
     {
@@ -40,35 +47,29 @@ public sealed partial class ScreenLocate
 
     public Vector2 UVOffset { get => infraredLocate.UVOffset; set => infraredLocate.SetUVOffset(value); }
 
-    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+    // The larger light is the second player's, unless only the first one throws any.
+    private InfraredSpot[] SeenSpots => WhoAims.Now.Lights >= Lights.Second ? spotsOfTwo : infraredLocate.InfraredSpots;
 
-    /// <summary>The mouse plays in place of the one controller that throws a light: what a real camera sees is a lamp.</summary>
-    private bool IsLampOnly
-        => BluetoothAim.ins is { Spare.IsLinked: true } && IsSinglePoint() && InfraredCameraHelper.Simulated is null;
+    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
     /// <summary>How far a player's light is beside the place that he aims at, as a share of the display.</summary>
     public Vector2 OffsetOf(PlayerType playerType) => IsSinglePoint() ? UVOffset : uvOffsets[(int)playerType];
 
-    /// <summary>
-    /// Positions without a camera count while it sees no light. They don't tremble, so each is taken as it is. But whoever points
-    /// past the screen with a gun means its edge, and not the place where his mouse lies.
-    /// </summary>
+    public bool Sees(PlayerType playerType) => Clock.RealSeconds - seenSeconds[(int)playerType] < SecondsOfSight;
+
+    /// <summary>Places that are known without a camera, the first player's first. They don't tremble: each is taken as it is.</summary>
     public void Show(ReadOnlySpan<Vector2> screenUVs)
     {
-        hasMoved |= !shownUVs.AsSpan(0, screenUVs.Length).SequenceEqual(screenUVs);
-        screenUVs.CopyTo(shownUVs);
-        if (SeesLight) return;
-        if (!hasMoved)
-        {
-            Tell();
-            return;
-        }
-
-        isShown = true;
+        if (screenUVs.IsEmpty || IsSinglePoint() && Sees(PlayerType.FirstPlayer)) return;
         for (var i = 0; i < shownSpots.Length; i++)
+        {
+            if (Sees((PlayerType)i)) continue;
+            isShown[i] = true;
             if (i < screenUVs.Length) shownSpots[i].Show(screenUVs[i]);
             else shownSpots[i].Reset();
-        TellPositions(0);
+        }
+
+        TellPositions();
     }
 
     public void SetInfraredLocateBrightnessThreshold(float value)
@@ -78,7 +79,7 @@ public sealed partial class ScreenLocate
     }
 
     /// <param name="value">false: two players aim</param>
-    public void SetSinglePoint(bool value) => infraredLocate.SetSinglePoint(value);
+    public void SetSinglePoint(bool value) => isForOne = value;
 
     /// <summary>Until the camera sees one of two players, he aims at the middle of what is his, and not at the corner.</summary>
     public void AimAtMiddles(ScreenPointType screenPointType)
@@ -87,7 +88,7 @@ public sealed partial class ScreenLocate
             _targetPoints2[i] = Screen * (screenPointType == ScreenPointType.HalfScreen ? MiddleOfHalf(i == 0) : new(0.5f));
     }
 
-    public bool IsSinglePoint() => infraredLocate.IsSinglePoint();
+    public bool IsSinglePoint() => isForOne;
 
     /// <param name="type">"CameraLocation": in pixels of the picture; else as a share of the display</param>
     public Vector2 SetPointsOffset(Vector2 inputPointOffset, string type) => type == CameraLocation
@@ -138,45 +139,38 @@ public sealed partial class ScreenLocate
 
     private static Vector2 MiddleOfHalf(bool isLeft) => new(isLeft ? 0.25f : 0.75f, 0.5f);
 
-    private void TellPositions()
+    /// <summary>A new picture has come.</summary>
+    private void TellLights()
     {
-        if (IsLampOnly) return;
-        var spots = infraredLocate.InfraredSpots;
-        if ((spots[0].Location ?? spots[1].Location) is not null)
-        {
-            if (isShown) hasMoved = false;
-            (isShown, seenSeconds) = (false, Clock.RealSeconds);
-        }
-
-        if (!isShown) TellPositions(filterDis);
+        var lights = WhoAims.Now.Lights;
+        if (lights == Lights.None) return;
+        var seen = SeenSpots;
+        for (var i = 0; i < seen.Length; i++)
+            if (lights.HasFlag((Lights)(i + 1)) && seen[i].Location is not null)
+                (isShown[i], seenSeconds[i]) = (false, Clock.RealSeconds);
+        if (!IsSinglePoint() || !isShown[0]) TellPositions();
     }
 
-    private void TellPositions(float filter)
+    private void TellPositions()
     {
         var spots = infraredSpotBuffer;
         if (IsSinglePoint())
         {
             if (spots[0] is not { ScreenUV: { } place, CameraLocation: { } pixel }) return;
-            Move(ref targetPos, (place - UVOffset) * Screen, filter);
+            Move(ref targetPos, (place - UVOffset) * Screen, isShown[0] ? 0 : filterDis);
             targetCameraLocation = GetOffsetCameraLocation(pixel);
-            Tell();
+            InfraredCameraHelper.InvokeOnPositionUpdate(targetPos, targetCameraLocation);
             return;
         }
 
         for (var i = 0; i < spots.Length; i++)
         {
             if (spots[i] is not { ScreenUV: { } place, CameraLocation: { } pixel }) continue;
-            Move(ref _targetPoints2[i], (place - uvOffsets[i]) * Screen, filter);
+            Move(ref _targetPoints2[i], (place - uvOffsets[i]) * Screen, isShown[i] ? 0 : filterDis);
             _targetCameraLocationPoints2[i] = pixel - cameraLocationOffsets[i];
         }
 
-        Tell();
-    }
-
-    private void Tell()
-    {
-        if (IsSinglePoint()) InfraredCameraHelper.InvokeOnPositionUpdate(targetPos, targetCameraLocation);
-        else InfraredCameraHelper.InvokeOnPositionUpdate2(_targetPoints2, _targetCameraLocationPoints2);
+        InfraredCameraHelper.InvokeOnPositionUpdate2(_targetPoints2, _targetCameraLocationPoints2);
     }
 
     private static void Move(ref Vector2 place, Vector2 to, float filter)

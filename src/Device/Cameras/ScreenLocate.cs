@@ -95,8 +95,9 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
         if (RefreshCameraSize()) KeepCorners();
         if (IsAimedByMotion) return;
 
+        infraredLocate.SetSinglePoint(WhoAims.Now.Lights != Lights.Both);
         infraredLocate.InfraredUpdate(picture);
-        if (mode == Mode.InfraredLocate) TellPositions();
+        if (mode == Mode.InfraredLocate) TellLights();
         else if (mode == Mode.ScreenMap) MarkLights();
     }
 

@@ -17,7 +17,7 @@ public static class CentringButton
         {
             if (PlayerAim.First.FollowsLight) return;
             AudioMgr.ins.PlayBtn();
-            SimulateMouseController.ins?.SwitchPointer();
+            SB_EventSystem.ins?.AwakenSimulateMouse();
         };
         button.Clicked = () =>
         {

@@ -4,7 +4,6 @@ using ArclumeSDK.CMD;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Scenes;
 using KitStatus = ArclumeSDK.Linking.BluetoothStatusEnum;
@@ -237,13 +236,7 @@ public sealed partial class BluetoothAim
         /// <summary>It was linked, and will be in a moment if it isn't now.</summary>
         public bool IsInHand => PlayerAim.Second.Controller == this;
 
-        /// <summary>The camera looks for two lights or for the first player's: beside a plain bow, this one tells its motion.</summary>
-        public bool ThrowsLight => IsLinked && (PlayerAim.First.FollowsLight || IsFirstGone)
-            && ControllerModel.Of(Devices?.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true };
-
-        /// <summary>The camera has looked for the first player's light, and goes on when his link is lost.</summary>
-        private bool IsFirstGone => link.status != BluetoothStatusEnum.ConnectSuccess
-            && InfraredCameraHelper.GetInstance().IsWanted && ControllerModel.Of(link.Model) is { ThrowsLight: true };
+        public bool ThrowsLight => IsLinked && WhoAims.Now.IsSecondByLight;
 
         public void Centre() => link.arclumeHelper2P?.ResetAim();
     }

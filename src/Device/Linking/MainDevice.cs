@@ -24,9 +24,13 @@ public static class MainDevice
 
     public static bool IsGun(this AimDeviceType type) => ControllerModel.Of(type) is { IsGun: true };
 
+    /// <summary>null: nothing is linked, or nobody knows what</summary>
+    internal static ControllerModel? LinkedModel(this BluetoothAim link) => ControllerModel.Of(link.LinkedType());
+
     private static AimDeviceType LinkedType(this BluetoothAim link)
     {
-        if (link.Spare is { IsLinked: true } spare) return spare.Type;
+        // Until his own has told its address, the mouse plays on.
+        if (link is { curMac: null, Spare: { IsLinked: true } spare }) return spare.Type;
         var isLinked = CommonConfig.bDisableBluetooth || link.status == BluetoothStatusEnum.ConnectSuccess;
         return isLinked ? link.Model : AimDeviceType.NONE;
     }

@@ -13,9 +13,6 @@ namespace Fletchwise.Device.Linking;
 /// </summary>
 public sealed class SpareController(VirtualController controller) : Component
 {
-    /// <summary>Linked, or no more.</summary>
-    public event Action? Changed;
-
     public AimDeviceType Type => DeviceNames.TypeOf(controller.Name);
 
     public bool IsLinked => Link.Status == BluetoothStatusEnum.ConnectSuccess;
@@ -33,16 +30,13 @@ public sealed class SpareController(VirtualController controller) : Component
         Heard = static frame => AimHandler.ins?.OnDataReceived(frame),
     });
 
-    /// <summary>Plays, or makes room for the player's own.</summary>
-    public void Play(bool isWanted)
-    {
-        if (Link.Status != (isWanted ? BluetoothStatusEnum.Connect : BluetoothStatusEnum.ConnectSuccess)) return;
-        Link.Toggle();
-    }
-
     protected override void OnCreated()
+        => Link.AddressTold += mac => AimHandler.ins?.Records.ResumeCalibrateRecord(mac, controller.CalibrationRecord);
+
+    /// <summary>Plays, or makes room for the player's own.</summary>
+    protected override void OnFrame()
     {
-        Link.StatusChanged += _ => Changed.Tell();
-        Link.AddressTold += mac => AimHandler.ins?.Records.ResumeCalibrateRecord(mac, controller.CalibrationRecord);
+        var isPlaying = WhoAims.Now.Hand == Hand.Mouse;
+        if (Link.Status == (isPlaying ? BluetoothStatusEnum.Connect : BluetoothStatusEnum.ConnectSuccess)) Link.Toggle();
     }
 }

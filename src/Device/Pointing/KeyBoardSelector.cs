@@ -27,7 +27,6 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     private bool doing;
     private double _lastAutoSetFirstBtnTime;
     private KeyBoardNavigation? urgent; // null: nothing waits for an answer
-    private KeyBoardNavigation? leftToMouse; // null: nobody who has a controller in his hands has moved it there
 
     /// <summary>null: this build has no keys for buttons</summary>
     public static KeyBoardSelector? ins { get => sole.Value; private set => sole.Value = value; }
@@ -43,9 +42,6 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         { StartAt: not null } group => Cursor ?? group.First,
         _ => Cursor,
     };
-
-    // Keys put it down: whoever opened a page with them goes on with them.
-    private bool HasMouse => SimulateMouseController.ins is { IsMouseInHand: true } && Stage.Input.HasPointer;
 
     /// <summary>What the next key goes by; null: nothing is marked</summary>
     public Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
@@ -105,12 +101,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
     protected override void OnFrame()
     {
         // A mouse that moves marks what it is over: a second mark would only confuse.
-        if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer)
-        {
-            Quit();
-            leftToMouse = FirstGroup();
-        }
-
+        if (doing && Stage.Input.HasPointer && Stage.Input.Pointer != lastPointer) Quit();
         lastPointer = Stage.Input.Pointer;
 
         MarkUrgent();
@@ -119,12 +110,11 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         {
             if (!IsSelectionGood) Quit();
         }
-        else if (!HasMouse && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
+        // Keys and an aimed pointer put the mouse down: whoever opened a page with them goes on with them.
+        else if (!Stage.Input.HasPointer && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
-            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false } group
-                && (group != leftToMouse || !Stage.Input.HasPointer))
-                MarkFirst();
+            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
         }
     }
 

@@ -27,7 +27,7 @@ public static class PointerTemplate
             Children =
             [
                 new GameObject("MouseConfirm") { IsSwitchedOn = false, With = [confirm] },
-                new GameObject("SimulateMouse", pointer) { With = [simulateMouse, new Reticle(events)] },
+                new GameObject("SimulateMouse", pointer) { IsSwitchedOn = false, With = [simulateMouse, new Reticle(events)] },
             ],
         };
     }

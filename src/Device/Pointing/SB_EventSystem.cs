@@ -35,27 +35,18 @@ public sealed class SB_EventSystem : Component
     public required SimulateMouse simulateMouse { get; init; }
     public required MouseConfirm mouseConfirm { get; init; }
 
-    public bool simulateMouseIsAwaked { get; private set; }
+    public bool simulateMouseIsAwaked => WhoAims.Now.IsPointerAwake;
 
     /// <summary>0 right after a shot, 1 when the next one clicks.</summary>
     public float CooledShare => (float)Math.Min(1, (Clock.RealSeconds - _lastClickMouseTime) / CoolingSeconds);
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
-    /// <summary>Wakes the pointer, or sends it to sleep.</summary>
+    /// <summary>The player wakes the pointer, or sends it to sleep.</summary>
     public void AwakenSimulateMouse()
     {
-        var pointer = simulateMouse.GameObject;
-        simulateMouseIsAwaked = pointer.IsSwitchedOn = !pointer.IsSwitchedOn;
-        // One pointer at a time: a mouse at rest would mark a second button.
-        if (simulateMouseIsAwaked)
-        {
-            Stage.Input.PutDownMouse();
-            (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
-            waking.Wake();
-        }
-        else Forget();
-        GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(simulateMouseIsAwaked);
+        SimulateMouseController.ins?.Ask(!simulateMouseIsAwaked);
+        ShowOrHide();
     }
 
     /// <summary>Puts the pointer on what leads on, until the player aims elsewhere.</summary>
@@ -102,13 +93,13 @@ public sealed class SB_EventSystem : Component
 
         ins = this;
         GameObject.Persist();
-        AwakenSimulateMouse();
         if (AimHandler.ins is { } aim) aim.RotationChanged += MoveSimulateMouse;
         GameObject.Add(new KeyBoardSelector(mouseConfirm));
     }
 
     protected override void OnFrame()
     {
+        ShowOrHide();
         if (!simulateMouseIsAwaked) return;
         if (AimHandler.bRuning9Axis())
         {
@@ -125,6 +116,22 @@ public sealed class SB_EventSystem : Component
         if (ins != this) return;
         ins = null;
         if (AimHandler.ins is { } aim) aim.RotationChanged -= MoveSimulateMouse;
+    }
+
+    private void ShowOrHide()
+    {
+        var isAwake = simulateMouseIsAwaked;
+        if (simulateMouse.GameObject.IsSwitchedOn == isAwake) return;
+        simulateMouse.GameObject.IsSwitchedOn = isAwake;
+        // One pointer at a time: a mouse at rest would mark a second button.
+        if (isAwake)
+        {
+            Stage.Input.PutDownMouse();
+            (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
+            waking.Wake();
+        }
+        else Forget();
+        GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(isAwake);
     }
 
     /// <summary>The control under the pointer lights up, again also when the next shot may click it.</summary>

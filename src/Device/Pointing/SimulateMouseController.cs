@@ -1,10 +1,10 @@
 using Fletchwise.App.Events;
-using Fletchwise.Device.Linking;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device.Pointing;
 
-/// <summary>The aimed pointer is awake while a controller is linked and some screen wants to be aimed at.</summary>
+/// <summary>What screens and players want of the aimed pointer.</summary>
 public sealed class SimulateMouseController
 {
     public const string NotGame = "NotGame";
@@ -13,40 +13,34 @@ public sealed class SimulateMouseController
 
     private readonly Stage stage = Stage.Current;
     private readonly HashSet<object> openLockerSet = [];
-    private bool bleConnected;
-    private bool isMouseInHand;
+
     private bool isWoken; // by the player, who has the mouse in his hand all the same
+    private bool? asked; // by him, since the last screen; null: nothing
 
     private SimulateMouseController() { }
 
     /// <summary>null: the game is not up yet</summary>
     public static SimulateMouseController? ins { get => sole.Value; private set => sole.Value = value; }
 
-    /// <summary>The player points with the mouse itself: a second pointer would be in the way.</summary>
-    public bool IsMouseInHand
-    {
-        get => isMouseInHand;
-        set
-        {
-            if (value == isMouseInHand) return;
-            isMouseInHand = value;
-            CheckAndOpenOrClose();
-        }
-    }
-
     /// <summary>Whether some screen wants to be aimed at.</summary>
     public bool IsWanted => openLockerSet.Count > 0;
+
+    /// <summary>null: the pointer is wanted unless the player has the mouse in his hand</summary>
+    public bool? Wish => asked ?? (!IsWanted ? false : isWoken ? true : null);
+
+    /// <summary>A kit of its own has the controller, and not the game; null: there is none</summary>
+    public bool? IsKitLinked { get; private set; }
 
     /// <summary>Begins without lockers, in the place of the one before.</summary>
     public static void Init()
     {
         var stage = Stage.Current;
-        var next = new SimulateMouseController { bleConnected = BluetoothAim.ins is { isTouchMode: false } };
+        var next = new SimulateMouseController();
         if (ins is { } last)
         {
             stage.Scenes.Loaded -= last.OnSceneLoaded;
             GlobalEventCenter.ins.onGameStart -= last.OnGameStart;
-            (next.bleConnected, next.isMouseInHand, next.isWoken) = (last.bleConnected, last.isMouseInHand, last.isWoken);
+            (next.IsKitLinked, next.isWoken) = (last.IsKitLinked, last.isWoken);
         }
 
         stage.Scenes.Loaded += next.OnSceneLoaded;
@@ -57,31 +51,28 @@ public sealed class SimulateMouseController
     public void AddOpenLocker(object locker)
     {
         openLockerSet.Add(locker);
+        asked = null;
         stage.Log.Info($"AddOpenLock-{locker}");
-        CheckAndOpenOrClose();
     }
 
     public void RemoveOpenLocker(object locker)
     {
         openLockerSet.Remove(locker);
+        asked = null;
         stage.Log.Info($"RemoveOpenLock-{locker}");
-        CheckAndOpenOrClose();
     }
+
+    /// <param name="isConnected">null: the game's own link counts again</param>
+    public void SetBleConnected(bool? isConnected) => IsKitLinked = isConnected;
 
     /// <summary>
-    /// The player wakes the pointer, or sends it to sleep. What he wants in one menu holds in the next ones, also after a round.
+    /// The player wakes the pointer, or sends it to sleep. With the mouse in his hand that holds in the next menus, also after a
+    /// round.
     /// </summary>
-    public void SwitchPointer()
+    internal void Ask(bool isAwake)
     {
-        if (SB_EventSystem.ins is not { } pointer) return;
-        pointer.AwakenSimulateMouse();
-        if (IsWanted) isWoken = isMouseInHand && pointer.simulateMouseIsAwaked;
-    }
-
-    public void SetBleConnected(bool isConnected)
-    {
-        bleConnected = isConnected;
-        CheckAndOpenOrClose();
+        asked = isAwake;
+        if (IsWanted) isWoken = isAwake && WhoAims.Now.IsMouseInHand;
     }
 
     private void OnGameStart() => RemoveOpenLocker(NotGame);
@@ -93,13 +84,5 @@ public sealed class SimulateMouseController
         if (scene.StartsWith("Game", StringComparison.Ordinal) || scene is "Entry" or "Env0" or "Env1" or "Env3") return;
         stage.Log.Info("SimulateMouseController:" + scene);
         AddOpenLocker(NotGame);
-    }
-
-    private void CheckAndOpenOrClose()
-    {
-        stage.Log.Info($"RemoveOpenLock after openLockerSet-{bleConnected} == {openLockerSet.Count}");
-        if (SB_EventSystem.ins is not { } pointer) return;
-        var isOpen = bleConnected && IsWanted && (!isMouseInHand || isWoken);
-        if (pointer.simulateMouseIsAwaked != isOpen) pointer.AwakenSimulateMouse();
     }
 }

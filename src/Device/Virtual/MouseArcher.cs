@@ -4,7 +4,6 @@ using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
@@ -41,30 +40,26 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private static readonly Slot<MouseArcher?> sole = new(static () => null);
 
     private readonly KeyArcher second = new();
-    private readonly Vector2[] seen = new Vector2[2];
-    private Vector2 lastPointer;
     private Quaternion correction = Quaternion.Identity; // from the player's straight ahead to the controller's own
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
-    private bool isPutDown; // a real light was seen since anybody touched the mouse
 
-    /// <summary>The player has no controller of his own in his hands, also before this one is linked.</summary>
-    public static bool IsPlaying
-        => BluetoothAim.ins is not { status: BluetoothStatusEnum.ConnectSuccess, Spare.IsLinked: false }
-            && sole.Value is not null;
+    /// <summary>null: the mouse is left out</summary>
+    public static MouseArcher? ins { get => sole.Value; private set => sole.Value = value; }
 
-    /// <summary>Beside words that ask for what only a gun has: the key that does it. Whoever holds a gun sees none.</summary>
-    public static Chip SignOf(Key key) => new() { Text = key.ToString(), Tone = Tone.Gold, IsVisible = IsPlaying };
-
-    /// <summary>The player's own controller isn't linked.</summary>
-    private static bool IsInHand => BluetoothAim.ins is not { Spare.IsLinked: false };
+    /// <summary>A script or a test has moved the controller since the last frame.</summary>
+    internal bool IsLedByOthers => aimed != (controller.YawDegrees, controller.PitchDegrees);
 
     // Where the middle is was told to the camera, perhaps for another controller: the crosshair stays at the mouse.
     private Vector2 LightOffset
         => ScreenLocate.Main is { } camera ? camera.OffsetOf(PlayerType.FirstPlayer) * Screen : Vector2.Zero;
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+
+    /// <summary>Beside words that ask for what only a gun has: the key that does it. Whoever holds a gun sees none.</summary>
+    public static Chip SignOf(Key key)
+        => new() { Text = key.ToString(), Tone = Tone.Gold, IsVisible = WhoAims.Now.Hand == Hand.Mouse };
 
     /// <summary>
     /// Gives the player the controller: calibrated, and linked to the game at once.
@@ -79,67 +74,25 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     /// <summary>The mouse moves this controller, however it is linked.</summary>
     public static void Wake(VirtualController controller)
-        => new GameObject("MouseArcher") { With = [sole.Value = new MouseArcher(controller)] }.Persist();
+        => new GameObject("MouseArcher") { With = [ins = new MouseArcher(controller)] }.Persist();
 
     protected override void OnFrame()
     {
-        var input = Stage.Input;
-        PlayForSecond(input);
-        if (!IsInHand && !PlayerAim.First.FollowsLight)
-        {
-            BeMouse();
-            return;
-        }
-
-        LeadWokenPointer(input);
-        SeeWhoAims(input);
-        if (PlayerAim.First.FollowsLight) ThrowLights();
-        if (IsInHand && Stage.Pointers.Selected is not InputField) ReadKeys(input);
+        var (input, now) = (Stage.Input, WhoAims.Now);
         var isPointing = SimulateMouseController.ins is { IsWanted: true };
+        PlayForSecond(input);
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
-        Stage.Screen.ShowsMousePointer = isPointing || Stage.Pointers.IsOverCanvas();
-        PlayerAim.First.FollowPerSecond
-            = SimulateMouseController.ins is { IsMouseInHand: true } ? FollowPerSecond : FollowPerSecondOfHands;
-        if (isPointing) return;
-
-        if (SimulateMouseController.ins is { IsMouseInHand: true }) Aim(input.Pointer);
-        // On a button it is a click.
-        if (IsInHand && input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
-    }
-
-    /// <summary>A real controller aims and shoots.</summary>
-    private void BeMouse()
-    {
-        Stage.Screen.ShowsMousePointer = true;
-        if (SimulateMouseController.ins is { } pointing) pointing.IsMouseInHand = false;
-        PlayerAim.First.FollowPerSecond = FollowPerSecondOfHands;
-        // When that one is gone, the player has the mouse in his hand, also before he moves it.
-        lastPointer = new(float.NaN);
-    }
-
-    /// <summary>In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.</summary>
-    private void LeadWokenPointer(PlayerInput input)
-    {
-        if (SimulateMouseController.ins is { IsWanted: true, IsMouseInHand: true } && PlayerAim.First.IsPointing)
-            Aim(input.Pointer);
-    }
-
-    /// <summary>A script may move the controller too: whoever moved last has it. But a real one whose light is seen aims.</summary>
-    private void SeeWhoAims(PlayerInput input)
-    {
-        if (SimulateMouseController.ins is not { } pointing) return;
-        if (!IsInHand && ScreenLocate.Main is { SeesLight: true } && InfraredCameraHelper.GetInstance().Simulated is null)
-        {
-            (pointing.IsMouseInHand, isPutDown) = (false, true);
-            lastPointer = input.Pointer;
-            return;
-        }
-
-        if (aimed != (controller.YawDegrees, controller.PitchDegrees)) pointing.IsMouseInHand = false;
+        Stage.Screen.ShowsMousePointer = isPointing || now.IsMouseSeen && input.HasPointer || Stage.Pointers.IsOverCanvas();
+        PlayerAim.First.FollowPerSecond = now.IsMouseInHand ? FollowPerSecond : FollowPerSecondOfHands;
         aimed = (controller.YawDegrees, controller.PitchDegrees);
-        if (!input.HasPointer || input.Pointer == lastPointer) return;
-        lastPointer = input.Pointer;
-        (pointing.IsMouseInHand, isPutDown) = (true, false);
+        // In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.
+        if (now.IsMouseInHand && (!isPointing || now.IsPointerAwake)) Aim(input.Pointer);
+        ThrowLight(now);
+        if (now.Hand != Hand.Mouse) return;
+
+        if (Stage.Pointers.Selected is not InputField) ReadKeys(input);
+        // On a button it is a click.
+        if (!isPointing && input.WasPressed(MouseButton.Left) && Stage.Pointers.Selected is null) controller.Shoot();
     }
 
     private void PlayForSecond(PlayerInput input)
@@ -152,17 +105,11 @@ public sealed class MouseArcher(VirtualController controller) : Component
     /// <summary>
     /// Guns and infrared bows don't aim by their motion, but with a camera that sees where they point: as this does.
     /// </summary>
-    private void ThrowLights()
+    private void ThrowLight(in WhoAims now)
     {
-        // Whoever points past the screen then means its edge: the mouse shows nothing new.
-        if (!isPutDown) seen[0] = AimedPoint.On(Screen, controller.Pose);
-        if (SimulateMouseController.ins is { IsMouseInHand: true }) seen[0] += LightOffset;
-        seen[1] = AimedPoint.On(Screen, second.Pose);
-        // Straight ahead is the middle of what he sees.
-        if (PlayerAim.Second.Rig?.Eye?.PixelRectangle is { } part)
-            seen[1] = new Vector2(part.X, part.Y) + seen[1] / Screen * new Vector2(part.Z, part.W);
-        var helper = InfraredCameraHelper.GetInstance();
-        helper.See(seen.AsSpan(0, helper.SeesTwo ? 2 : 1));
+        var isSeen = PlayerAim.First.FollowsLight && (now.Hand == Hand.Mouse || now.IsMouseInHand);
+        var light = AimedPoint.On(Screen, controller.Pose) + (now.IsMouseInHand ? LightOffset : Vector2.Zero);
+        InfraredCameraHelper.GetInstance().See(isSeen ? [light] : []);
     }
 
     private void Aim(Vector2 mouse)

@@ -105,6 +105,7 @@ internal sealed class BLEView(PlayerAim player) : Component, IHeldController
         arclumeHelper.Disconnect();
         arclumeHelper.GameObject.Destroy();
         if (player.Controller == this) player.Controller = before;
+        if (player.Number == 0) SimulateMouseController.ins?.SetBleConnected(null);
     }
 
     private void Turn(Quaternion rotation)

@@ -1,15 +1,12 @@
-using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
-using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Views;
-using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Games.Displays;
 
@@ -22,37 +19,22 @@ public sealed class LostLink : Component
     // Also over a pointer that stays where it was left.
     private const int SortOrder = PointerTemplate.SortOrder + 1;
 
-    // Less is a table that was knocked against.
-    private const float HandPixels = 30;
-
     private static readonly string word = BluetoothStatus.GetStatusTextKey(BluetoothStatusEnum.ConnectFail);
 
     private readonly bool[] wasLinked = new bool[2];
     private readonly GameObject?[] told = new GameObject?[2]; // null: he plays on
-    private Vector2 pointer;
     private GameCard? card; // null: no game is played here
 
     public static void Init() => new GameObject(nameof(LostLink)) { With = [new LostLink()] }.Persist();
 
-    protected override void OnCreated() => Stage.Scenes.Loaded += (_, _) =>
-    {
-        card = GameCards.In(Stage.Scenes.Active.Name);
-        // Whoever has lost his at home, and begins a game all the same, has the mouse in his hand.
-        if (card is not null && BluetoothAim.ins is { isTouchMode: true } link) link.Spare?.Play(true);
-    };
+    protected override void OnCreated() => Stage.Scenes.Loaded += (_, _) => card = GameCards.In(Stage.Scenes.Active.Name);
 
     protected override void OnFrame()
     {
         for (var player = 0; player < told.Length; player++)
         {
             var isLinked = PlayerAim.Of(player).Controller is { IsLinked: true };
-            if (card is null || isLinked) Forget(player);
-            else if (player == 0 && told[0] is not null && IsMouseTaken())
-            {
-                // At once, though the lost one is still looked for.
-                BluetoothAim.ins?.Spare?.Play(true);
-                Forget(player);
-            }
+            if (card is null || isLinked || player == 0 && WhoAims.Now.Hand != Hand.Nobody) Forget(player);
             // Whoever plays alone, or hands his controller on, needs no second one.
             else if (wasLinked[player] && (player == 0 || PlayerAim.Second.IsWanted)) Tell(player, IsForOne(card));
             wasLinked[player] = isLinked && card is not null;
@@ -62,15 +44,8 @@ public sealed class LostLink : Component
     private bool IsForOne(GameCard card)
         => card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
 
-    private bool IsMouseTaken()
-    {
-        var input = Stage.Input;
-        return input.WasPressed(MouseButton.Left) || Vector2.Distance(input.Pointer, pointer) >= HandPixels;
-    }
-
     private void Tell(int player, bool isForOne)
     {
-        pointer = Stage.Input.Pointer;
         // Two play on, and whoever has lost his may have keys: he has to see what he shoots at.
         var place = isForOne ? Place.At(Alignment.MiddleCenter)
             : Place.At(player == 0 ? Alignment.UpperLeft : Alignment.UpperRight, new Edges(190, 0, 190, 140));

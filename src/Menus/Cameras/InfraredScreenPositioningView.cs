@@ -1,9 +1,9 @@
 using System.Numerics;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Pointing;
@@ -47,7 +47,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
 
     // While corners are marked, the key marks them.
     private bool HasOnlyGun => GlobalData.IsGun && curStepView != ScreenPositioningStep.Marker
-        && SimulateMouseController.ins is { IsMouseInHand: false };
+        && !WhoAims.Now.IsMouseInHand;
 
     /// <summary>Searches from scratch.</summary>
     public void OnClick_EnterAuto()

@@ -1,7 +1,6 @@
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Pointing;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Menus.Cameras;
@@ -43,7 +42,7 @@ internal sealed class TriggerPress(Func<bool>? takes = null) : Component
         var goesOn = isKey;
         isKey = false;
         // A mouse that plays a gun presses buttons by itself.
-        if (MouseArcher.IsPlaying && SimulateMouseController.ins is { IsMouseInHand: true }) return;
+        if (WhoAims.Now.Hand == Hand.Mouse && WhoAims.Now.IsMouseInHand) return;
         if (takes?.Invoke() == true) return;
         if (goesOn) KeyBoardSelector.ins?.HandleInput(1);
         else KeyBoardSelector.ins?.PressMarked();

@@ -1,7 +1,6 @@
 using ArclumeSDK.Bluetooth;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Virtual;
 
 namespace Fletchwise.Menus.Controller;
 
@@ -24,7 +23,7 @@ internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
 
     public override int? BatteryPercent => PlayerAim.First.BatteryPercent;
 
-    public override bool IsMouse => MouseArcher.IsPlaying;
+    public override bool IsMouse => WhoAims.Now.Hand == Hand.Mouse;
 
     public override ISensor Gyroscope => field ??= new FirstSensor.Gyroscope(aim);
     public override ISensor Magnetometer => field ??= new FirstSensor.Magnetometer(aim);

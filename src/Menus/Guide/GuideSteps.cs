@@ -1,8 +1,8 @@
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
@@ -78,7 +78,7 @@ internal static class GuideSteps
     public static GuideStep Of(string key)
         => All.FirstOrDefault(step => step.Key == key) ?? throw new ArgumentException($"The guide has no step '{key}'.");
 
-    public static bool IsMouse() => MouseArcher.IsPlaying;
+    public static bool IsMouse() => WhoAims.Now.Hand == Hand.Mouse;
 
     private static Func<RectTransform?> Named(string control)
         => () => Stage.Current.Find(control)?.Get<Selectable>() is { } found ? found.Rect : null;

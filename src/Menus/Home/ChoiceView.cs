@@ -1,5 +1,5 @@
 using Fletchwise.App.Navigation;
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Elements;
@@ -60,5 +60,5 @@ public abstract class ChoiceView<T> : ViewBase where T : ChoiceView<T>
 
     // Whoever holds the mouse knows what to do with a card; and a long phone has no room for more words.
     private bool NeedsHint()
-        => SimulateMouseController.ins is not { IsMouseInHand: true } && Margins.Of(Stage.Screen) != Margins.Long;
+        => !WhoAims.Now.IsMouseInHand && Margins.Of(Stage.Screen) != Margins.Long;
 }

@@ -1,8 +1,8 @@
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Menus.Account;
 using Fletchwise.Menus.Cameras;
@@ -65,7 +65,7 @@ internal static class Boxes
             CommonConfig.bInfraredApp ? null : PlayerSettings.FixedCamera,
             PlayerSettings.NoClock,
             // Whoever plays with the mouse always sees the bow.
-            MouseArcher.IsPlaying ? null : PlayerSettings.BowAndArrow,
+            WhoAims.Now.Hand == Hand.Mouse ? null : PlayerSettings.BowAndArrow,
         ];
         return new Lines
         {

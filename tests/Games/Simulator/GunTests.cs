@@ -1,8 +1,8 @@
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Game;
 using Fletchwise.Games.Simulator;
@@ -44,7 +44,7 @@ public sealed class GunTests
         Assert.True(IsNamed());
 
         BluetoothAim.ins?.ConnectAtOnce();
-        game.Wait(static () => !MouseArcher.IsPlaying, 20);
+        game.Wait(static () => WhoAims.Now.Hand != Hand.Mouse, 20);
         game.Advance(0.1f);
         Assert.False(IsNamed());
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Simulator.Kit;
@@ -54,8 +54,8 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void AMouseClicksByItself()
     {
-        SimulateMouseController.Init();
-        SimulateMouseController.ins!.IsMouseInHand = true;
+        _ = new GameObject("Watch") { With = [new AimWatch()] };
+        stage.Input.Move(left);
         Aim(left);
         Shoot();
         Assert.Equal(0, clicks);

@@ -1,4 +1,4 @@
-using Fletchwise.Device.Pointing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Aiming;
@@ -8,5 +8,5 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     // Whoever aims with a mouse sees where it is, and may be on the way to a button.
     protected override int FindOutBound()
-        => SimulateMouseController.ins is { IsMouseInHand: true } ? -1 : archer.Eye.bowCameraFixed?.outBoundIndex ?? -1;
+        => WhoAims.Now.IsMouseInHand ? -1 : archer.Eye.bowCameraFixed?.outBoundIndex ?? -1;
 }

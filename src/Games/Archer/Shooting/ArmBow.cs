@@ -4,8 +4,8 @@ using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Shooting;
-using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -171,7 +171,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
         // Whoever aims with the mouse holds no bow of their own.
-        var isShown = !GlobalData.IsGun && (MouseArcher.IsPlaying || (!isHidden && UserSettings.ins.openBowAndArrow));
+        var isShown = !GlobalData.IsGun && (WhoAims.Now.Hand == Hand.Mouse || (!isHidden && UserSettings.ins.openBowAndArrow));
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }

@@ -57,7 +57,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     /// <summary>A mouse that aims has clicked by itself, if there was something below it.</summary>
     public void OnShooting(float speed)
     {
-        if (SimulateMouseController.ins is not { IsMouseInHand: true }) Press();
+        if (!WhoAims.Now.IsMouseInHand) Press();
     }
 
     protected override void OnFrame()
@@ -79,7 +79,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     {
         var isAtRest = Stage.Input.Pointer == lastMouse;
         lastMouse = Stage.Input.Pointer;
-        if (isAtRest && Stage.Input.HasPointer && SimulateMouseController.ins is { IsMouseInHand: false })
+        if (isAtRest && Stage.Input.HasPointer && !WhoAims.Now.IsMouseInHand)
             Stage.Input.PutDownMouse();
     }
 

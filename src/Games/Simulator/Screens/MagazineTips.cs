@@ -1,4 +1,5 @@
 using System.Globalization;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
@@ -59,7 +60,7 @@ internal sealed class MagazineTips : Section
     // The screen is kept for the next drill, and by then the player may hold a gun.
     protected override void OnFrame()
     {
-        foreach (var sign in signs) sign.IsVisible = MouseArcher.IsPlaying;
+        foreach (var sign in signs) sign.IsVisible = WhoAims.Now.Hand == Hand.Mouse;
     }
 
     /// <param name="keyboardKey">that does it, too; null: none</param>

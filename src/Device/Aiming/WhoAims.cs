@@ -1,0 +1,50 @@
+namespace Fletchwise.Device.Aiming;
+
+/// <summary>
+/// Who aims: the one place that knows. All that depends on mouse, keys, controllers and lights goes by these answers.
+/// </summary>
+/// <param name="IsMouseInHand">the mouse leads the first player's aim, also in place of a light that nobody sees</param>
+/// <param name="IsByLight">he points at a place of the screen; else the turn of his controller tells</param>
+/// <param name="IsSecondByLight">the same for the second player's own</param>
+/// <param name="IsMouseSeen">the system's pointer also beside buttons: it doesn't lie on what is aimed at</param>
+/// <param name="Lights">those that the camera has to tell apart, also when the second player's link is lost</param>
+public readonly record struct WhoAims(
+    Hand Hand, bool IsMouseInHand, bool IsByLight, bool IsSecondByLight, bool IsPointerAwake, bool IsMouseSeen,
+    bool NeedsCamera, Lights Lights, AimHint Hint)
+{
+    public static WhoAims Now => AimWatch.ins is { } watch ? Of(watch.Facts) : default;
+
+    public static WhoAims Of(in AimFacts facts)
+    {
+        var isLinked = facts.Link >= OwnLink.Connected;
+        // While his own is looked for, the player waits until he takes the mouse.
+        var isLeftToMouse = facts.IsMouseTaken || facts is { HasSpare: true, Link: OwnLink.None };
+        var hand = facts.IsMouseLinked && (isLinked || isLeftToMouse) ? Hand.Mouse
+            // Before it has told its address, it may be somebody else's.
+            : facts.Link == OwnLink.Known || isLinked && !(facts.HasSpare && isLeftToMouse) ? Hand.Own
+            : !isLeftToMouse ? Hand.Nobody
+            : facts.HasSpare ? Hand.Mouse : Hand.Finger;
+
+        var isByLight = facts.IsForGuns || facts.Model is { ThrowsLight: true, IsGun: false };
+        // Whoever points past the screen with a gun means its edge, and not the place where his mouse lies.
+        var isMouseInHand = hand == Hand.Own
+            ? isByLight && facts.MouseSeconds > facts.LightSeconds
+            : facts.MouseSeconds > facts.ScriptSeconds;
+
+        // The camera rests while the first player's motion aims: beside him, the second one's has to do, too.
+        var isSecondByLight = facts.HasSecondLight && (isByLight || !isLinked);
+        // Without a gun, what the camera sees is a lamp.
+        var lights = isByLight && (hand == Hand.Own || facts.IsMouseLinked) ? Lights.First : Lights.None;
+        var hasController = isLinked || hand == Hand.Mouse && facts.HasSpare;
+        return new(
+            hand, isMouseInHand, isByLight, isSecondByLight,
+            IsPointerAwake: (facts.IsKitLinked ?? hasController) && (facts.PointerWish ?? !isMouseInHand),
+            IsMouseSeen: !hasController || hand == Hand.Own && !isMouseInHand,
+            NeedsCamera: hand == Hand.Own && facts.Model is { ThrowsLight: true },
+            facts.IsForTwo && isSecondByLight ? lights | Lights.Second : lights,
+            !hasController ? AimHint.NoController
+                : hand == Hand.Mouse ? AimHint.Mouse
+                : isMouseInHand ? AimHint.MouseAims
+                : isByLight || facts.IsCalibrated ? AimHint.Aim : AimHint.Calibrate);
+    }
+}
