@@ -48,6 +48,8 @@ public sealed class WhoAimsTests
         { "it is back, and nobody has", withBow with { Link = OwnLink.Connected }, "Own, pointer arrow; Aim" },
         { "it is not found", visitor with { IsMouseTaken = false }, "Mouse leads; Mouse" },
 
+        { "a plain bow on the tab for guns", withBow with { IsForGuns = true }, "Own leads by light, First; ChooseArchery" },
+        { "a gun on the tab for bows", withGun with { IsForGuns = false }, "Own, pointer arrow camera; ChooseShooting" },
 
         { "at the wall, one light and keys", withLit with { IsForTwo = true }, "Own by light, pointer arrow camera First; Aim" },
         { "two lights, also when the second link is lost", withLit with { IsForTwo = true, HasSecondLight = true },

@@ -44,6 +44,8 @@ public readonly record struct WhoAims(
             facts.IsForTwo && isSecondByLight ? lights | Lights.Second : lights,
             !hasController ? AimHint.NoController
                 : hand == Hand.Mouse ? AimHint.Mouse
+                : facts.IsForGuns && facts.Model is { IsGun: false } ? AimHint.ChooseArchery
+                : !facts.IsForGuns && facts.Model is { IsGun: true } ? AimHint.ChooseShooting
                 : isMouseInHand ? AimHint.MouseAims
                 : isByLight || facts.IsCalibrated ? AimHint.Aim : AimHint.Calibrate);
     }
