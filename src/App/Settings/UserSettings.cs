@@ -11,6 +11,9 @@ public sealed class UserSettings
     /// </summary>
     public const string HideBowKey = "hideInfraredBowAndArrow";
 
+    /// <summary>In the store: 1 hides the drawn bow also from whoever aims with the mouse, and so holds no other.</summary>
+    public const string HideMouseBowKey = "hideMouseBowAndArrow";
+
     private const string StoreKey = "UserSettings";
     private const string SpecialVersionKey = "sv1_UserSettings_2";
     private const float UsualArrowGrams = 20, MostArrowGrams = 200;

@@ -64,8 +64,7 @@ internal static class Boxes
             // A camera that sees where one aims keeps the picture still anyway.
             CommonConfig.bInfraredApp ? null : PlayerSettings.FixedCamera,
             PlayerSettings.NoClock,
-            // Whoever plays with the mouse always sees the bow.
-            WhoAims.Now.Hand == Hand.Mouse ? null : PlayerSettings.BowAndArrow,
+            WhoAims.Now.Hand == Hand.Mouse ? PlayerSettings.BowOfMouse : PlayerSettings.BowAndArrow,
         ];
         return new Lines
         {

@@ -43,6 +43,9 @@ public sealed class SightTests
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
         Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.True(part.Enabled));
+        game.Stage.Store.Set(UserSettings.HideMouseBowKey, 1);
+        game.Load("Game").Advance(0.1f);
+        Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.False(part.Enabled));
     }
 
     [Fact]

@@ -56,7 +56,12 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void WhatIsChosenIsKeptOnceAndThenSilent()
     {
-        // Whoever plays with the mouse has no choice of the bow.
+        // Whoever plays with the mouse sees the drawn bow until he hides it.
+        Open("BtnLevel");
+        Press("set_show-bow/Options/common_yes");
+        Assert.False(Stage.Store.Has(UserSettings.HideMouseBowKey));
+        Press("set_show-bow/Options/common_no");
+        Assert.Equal((1, false), (Stage.Store.Whole(UserSettings.HideMouseBowKey), UserSettings.ins.openBowAndArrow));
         visitor.Dispose();
         visitor = new Visitor(bluetooth: new VirtualBluetooth());
         Stage.Store.Set(UserSettings.HideBowKey, 2);

@@ -170,8 +170,9 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     {
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
-        // Whoever aims with the mouse holds no bow of their own.
-        var isShown = !GlobalData.IsGun && (WhoAims.Now.Hand == Hand.Mouse || (!isHidden && UserSettings.ins.openBowAndArrow));
+        var isShown = !GlobalData.IsGun && (WhoAims.Now.Hand == Hand.Mouse
+            ? Stage.Store.Whole(UserSettings.HideMouseBowKey) == 0
+            : !isHidden && UserSettings.ins.openBowAndArrow);
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }
