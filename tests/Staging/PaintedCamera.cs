@@ -1,9 +1,9 @@
 using Fletchwise.Vision.Cameras;
 
-namespace Fletchwise.Device.Tests;
+namespace Fletchwise.Staging;
 
-/// <summary>Shows squares of light. It hears what is to be set, and stays as it is.</summary>
-internal sealed class PaintedCamera : ICamera
+/// <summary>Shows squares of light, each a little larger than the one before. It hears what is to be set, and stays as it is.</summary>
+public sealed class PaintedCamera : ICamera
 {
     public List<(int X, int Y)> Lights { get; } = [];
 
@@ -21,8 +21,8 @@ internal sealed class PaintedCamera : ICamera
     public bool Trade(ref CameraPicture picture)
     {
         picture.Resize(Size.Width, Size.Height).Pixels.Clear();
-        foreach (var (x, y) in Lights)
-            for (var row = y - 2; row <= y + 2; row++) picture.Row(row).Slice(x - 2, 5).Fill(255);
+        for (var i = 0; i < Lights.Count; i++)
+            for (var row = -2 - i; row <= 2 + i; row++) picture.Row(Lights[i].Y + row).Slice(Lights[i].X - 2 - i, 5 + 2 * i).Fill(255);
         return true;
     }
 
