@@ -1,5 +1,6 @@
 using Fletchwise.App.Events;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Device.Pointing;
@@ -13,7 +14,6 @@ public sealed class SimulateMouseController
 
     private readonly Stage stage = Stage.Current;
     private readonly HashSet<object> openLockerSet = [];
-
     private bool isWoken; // by the player, who has the mouse in his hand all the same
     private bool? asked; // by him, since the last screen; null: nothing
 
@@ -51,15 +51,15 @@ public sealed class SimulateMouseController
     public void AddOpenLocker(object locker)
     {
         openLockerSet.Add(locker);
-        asked = null;
         stage.Log.Info($"AddOpenLock-{locker}");
+        CheckAndOpenOrClose();
     }
 
     public void RemoveOpenLocker(object locker)
     {
         openLockerSet.Remove(locker);
-        asked = null;
         stage.Log.Info($"RemoveOpenLock-{locker}");
+        CheckAndOpenOrClose();
     }
 
     /// <param name="isConnected">null: the game's own link counts again</param>
@@ -84,5 +84,13 @@ public sealed class SimulateMouseController
         if (scene.StartsWith("Game", StringComparison.Ordinal) || scene is "Entry" or "Env0" or "Env1" or "Env3") return;
         stage.Log.Info("SimulateMouseController:" + scene);
         AddOpenLocker(NotGame);
+    }
+
+    /// <summary>On the next screen the pointer goes by that one again, whatever the player has asked before.</summary>
+    private void CheckAndOpenOrClose()
+    {
+        asked = null;
+        var isLinked = IsKitLinked ?? BluetoothAim.ins is { isTouchMode: false };
+        stage.Log.Info($"RemoveOpenLock after openLockerSet-{isLinked} == {openLockerSet.Count}");
     }
 }
