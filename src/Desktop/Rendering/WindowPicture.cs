@@ -83,7 +83,6 @@ internal sealed class WindowPicture : IPicture
         canvases.EndFrame();
         textures.EndFrame();
         targets.EndFrame();
-        RestoreDefaults();
         orders.Take(now);
     }
 
@@ -155,20 +154,5 @@ internal sealed class WindowPicture : IPicture
         Rlgl.ClearScreenBuffers();
         if (isDepthOnly) Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableScissorTest();
-    }
-
-    /// <summary>raylib's own 2D drawing counts on these.</summary>
-    private void RestoreDefaults()
-    {
-        const int back = 1;
-        Rlgl.Viewport(0, 0, stage.Screen.Width, stage.Screen.Height);
-        Rlgl.EnableColorBlend();
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(back);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
     }
 }
