@@ -53,7 +53,6 @@ public sealed class GameWindow : IDisposable
             report?.BeginFrame();
             FillScreen();
             Look();
-            stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             ShowMousePointer(stage.Screen.ShowsMousePointer);
             screen.Keep(Raylib.IsWindowFocused());
             beforeFrame();
@@ -75,6 +74,8 @@ public sealed class GameWindow : IDisposable
     private void Look()
     {
         Raylib.PollInputEvents();
+        // Where the mouse is depends on it.
+        stage.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         WindowInput.Read(stage.Input, stage.Screen);
         if (Raylib.WindowShouldClose()) stage.WantsToQuit = true;
     }
