@@ -1,17 +1,18 @@
 using System.Globalization;
+using Fletchwise.Engine.Application;
 
 namespace Fletchwise.Desktop;
 
 /// <summary>What the program was asked to do on its command line.</summary>
 public sealed record StartOptions
 {
-    public const string Help = """
+    public static string Help => $"""
         --scene Game          start in this scene: Entry, Home, Game, Gallery, ...
         --type 1              with this game type; in the gallery, with this page
         --view SettingsView   open this screen, to look at it
         --language en         or zh, ja
         --size 1280x720       of the window
-        --data FOLDER         where settings and results are kept
+        --data FOLDER         where settings and results are kept, in place of {Installation.UsualDataFolder}
         --standalone          without an account
         --server attic        play with who has a server there: a friend's game, or a club's, as https://club.example:11433
         --open                let friends in: they play along with --server and the name of this machine
