@@ -13,10 +13,11 @@ namespace Fletchwise.Games.Displays;
 public sealed class PlayerChip : Section
 {
     private const int Female = 2;
+    private const float NameUnits = 186; // more would run under the choice of bow and gun
     private const string TextOfBow = "200000";
 
     private readonly Face avatar = new() { Name = "Avatar", Size = 56 };
-    private readonly Strong nickname = new() { Name = "Nickname", Wraps = false };
+    private readonly Strong nickname = new() { Name = "Nickname", Wraps = false, MostWidth = NameUnits };
     private readonly Symbol[] genders = [Sign(Icons.Male, Tone.Blue), Sign(Icons.Female, Tone.Red)];
     private readonly Caption bow = new() { Name = "ShowBow", Key = TextOfBow, Tone = Tone.Soft, Wraps = false };
     private readonly Caption arrow = new() { Name = "ShowArrow", Tone = Tone.Soft, Wraps = false };

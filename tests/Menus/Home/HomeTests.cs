@@ -13,6 +13,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
+using Fletchwise.Games.Displays;
 using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
@@ -108,13 +109,14 @@ public sealed class HomeTests
     [InlineData(1280, 720)]
     [InlineData(2532, 1170)]
     [InlineData(1024, 768)]
-    public void EveryGameHasRoomForItsName(int width, int height)
+    public void EveryGameAndALongNameHaveRoom(int width, int height)
     {
         var misfits = new List<string>();
         for (var language = 0; language < 3; language++)
         {
             using var game = new GameStage(new GameStart { Scene = "Canvas", IsStandalone = true, Language = language });
             game.Stage.Screen.Resize(width, height);
+            LoginMgr.myUserInfo.nickname = "Alexander Hofmann";
             game.Load("Home");
             for (var card = 0; card < 7; card++)
             {
@@ -122,6 +124,9 @@ public sealed class HomeTests
                 game.Advance(1);
                 misfits.AddRange(Misfits.In(game.Stage));
             }
+
+            var (player, tabs) = (game.Find<PlayerChip>().Rect, game.Find<HomeView_TopBarView>().Rect);
+            Assert.True(player.ToWorld(new(player.Rect.Max, 0)).X < tabs.ToWorld(new(tabs.Rect.Min, 0)).X);
         }
 
         Assert.Equal("", string.Join('\n', misfits));
