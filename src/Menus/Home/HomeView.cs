@@ -240,6 +240,7 @@ public sealed class HomeView : ViewBase
         RenderNameOrGender();
         RenderMyAvatarSprite();
         RenderDeviceNames();
+        challengeOption.RenderBestScore();
         // Whoever has a controller in his hands needs no hint how to get one.
         if (UserPlayer.ins is not { hasGetUserInfo: true } || LoginMgr.myUserInfo.IsGuideFinish(0)
             || BluetoothAim.ins is { status: BluetoothStatusEnum.Connecting or BluetoothStatusEnum.ConnectSuccess }

@@ -38,12 +38,15 @@ public sealed class HomeView_ChallengeOption : Section
             if (GameCards.Of(gameType) is { } card && card.IsFor(deviceMode))
                 games.Add(card);
 
-        var count = games.Count * Rounds;
-        Log.Info($"图标生成的数量是：{count}");
+        var items = Items;
+        Log.Info($"图标生成的数量是：{items.Count}");
         // Whoever comes back from a game finds it in the middle, also when he only had a look at it, or played with somebody.
         var played = GameCards.Of(GameMgr.gameType) is { } last ? Math.Max(0, games.IndexOf(last)) : 0;
-        scrollView.UpdateData([.. Enumerable.Range(0, count).Select(index => CellOf(GameAt(index)))], played);
+        scrollView.UpdateData(items, played);
     }
+
+    /// <summary>Another player has another best score.</summary>
+    public void RenderBestScore() => scrollView.UpdateDetails(Items);
 
     public void StartGame(int gameType)
     {
@@ -102,6 +105,9 @@ public sealed class HomeView_ChallengeOption : Section
     /// <summary>The player is at a card, or nowhere else while no other screen lies over the cards.</summary>
     private bool HasKeys => KeyBoardSelector.ins is { } keys && MiddleCard is { } card
         && (keys.Cursor is { } cursor ? cursor.GameObject.GetAbove<ScrollView>() == scrollView : keys.IsBtnCanReach(card));
+
+    private IReadOnlyList<ItemData> Items
+        => [.. Enumerable.Range(0, games.Count * Rounds).Select(index => CellOf(GameAt(index)))];
 
     private GameCard GameAt(int index) => games[index % games.Count];
 

@@ -38,7 +38,15 @@ public sealed class CarouselCard : PushButton
     public string Text { get => title.Text; set => title.Text = value; }
 
     /// <summary>Of a line below the title, as the best result. null: it shows a plain <see cref="Detail"/></summary>
-    public string? DetailKey { get => detail.Key; set => detail.Key = value; }
+    public string? DetailKey
+    {
+        get => detail.Key;
+        set
+        {
+            detail.Key = value;
+            detail.IsVisible = value is not null;
+        }
+    }
 
     /// <summary>Fill the gaps of the text of <see cref="DetailKey"/>.</summary>
     public object?[] DetailArguments { get => detail.Arguments; set => detail.Arguments = value; }

@@ -61,13 +61,13 @@ public sealed class HomeTests
     [Theory]
     [InlineData(7)]
     [InlineData(0)] // it never comes
-    public void WhoeverSignsInGetsHisOwnBowHoweverLateHisRecordComes(int player)
+    public void WhoeverSignsInGetsWhatIsHisHoweverLateHisRecordComes(int player)
     {
         using var server = new PretendServer();
         server.Answer = path => path != "/gameLogin/getUserInfo"
             ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
             : server.Posted.Count(post => post.StartsWith(path)) == 1 ? (429, """{"code":1,"msg":"操作过于频繁"}""")
-            : player == 0 ? (500, "") : (200, """{"code":0,"data":"{\"id\":7}"}""");
+            : player == 0 ? (500, "") : (200, """{"code":0,"data":"{\"id\":7,\"timeLimitGameScores\":{\"18\":88}}"}""");
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
         using var game = new GameStage(
             new GameStart { Scene = "Home", Server = server.Address, Mouse = new VirtualController() },
@@ -76,6 +76,7 @@ public sealed class HomeTests
         own.setInitMac(bow.MacText);
         game.Stage.Store.SetRecord($"aim-device-info-{player}", new AimDeviceInfos { arry = [own] });
         game.WaitOutside(() => LoginMgr.myUserInfo.id == player && UserPlayer.ins is { AwaitsUserInfo: false });
+        Assert.Equal(player == 0 ? "" : "Best 88.0 at 18 m", game.Find<Carousel>().Cards[0].Detail);
         game.Wait(() => BluetoothAim.ins?.curMac == bow.MacText, 20);
     }
 

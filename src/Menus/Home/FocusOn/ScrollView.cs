@@ -42,6 +42,13 @@ public sealed class ScrollView : Section
         foreach (var cell in cells) cell.FollowAim();
     }
 
+    /// <summary>Only what stands below the names: the cards stay where the player has turned them.</summary>
+    public void UpdateDetails(IReadOnlyList<ItemData> items)
+    {
+        for (var i = 0; i < items.Count; i++)
+            (scroller.Cards[i].DetailKey, scroller.Cards[i].DetailArguments) = (items[i].Detail, items[i].DetailArguments);
+    }
+
     public void SelectCell(int index, bool bScrollTo)
     {
         if (index < 0 || index >= scroller.Cards.Length || index == context.SelectedIndex) return;
