@@ -1,5 +1,6 @@
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
@@ -52,6 +53,13 @@ public sealed class RolePicker(int player) : Section
             new Row { Spacing = 14, Children = [new PlayerMark { Player = player + 1 }, name] },
         ],
     };
+
+    // The settings are in reach meanwhile, and roles have another name in each language.
+    protected override void OnCreated() => TextAutoLanguage2.OnLanguageChanged += ShowLanguage;
+
+    protected override void OnDestroyed() => TextAutoLanguage2.OnLanguageChanged -= ShowLanguage;
+
+    private void ShowLanguage(LanguageEnum language) => Show();
 
     private static int Next(int role) => role < 1 ? RoleMgr.roleCount : role > RoleMgr.roleCount ? 1 : role;
 }

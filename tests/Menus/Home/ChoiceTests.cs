@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Menus.Dialogs;
@@ -45,6 +46,17 @@ public sealed class ChoiceTests
         visitor.Click("common_start");
         Assert.Equal("Game", visitor.Game.SceneName);
         Assert.Empty(visitor.Game.Errors);
+    }
+
+    [Fact]
+    public void RolesAreCalledAsThePlayersSpeakNow()
+    {
+        using var visitor = new Visitor();
+        visitor.Click("OlynpicArchery");
+        visitor.Click("PLAY_LOCALLY");
+        LanguageSwitch.To(LanguageEnum.Japan);
+        Assert.Equal(["プレイヤー", "リク"], visitor.Game.Stage.FindAll<RolePicker>().Select(
+            static picker => picker.GameObject.GetAllBelow<TextGraphic>().Single(static text => text.GameObject.Name == "Name").Content));
     }
 
     [Fact]
