@@ -1,4 +1,3 @@
-using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
@@ -51,24 +50,25 @@ public sealed class AuthLoginMask : Component
         if (!strip.IsVisible) beganSeconds = Clock.RealSeconds;
         strip.IsVisible = visible;
         retry.IsVisible = false;
-        if (visible) SetText(TextAutoLanguage2.GetTextByKey("home_loginAuth"));
+        if (visible) SetText("home_loginAuth");
     }
 
     public bool IsVisiable() => strip.IsVisible;
 
     public void SetRetryCount(int count)
     {
-        if (IsVisiable()) SetText(TextAutoLanguage2.GetTextByKey("home_loginAuthRetry", count));
+        if (IsVisiable()) SetText("home_loginAuthRetry", count);
     }
 
     public void SetAutoRetryFail()
     {
         if (!IsVisiable()) return;
-        SetText(TextAutoLanguage2.GetTextByKey("home_loginAuthFail"));
+        SetText("home_loginAuthFail");
         retry.IsVisible = true;
     }
 
-    public void SetText(string content) => text.Text = content;
+    /// <param name="key">of a text; one in Chinese is its own key</param>
+    public void SetText(string key, params object?[] arguments) => (text.Key, text.Arguments) = (key, arguments);
 
     public void OnClick_Retry()
     {

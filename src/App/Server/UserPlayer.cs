@@ -241,7 +241,7 @@ public sealed class UserPlayer : KdEntity
         if (!result.IsAnswered)
         {
             AuthLoginMask.ins?.SetAutoRetryFail();
-            if (result.msg is { } reason) AuthLoginMask.ins?.SetText(TextAutoLanguage2.GetTextByCNKey(reason));
+            if (result.msg is { } reason) AuthLoginMask.ins?.SetText(reason);
         }
         else if (result.code == 0 && LoginToken.Keep(result.DataText)) Begin();
         else handleAuthExpire();
@@ -278,9 +278,9 @@ public sealed class UserPlayer : KdEntity
         // What is played now counts: at home the player signs in again, and is asked there.
         if (HomeMgr.ins is null) return;
 
-        var text = TextAutoLanguage2.GetTextByCNKey("登录认证过期");
-        if (AuthLoginMask.ins is { } mask && mask.IsVisiable()) mask.SetText(text);
-        else PopupMgr.ins.ShowTip(text);
+        const string Expired = "登录认证过期";
+        if (AuthLoginMask.ins is { } mask && mask.IsVisiable()) mask.SetText(Expired);
+        else PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(Expired));
         var stage = Stage.Current;
         stage.Tweens.After(FarewellSeconds, () =>
         {

@@ -117,6 +117,9 @@ public sealed class SessionTests : IDisposable
                 "Couldn’t sign in. Check your network.",
             ],
             texts);
+        LanguageSwitch.To(LanguageEnum.Japan);
+        Assert.Equal(
+            TextAutoLanguage2.GetTextByKey("home_loginAuthFail"), game.Stage.Find("Strip/Row/Text")?.Need<TextGraphic>().Content);
         Assert.False(LoginMgr.myUserInfo.Save());
 
         // Whoever played here last can leave all the same.
