@@ -48,8 +48,7 @@ public abstract class ViewBase : Component
             Layer = Layers.Ui,
             With =
             [
-                new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(),
-                new Entrance { IsMenu = SortOrder is null && !Theme.IsNight },
+                new DesignUnits { LeastSize = Sheets.LeastSize }, new CanvasGroup(), new Entrance { IsMenu = !Theme.IsNight },
             ],
         };
         sheet.Transform.SetParent(Transform, keepWorldPose: false);

@@ -43,6 +43,7 @@ public sealed class KeysTests
         Go("BtnAgree");
         game.WaitOutside(() => robin.Sees("ForgetPWD"));
         Go("ForgetPWD");
+        game.Advance(0.2f);
         // With the mouse on nothing, he begins in the first field.
         game.Stage.Input.Move(new(2));
         Type(Email);

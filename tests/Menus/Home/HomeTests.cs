@@ -177,6 +177,13 @@ public sealed class HomeTests
 
         visitor.Game.PlayUntil(6, "5 press", "5.05 release");
         Assert.NotNull(visitor.Game.Stage.Find<MeView>());
+
+        // Nor at the range, where the distances lie below the card.
+        visitor.Click("back");
+        (UserSettings.ins.deviceCalibrateGuideFinish, UserSettings.ins.gameRuleGuideFinish) = (true, [GameTypes.TimeLimit]);
+        visitor.Click("OlynpicArchery");
+        visitor.Game.PlayUntil(12, "10 move 458 378", "10.1 press", "10.15 release", "10.25 press", "10.3 release");
+        Assert.NotNull(visitor.Game.Stage.Find("TimeLimitGameDistanceSelectView"));
     }
 
     [Fact]
