@@ -70,6 +70,12 @@ public sealed class AuthLoginMask : Component
     /// <param name="key">of a text; one in Chinese is its own key</param>
     public void SetText(string key, params object?[] arguments) => (text.Key, text.Arguments) = (key, arguments);
 
+    /// <summary>Whoever needs the server now has not to press the button first.</summary>
+    public void RetryFailed()
+    {
+        if (retry.IsVisible && !FirstVisit.IsAnother) OnClick_Retry();
+    }
+
     public void OnClick_Retry()
     {
         if (FirstVisit.IsAnother && AskForTrust is not null)

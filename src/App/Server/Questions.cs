@@ -11,6 +11,7 @@ public static class Questions
     /// <param name="ask">sends the question, and is given whom to answer</param>
     public static IEnumerator<Wait> Ask<T>(Action<Action<T>> ask, Action<T> answered)
     {
+        AuthLoginMask.ins?.RetryFailed();
         var isAnswered = false;
         while (!isAnswered)
         {

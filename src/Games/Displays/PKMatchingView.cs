@@ -152,6 +152,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
         if ((int)waitingTime == shownSeconds) return;
         shownSeconds = (int)waitingTime;
         time.Text = TimeUtil.GetTimeStr(waitingTime, ceil: false);
+        AuthLoginMask.ins?.RetryFailed();
         // Nobody looks for anybody meanwhile.
         tip.Key = waitingTime - askedTime < PatientSeconds ? waitsFor : "common_no-answer";
     }

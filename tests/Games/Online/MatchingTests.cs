@@ -48,6 +48,21 @@ public sealed class MatchingTests
     }
 
     [Fact]
+    public async Task WhoCouldntSignInDoesSoAsSoonAsHeNeedsTheServer()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.Cable.IsCut = true;
+        foreach (var player in (int[])[0, 1])
+            duel.PlayUntil(() => duel[player].Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        duel.Seek(0);
+        duel.Cable.IsCut = false;
+        duel.PlayUntil(() => duel.At(0, static () => UserPlayer.ins is { loginAuthed: true }));
+        duel.Press(1, "IconFriend");
+        duel.SignIn();
+    }
+
+    [Fact]
     public async Task WhoGaveUpTooLateLeavesNobodyWaiting()
     {
         await using var club = new Club();
