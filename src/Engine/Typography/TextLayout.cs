@@ -143,8 +143,10 @@ public sealed class TextLayout(FontBook fonts)
     }
 
     /// <summary>Whether the nearest letter on either side is one, beyond marks like those that ask.</summary>
-    private static bool IsBesideCjk(string text, int index)
+    private bool IsBesideCjk(string text, int index)
     {
+        // In an English sentence only a name is Chinese.
+        if (fonts.Language == Language.English) return false;
         if (!FontBook.FollowsItsNeighbours(text[index])) return false;
         var (left, right) = (index - 1, index + 1);
         while (left >= 0 && FontBook.FollowsItsNeighbours(text[left])) left--;

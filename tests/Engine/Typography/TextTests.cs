@@ -56,6 +56,18 @@ public sealed class TextTests : IDisposable
     public void ChineseAndJapaneseLettersHaveTheirOwnFaces(string a, Language inA, string b, Language inB, bool isSame)
         => Assert.Equal(isSame, PictureOfFirstLetter(a, inA) == PictureOfFirstLetter(b, inB));
 
+    [Theory]
+    [InlineData(Language.English, 1, 10)] // a name and its apostrophe
+    [InlineData(Language.Chinese, 20, 21)]
+    public void MarksAreAsWideAsTheLanguageHasThem(Language language, float least, float most)
+    {
+        stage.Fonts.Language = language;
+        var text = Show(new Text { FontSize = 20, Content = "陈s" });
+        var width = text.PreferredWidth;
+        text.Content = "陈’s";
+        Assert.InRange(text.PreferredWidth - width, least, most);
+    }
+
     [Fact]
     public void ARunningClockDoesNotTremble()
     {
