@@ -17,6 +17,12 @@ public sealed class BoxFriendRequest : PeopleBox
 
     protected override void OnEnabled() => Refresh();
 
+    // Whoever asked may have been asked, too, and have agreed.
+    protected override void OnAnswer(IReadOnlyList<Friend> people)
+    {
+        if (people.Count == 0) UserPlayer.ins?.tempData.hasFriendRequest = false;
+    }
+
     protected override PersonCard NewCard()
     {
         var ignore = new IconButton { Name = "BtnIgnore", Icon = Icons.Close };

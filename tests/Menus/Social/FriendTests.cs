@@ -22,6 +22,8 @@ public sealed class FriendTests
 
         // The banner leads to the requests.
         bob.Press("TipGroupTop/Tip");
+        FriendComp.Instance.requestAddFriend(ann.Id); // he had asked, too
+        ann.Press("TipGroupTop/Tip");
         bob.Press("BtnAgree", ann.Id);
         Assert.False(UserPlayer.ins!.tempData.hasFriendRequest);
         // Nobody else asks: the new friend is what there is to see.
@@ -29,6 +31,8 @@ public sealed class FriendTests
 
         ann.Press("friend_mine");
         ann.WaitFor("Online", bob.Id);
+        ann.Press("friend_requests");
+        ann.Game.WaitOutside(() => UserPlayer.ins is { tempData.hasFriendRequest: false });
         Assert.Empty(ann.Game.Errors.Concat(bob.Game.Errors));
     }
 
