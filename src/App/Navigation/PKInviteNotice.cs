@@ -47,6 +47,9 @@ public sealed class PKInviteNotice : Component, MenuBackInterface
         room = new Area { Children = [Item()] };
     }
 
+    /// <summary>null: it is only looked at</summary>
+    public Invitation? Invitation { get; set; }
+
     public Action? eventOnAgree;
     public Action? eventOnReject;
 

@@ -84,7 +84,7 @@ public sealed class PopupMgr : Component
     }
 
     /// <param name="cbAutoCancel">the player did not answer</param>
-    public void ShowPKInviteNotice(
+    public PKInviteNotice ShowPKInviteNotice(
         int avatarID, string avatarUrl, string nickname, string tip, Action cbYes, Action cbNo, Action cbAutoCancel)
     {
         var notice = new GameObject("PKInviteNotice").Add<PKInviteNotice>();
@@ -94,6 +94,7 @@ public sealed class PopupMgr : Component
         notice.eventOnAgree += cbYes;
         notice.eventOnReject += cbNo;
         notice.eventOnAutoDestroy += cbAutoCancel;
+        return notice;
     }
 
     public void ClearAllTip() => tips.Clear();

@@ -8,6 +8,9 @@ public interface IMatchingScreen
     /// </summary>
     string viewUUID { get; }
 
+    /// <summary>The friend who is asked; 0: none is</summary>
+    int AskedPlayer { get; }
+
     /// <summary>The other one doesn't come; null: it doesn't matter to it</summary>
     Action? eventOnRejectPKInvite { get; }
 

@@ -42,7 +42,12 @@ public sealed class PKComp : Singleton<PKComp>
     public void cancelRandomMatch() => Call("cancelRandomMatch", LoginMgr.myUserInfo.id);
 
     public void inviteFriendGamePK(int targetID, string inviterViewUUID)
-        => Call("inviteFriendGamePK", Me, GlobalData.matchGameType, targetID, inviterViewUUID);
+    {
+        // He has asked for the same already: each would wait for the other's answer.
+        if (Stage.Current.FindAll<PKInviteNotice>().Find(notice => notice.Invitation is { } his && IsWanted(his)) is { } known)
+            known.Agree();
+        else Call("inviteFriendGamePK", Me, GlobalData.matchGameType, targetID, inviterViewUUID);
+    }
 
     public void acceptFriendGamePK(string roomKey) => Call("acceptFriendGamePK", Me, roomKey);
 
@@ -115,8 +120,8 @@ public sealed class PKComp : Singleton<PKComp>
             || !MayAccept(invitation)) return;
         if (Matching is not null)
         {
-            // Both want to play again, and have asked at the same moment: the second one goes to the first.
-            if (GlobalData.playerIndexInRoom == 1) Accept(invitation);
+            // Both want the same, and have asked at the same moment: one of them goes to the other.
+            if (LoginMgr.myUserInfo.id > invitation.Inviter.playerID) Accept(invitation);
             return;
         }
 
@@ -124,10 +129,14 @@ public sealed class PKComp : Singleton<PKComp>
         PopupMgr.ins.ShowPKInviteNotice(
             inviter.avatarID, inviter.avatarUrl, inviter.nickname,
             TextAutoLanguage2.GetTextByKey(words) + TextAutoLanguage2.GetTextByKey(game),
-            () => Accept(invitation), () => rejectPKInvite(roomKey), () => rejectPKInvite(roomKey));
+            () => Accept(invitation), () => rejectPKInvite(roomKey), () => rejectPKInvite(roomKey)).Invitation = invitation;
     }
 
-    private bool MayAccept(Invitation invitation) => MayPlay || (invitation.IsRematch
+    /// <summary>The player waits for the same friend's answer to the same question.</summary>
+    private bool IsWanted(Invitation invitation) => !invitation.IsRematch
+        && Matching?.AskedPlayer == invitation.Inviter.playerID && GlobalData.matchGameType == invitation.GameType;
+
+    private bool MayAccept(Invitation invitation) => MayPlay || IsWanted(invitation) || (invitation.IsRematch
         && GlobalData.pkMatchType == PKMatchType.OnlinePK && GameMgr.ins is not null
         && GlobalData.matchPlayerInfos.Exists(player => player.playerID == invitation.Inviter.playerID));
 

@@ -56,6 +56,8 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     public string viewUUID { get; private set; } = $"{Guid.NewGuid()}";
 
+    public int AskedPlayer => isFriendPKInviter ? targetInvitePlayerID : 0;
+
     public Action? eventOnRejectPKInvite { get; set; }
 
     /// <summary>The button leads nowhere.</summary>

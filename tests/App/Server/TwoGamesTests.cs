@@ -115,6 +115,8 @@ public sealed class TwoGamesTests : IAsyncLifetime
     {
         public string viewUUID => "first";
 
+        public int AskedPlayer => 0;
+
         public Action? eventOnRejectPKInvite => () => IsRejected = true;
 
         public bool IsRejected { get; private set; }

@@ -81,16 +81,7 @@ public sealed class MatchingTests
     {
         await using var club = new Club();
         using var duel = new Duel(club);
-        duel.SignIn();
-        var (ann, bob) = (duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id));
-        duel.At(0, () => FriendComp.Instance.requestAddFriend(bob));
-        duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
-        duel.At(1, () => FriendComp.Instance.decideAddFriend(true, ann));
-        // Once: whoever asks in each frame loses his line.
-        List<Friend>? friends = null;
-        duel.At(1, () => FriendComp.Instance.getMyFriends(known => friends = known));
-        duel.PlayUntil(() => friends is [_]);
-
+        Befriend(duel);
         duel.Press(0, "home_online");
         duel.Press(0, "Challenge");
         duel.Press(0, "Item1");
@@ -114,5 +105,40 @@ public sealed class MatchingTests
         duel.Press(1, "BtnYes");
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is WolfHuntGameMode_OnlinePK { animalCount: 8 }));
         Assert.Empty(duel.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, 0)] // neither has heard of the other yet
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    public async Task FriendsWhoAskEachOtherMeet(int first, double secondsLater)
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        var players = Befriend(duel);
+        foreach (var player in (int[])[first, 1 - first])
+        {
+            var matching = duel.Seek(player);
+            (matching.targetInvitePlayerID, matching.isFriendPKInviter) = (players[1 - player], true);
+            duel.Play(secondsLater);
+        }
+
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { guideFinish: true }));
+        Assert.Empty(duel.Errors);
+    }
+
+    /// <returns>their numbers</returns>
+    private static int[] Befriend(Duel duel)
+    {
+        duel.SignIn();
+        int[] players = [duel.At(0, static () => LoginMgr.myUserInfo.id), duel.At(1, static () => LoginMgr.myUserInfo.id)];
+        duel.At(0, () => FriendComp.Instance.requestAddFriend(players[1]));
+        duel.PlayUntil(() => duel.At(1, static () => UserPlayer.ins!.tempData.hasFriendRequest));
+        duel.At(1, () => FriendComp.Instance.decideAddFriend(true, players[0]));
+        // Once: whoever asks in each frame loses his line.
+        List<Friend>? friends = null;
+        duel.At(1, () => FriendComp.Instance.getMyFriends(known => friends = known));
+        duel.PlayUntil(() => friends is [_]);
+        return players;
     }
 }
