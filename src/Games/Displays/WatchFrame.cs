@@ -16,6 +16,8 @@ public sealed class WatchFrame : Element
     // On a low screen they reach down to the corner.
     private const float BesideToolsUnits = 148;
 
+    private const float AboveEdgeUnits = 32, AboveMagazineUnits = 80;
+
     public WatchFrame() => IsVisible = false;
 
     private static int Other => 1 - GlobalData.playerIndexInRoom;
@@ -34,7 +36,8 @@ public sealed class WatchFrame : Element
         new Glass
         {
             Name = "Watched", Padding = new Edges(12, 10, 30, 10), Radius = 38,
-            Place = Place.At(Alignment.LowerRight, new Edges(0, 32, BesideToolsUnits, 0)),
+            Place = Place.At(Alignment.LowerRight,
+                new Edges(0, GlobalData.IsGun ? AboveMagazineUnits : AboveEdgeUnits, BesideToolsUnits, 0)),
             Children =
             [
                 new Face { Size = 56 }.ShowingPlayer(Other),
