@@ -3,6 +3,7 @@ using ArclumeSDK.Virtual;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
 using Fletchwise.Device.Centring;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -38,14 +39,27 @@ public sealed class SightTests
     [Fact]
     public void WhoPlaysWithTheMouseSeesABowFromTheFirstPictureOn()
     {
-        using var game = new GameStage(new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() });
+        using var game = new GameStage(
+            new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() },
+            bluetooth: new VirtualBluetooth(new VirtualController("TAVRO", "C4:64:E3:00:00:07")));
         game.Stage.Store.Set(UserSettings.HideBowKey, 1); // as for a bow whose light a camera has seen
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
-        Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.True(part.Enabled));
+        AssertShown(true);
         game.Stage.Store.Set(UserSettings.HideMouseBowKey, 1);
         game.Load("Game").Advance(0.1f);
-        Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), static part => Assert.False(part.Enabled));
+        AssertShown(false);
+
+        // His own bow is another one, also in the middle of a game.
+        game.Stage.Store.Set(UserSettings.HideMouseBowKey, 0);
+        game.Load("Game").Advance(0.1f);
+        game.Find<BluetoothAim>().DoConnect();
+        game.Wait(static () => BluetoothAim.ins is { curMac: not null }, 20);
+        game.Advance(0.1f);
+        AssertShown(false);
+
+        static void AssertShown(bool isShown)
+            => Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), part => Assert.Equal(isShown, part.Enabled));
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
     private float toldSpeed; // by his controller, with the last shot; 0: it has not shot yet
+    private bool isOfMouse; // who holds no bow of his own: which one is seen, he chooses apart
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static ArmBow? ins => Marksman.ins?.Bow;
@@ -140,7 +141,11 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     protected override void OnStep() => aimHistory.Record(archer.Eye.Transform.Rotation);
 
-    protected override void OnFrame() => Move();
+    protected override void OnFrame()
+    {
+        if (WhoAims.Now.Hand == Hand.Mouse != isOfMouse) ShowModels();
+        Move();
+    }
 
     /// <summary>As it is to move in this phase.</summary>
     private void Move()
@@ -168,9 +173,10 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private void ShowModels()
     {
+        isOfMouse = WhoAims.Now.Hand == Hand.Mouse;
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
-        var isShown = !GlobalData.IsGun && (WhoAims.Now.Hand == Hand.Mouse
+        var isShown = !GlobalData.IsGun && (isOfMouse
             ? Stage.Store.Whole(UserSettings.HideMouseBowKey) == 0
             : !isHidden && UserSettings.ins.openBowAndArrow);
         // Only out of sight: the clips of the draw go on.
