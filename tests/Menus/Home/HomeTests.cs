@@ -14,6 +14,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Game;
 using Fletchwise.Games.Displays;
+using Fletchwise.Games.Range.Screens;
 using Fletchwise.Menus.Account.Profile;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Dialogs;
@@ -183,7 +184,7 @@ public sealed class HomeTests
         (UserSettings.ins.deviceCalibrateGuideFinish, UserSettings.ins.gameRuleGuideFinish) = (true, [GameTypes.TimeLimit]);
         visitor.Click("OlynpicArchery");
         visitor.Game.PlayUntil(12, "10 move 458 378", "10.1 press", "10.15 release", "10.25 press", "10.3 release");
-        Assert.NotNull(visitor.Game.Stage.Find("TimeLimitGameDistanceSelectView"));
+        Assert.NotNull(visitor.Game.Stage.Find<TimeLimitGameDistanceSelectView>());
     }
 
     [Fact]
