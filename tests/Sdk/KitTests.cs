@@ -63,6 +63,18 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void AnAddressThatGotLostIsAskedForAgain()
+    {
+        var helper = Connected("one");
+        stage.Advance(1);
+        radio.Links[0].IsDeaf = true;
+        stage.Advance(2);
+        radio.Links[0].IsDeaf = false;
+        stage.Advance(2);
+        Assert.Equal(first.MacText, helper.GetMacAddress());
+    }
+
+    [Fact]
     public void AShotIsToldOnceAndAnswered()
     {
         var helper = Connected("one");

@@ -230,6 +230,8 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     {
         moduleInited = true;
         Letters.Begin();
+        // The answer to one question may get lost; without it, nobody knows how the controller is calibrated.
+        if (macAddress is null) Letters.Add(Command.Mac);
         arclumeHelper.InvokeOnBluetoothModuleInited();
     }
 
