@@ -3,6 +3,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Game;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Tests.Server;
 
@@ -75,6 +76,16 @@ public sealed class RemoteCallTests : IDisposable
             (ranking?.Best[0].nickname, ranking?.Own, ranking?.Season, ranking?.Days[1]));
         Assert.True(isDeleted);
         Assert.Null(UserInfo.LoadLocal(LoginMgr.myUserInfo.id));
+    }
+
+    [Fact]
+    public void NoScreenIsGivenNothingInPlaceOfAList()
+    {
+        server.Answers["friendComp.getMyFriends"] = "[null]";
+        List<Friend>? friends = [];
+        TaskStarter.Start(Questions.Ask<List<Friend>>(
+            answer => FriendComp.Instance.getMyFriends(answer), list => friends = list));
+        Assert.NotNull(friends);
     }
 
     [Fact]
