@@ -32,5 +32,6 @@ public sealed class RequestResult
     /// <summary>null: the data is no such record</summary>
     public T? Read<T>() where T : class => Json.Read<T>(data);
 
-    internal static RequestResult Parse(string body) => Json.Read<RequestResult>(body) ?? new RequestResult();
+    internal static RequestResult Parse(string body)
+        => Json.Read<RequestResult>(body) ?? new() { Failure = "Something else than the server answered" };
 }

@@ -35,6 +35,8 @@ public sealed class GateTests : IDisposable
         Assert.Equal((RequestResult.TurnedAway, "操作过于频繁"), Ask(Login.GetUserInfo));
         server.Answer = _ => (200, "<html>");
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
+        Assert.Equal((RequestResult.NotReached, null), Ask(Login.LoginByToken));
+        Assert.EndsWith("Something else than the server answered", game.Errors.Last());
 
         server.Dispose();
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
