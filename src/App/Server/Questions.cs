@@ -9,6 +9,7 @@ public static class Questions
     /// Asks at once, or as soon as the player is signed in; and again when the line has broken before the answer came.
     /// </summary>
     /// <param name="ask">sends the question, and is given whom to answer</param>
+    /// <typeparam name="T">where it may not be null, an answer without any is left out</typeparam>
     public static IEnumerator<Wait> Ask<T>(Action<Action<T>> ask, Action<T> answered) where T : notnull
     {
         AuthLoginMask.ins?.RetryFailed();

@@ -73,7 +73,9 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         for (var left = Tries; ; left--)
         {
             try { return work(); }
-            catch (IOException failure) when (left > 1 && failure is not (FileNotFoundException or DirectoryNotFoundException))
+            // Windows calls it a lack of rights when somebody reads what is to be replaced.
+            catch (Exception failure) when (left > 1 && failure is UnauthorizedAccessException
+                or IOException and not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(PauseMilliseconds);
             }
