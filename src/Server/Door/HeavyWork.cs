@@ -21,7 +21,7 @@ internal sealed class HeavyWork(int mostWaiting)
     public async Task<T> Do<T>(Household who, bool isPlayer, Func<T> work)
     {
         await Begin(who.Name, isPlayer);
-        // On a thread of its own: a small server has a single other, which brings the moves of matches.
+        // On a thread of its own: those that all share bring the moves of matches, and a small machine has few.
         try { return await Task.Factory.StartNew(work, default, TaskCreationOptions.LongRunning, TaskScheduler.Default); }
         finally { End(); }
     }
