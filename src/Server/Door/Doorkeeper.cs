@@ -124,6 +124,8 @@ internal sealed class Doorkeeper(Limits limits, ILogger log)
     /// <summary>Whoever comes by a proxy shares its lines with others: he counts while he is answered.</summary>
     public async Task Receive(HttpContext visit, RequestDelegate goOn)
     {
+        var line = visit.Features.GetRequiredFeature<PatientLine>();
+        var owner = line.Owner;
         Household? brought = null;
         try
         {
@@ -132,7 +134,8 @@ internal sealed class Doorkeeper(Limits limits, ILogger log)
             if (visit.Features.Get<Household>() is null)
             {
                 visit.Features.Set(brought = Enter(Visitor.Plain(visit.Connection.RemoteIpAddress)));
-                visit.Features.GetRequiredFeature<PatientLine>().Owner = brought;
+                line.Owner = brought;
+                await line.Turn;
             }
 
             await goOn(visit);
@@ -148,6 +151,7 @@ internal sealed class Doorkeeper(Limits limits, ILogger log)
         }
         finally
         {
+            line.Owner = owner; // whom the proxy brings next is known later, too
             if (brought is not null) Leave(brought);
         }
     }
