@@ -93,6 +93,9 @@ public sealed class OwnersEveningTests : IDisposable
         game.Load("WildAttackDouble", GameTypes.WaveDefence).Advance(4);
         for (var player = 0; player < 2; player++) Point(player, right);
         BothFollow();
+        SimulateMouseController.ins!.AddOpenLocker(this);
+        AssertFollows(0);
+        SimulateMouseController.ins.RemoveOpenLocker(this);
 
         own[0].PullLink();
         game.Wait(static () => !IsHis, 10);

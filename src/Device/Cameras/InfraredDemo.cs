@@ -88,7 +88,8 @@ public sealed partial class InfraredDemo : Component, ILightFollower
 
     private static void OnInfraredPositionUpdate2(Vector2[] points, Vector2[] cameraLocations)
     {
-        for (var i = 0; i < points.Length; i++) PlayerAim.Of(i).PointAt(points[i]);
+        OnInfraredPositionUpdate(points[0], cameraLocations[0]);
+        PlayerAim.Second.PointAt(points[1]);
     }
 
     private ParamFloatValue CrosshairOf(PlayerType playerType)
