@@ -13,7 +13,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
     private static readonly Color[] Tints = ["#FFFFFF", "#F5F5F5", "#C8C8C8", "#F5F5F5", "#C8C8C880"];
 
     private bool isInteractable = true;
-    [NotCopied] private bool isUnderPointer;
+    [NotCopied] private int pointersOver; // the mouse's, and the one that is aimed
     [NotCopied] private bool isPressed;
     [NotCopied] private bool isSelected;
 
@@ -63,13 +63,13 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
 
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
-        isUnderPointer = true;
+        pointersOver++;
         Settle();
     }
 
     void IPointerExit.OnPointerExit(PointerEvent pointer)
     {
-        isUnderPointer = false;
+        pointersOver = Math.Max(0, pointersOver - 1);
         Settle();
     }
 
@@ -90,7 +90,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
 
     protected internal override void OnDisabled()
     {
-        isUnderPointer = isPressed = false;
+        (pointersOver, isPressed) = (0, false);
         Stage.Pointers.Drop(this);
         // When a whole screen goes, its controls keep the look that they have.
         if (GameObject.IsActive) Settle();
@@ -114,7 +114,7 @@ public abstract class Selectable : CanvasPart, IPointerEnter, IPointerExit, IPoi
         if (!IsAttached) return;
         var now = !IsUsable ? ControlState.Disabled
             : isPressed ? ControlState.Pressed
-            : isUnderPointer ? ControlState.Highlighted
+            : pointersOver > 0 ? ControlState.Highlighted
             : isSelected ? ControlState.Selected
             : ControlState.Normal;
         if (now == State) return;
