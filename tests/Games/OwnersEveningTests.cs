@@ -5,6 +5,7 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
 using Fletchwise.Device.Pointing;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
@@ -61,8 +62,12 @@ public sealed class OwnersEveningTests : IDisposable
         GameMananger.GetInstance().SubHp(1000);
         game.Advance(8);
         Trouble();
+        // The mouse lies on the same button. One pointer is enough, and the button stays marked.
+        game.Stage.Input.Move(game.PlaceOf("btn_back"));
         Point(0, game.PlaceOf("btn_back") / Screen);
         game.Advance(1);
+        Assert.False(game.Stage.Screen.ShowsMousePointer);
+        Assert.Equal(ControlState.Highlighted, game.Stage.Find("btn_back")!.Need<Selectable>().State);
         own[0].Shoot();
         game.Wait(() => game.Stage.Find<GameResultView>() is not null, 5);
         Assert.Empty(game.Errors);

@@ -17,6 +17,8 @@ public sealed class AimWatch : Component
     // Less is a table that was knocked against.
     private const float HandPixels = 30;
 
+    private const double RestSeconds = 2;
+
     private static readonly Slot<AimWatch?> sole = new(static () => null);
 
     private Vector2 lastPointer, restingPointer;
@@ -67,6 +69,8 @@ public sealed class AimWatch : Component
     {
         var (input, now) = (Stage.Input, Clock.RealSeconds);
         if (input.HasPointer && input.Pointer != lastPointer) mouseSeconds = now;
+        // It would lie on what is aimed at, or mark a second button.
+        else if (now - mouseSeconds >= RestSeconds && WhoAims.Now is { Hand: Hand.Own, IsMouseInHand: false }) input.PutDownMouse();
         lastPointer = input.Pointer;
         if (MouseArcher.ins is { IsLedByOthers: true }) scriptSeconds = now;
         if (ScreenLocate.Main?.Sees(PlayerType.FirstPlayer) == true) lightSeconds = now;

@@ -82,7 +82,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         var isPointing = SimulateMouseController.ins is { IsWanted: true };
         PlayForSecond(input);
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
-        Stage.Screen.ShowsMousePointer = isPointing || now.IsMouseSeen && input.HasPointer || Stage.Pointers.IsOverCanvas();
+        Stage.Screen.ShowsMousePointer = (isPointing || now.IsMouseSeen) && input.HasPointer || Stage.Pointers.IsOverCanvas();
         PlayerAim.First.FollowPerSecond = now.IsMouseInHand ? FollowPerSecond : FollowPerSecondOfHands;
         aimed = (controller.YawDegrees, controller.PitchDegrees);
         // In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.
