@@ -31,6 +31,8 @@ public sealed class WhoAimsTests
         { "restart with a gun: it is looked for", shooter with { Link = OwnLink.Sought }, "Mouse leads by light; Mouse" },
         { "it may be a neighbour's", shooter with { Link = OwnLink.Connected }, "Mouse leads by light; Mouse" },
         { "it is his: the camera goes on", withGun with { LightSeconds = 0 }, "Own leads by light, camera First; MouseAims" },
+        { "nobody has moved anything, and there may be no camera", withGun with { MouseSeconds = 0, LightSeconds = 0 },
+            "Own by light, pointer arrow camera First; MouseAims" },
         { "its light is seen", withGun, "Own by light, pointer arrow camera First; Aim" },
         { "an infrared bow is no other", withLit, "Own by light, pointer arrow camera First; Aim" },
         { "a plain bow needs no camera", withBow, "Own, pointer arrow; Aim" },

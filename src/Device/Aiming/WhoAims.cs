@@ -46,7 +46,8 @@ public readonly record struct WhoAims(
                 : hand == Hand.Mouse ? AimHint.Mouse
                 : facts.IsForGuns && facts.Model is { IsGun: false } ? AimHint.ChooseArchery
                 : !facts.IsForGuns && facts.Model is { IsGun: true } ? AimHint.ChooseShooting
-                : isMouseInHand ? AimHint.MouseAims
+                // Until a light was seen, nothing else can.
+                : isMouseInHand || isByLight && facts.LightSeconds == 0 ? AimHint.MouseAims
                 : isByLight || facts.IsCalibrated ? AimHint.Aim : AimHint.Calibrate);
     }
 }

@@ -60,5 +60,5 @@ public abstract class ChoiceView<T> : ViewBase where T : ChoiceView<T>
 
     // Whoever holds the mouse knows what to do with a card; and a long phone has no room for more words.
     private bool NeedsHint()
-        => !WhoAims.Now.IsMouseInHand && Margins.Of(Stage.Screen) != Margins.Long;
+        => WhoAims.Now.Hint == AimHint.Aim && Margins.Of(Stage.Screen) != Margins.Long;
 }
