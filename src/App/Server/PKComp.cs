@@ -118,10 +118,13 @@ public sealed class PKComp : Singleton<PKComp>
         // Two who sit at one machine need no invitation.
         if (GameCards.Of(invitation.GameType) is not { Invitation: { } game } card || card.Online != invitation.GameType
             || !MayAccept(invitation)) return;
-        if (Matching is not null)
+        if (Matching is { } screen)
         {
             // Both want the same, and have asked at the same moment: one of them goes to the other.
-            if (LoginMgr.myUserInfo.id > invitation.Inviter.playerID) Accept(invitation);
+            var isOnHisWay = invitation.IsRematch
+                ? GlobalData.playerIndexInRoom == 1
+                : screen.HasAskedInVain || LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
+            if (isOnHisWay) Accept(invitation);
             return;
         }
 

@@ -117,6 +117,8 @@ public sealed class TwoGamesTests : IAsyncLifetime
 
         public int AskedPlayer => 0;
 
+        public bool HasAskedInVain => false;
+
         public Action? eventOnRejectPKInvite => () => IsRejected = true;
 
         public bool IsRejected { get; private set; }

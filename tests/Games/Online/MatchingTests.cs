@@ -111,13 +111,22 @@ public sealed class MatchingTests
     [InlineData(0, 0)] // neither has heard of the other yet
     [InlineData(0, 2)]
     [InlineData(1, 2)]
-    public async Task FriendsWhoAskEachOtherMeet(int first, double secondsLater)
+    [InlineData(0, 4, true)]
+    [InlineData(1, 4, true)]
+    public async Task FriendsWhoAskEachOtherMeet(int first, double secondsLater, bool isOtherBusy = false)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
         var players = Befriend(duel);
+        if (isOtherBusy) duel.Seek(1 - first);
         foreach (var player in (int[])[first, 1 - first])
         {
+            if (isOtherBusy && player != first)
+            {
+                duel.Press(player, "WaysOn/Back");
+                duel.Play(0.1);
+            }
+
             var matching = duel.Seek(player);
             (matching.targetInvitePlayerID, matching.isFriendPKInviter) = (players[1 - player], true);
             duel.Play(secondsLater);
