@@ -47,8 +47,6 @@ public sealed class CalibrationPanel : Section
             {
                 IsVisible = false, Width = BowUnits, Height = BowUnits, Place = Place.At(Alignment.MiddleCenter),
             };
-        title.Key = isGyroscope ? "guidance_lay" : "guidance_turn";
-        advice.Key = isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
         news = new Row { Spacing = 12, Children = [sign, state] };
         // The aimed pointer rests on an icon, and leaves the word to be read.
         begin = new PrimaryButton { Name = "Begin", Icon = Icons.Calibrate, Clicked = Press };
@@ -72,6 +70,9 @@ public sealed class CalibrationPanel : Section
 
     /// <summary>The sensor itself is shown, in the place of a drawing: whoever has his bow at hand knows that.</summary>
     public bool HasPreview { get; init; }
+
+    /// <summary>Nobody asks for the middle of the screen later: without it, a bow points past the buttons in most rooms.</summary>
+    public bool AsksForMiddle { get; init; }
 
     /// <summary>null: there is nothing before it</summary>
     public Action? Back { get => back.Clicked; init => back.Clicked = value; }
@@ -168,6 +169,9 @@ public sealed class CalibrationPanel : Section
         }
 
         ShowNews(now, percent);
+        var needsMiddle = AsksForMiddle && !isGyroscope && now == CalibrationState.Done;
+        title.Key = needsMiddle ? "guidance_middle" : isGyroscope ? "guidance_lay" : "guidance_turn";
+        advice.Key = needsMiddle ? "guidance_middle_how" : isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
 
         begin.Key = now == CalibrationState.Failed ? "Mag_Fail" : "Gyro_Initialization";
         begin.IsVisible = !isRunning && !IsDone;

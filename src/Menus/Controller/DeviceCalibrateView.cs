@@ -101,7 +101,7 @@ public sealed class DeviceCalibrateView : ViewBase, MenuBackInterface
         return new(item == DeviceCalibrateItem.Gyr, link, HeldController.ModelOf(player),
             isLast ? "common_done" : "common_next", isLast ? Finish : () => Turn(1))
         {
-            Height = HeightUnits, IsOptional = true, HasPreview = true, IsVisible = index == 0,
+            Height = HeightUnits, IsOptional = true, HasPreview = true, AsksForMiddle = true, IsVisible = index == 0,
             Back = index == 0 ? null : () => Turn(-1),
         };
     }

@@ -2,9 +2,11 @@ using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Tests.Controller;
 
@@ -71,6 +73,40 @@ public sealed class FirstGameTests : IDisposable
         Assert.Null(DeviceCalibrateView.ins?.Panel?.Back);
         visitor.Click("Leave");
         Assert.Null(DeviceCalibrateView.ins);
+    }
+
+    [Fact]
+    public void WhoeverHasNothingButHisBowComesToHisFirstGameWhereverHisScreenStands()
+    {
+        const float screenDegrees = 130;
+        Link();
+        // Before it can aim, each shot leads on.
+        while (DeviceCalibrateView.ins is null) Shoot();
+        Shoot();
+        bow.HoldStill();
+        game.Wait(static () => DeviceCalibrateView.ins?.Panel is { IsDone: true }, 30);
+        Shoot();
+        Shoot();
+        bow.Tumble();
+        game.Wait(static () => DeviceCalibrateView.ins?.Panel is { IsDone: true }, 30);
+        Assert.Contains(game.Stage.FindAll<Strong>(), static text => text.Key == "guidance_middle_how");
+
+        bow.AimAt(screenDegrees, 0);
+        game.Advance(10);
+        bow.PressKey();
+        game.Advance(0.1f);
+        var aim = AimedPoint.DegreesTo(
+            new(game.Stage.Screen.Width, game.Stage.Screen.Height), game.PlaceOf("Next"));
+        bow.AimAt(screenDegrees + aim.X, aim.Y);
+        Shoot();
+        Assert.Null(DeviceCalibrateView.ins);
+    }
+
+    private void Shoot()
+    {
+        game.Advance(2);
+        bow.Shoot();
+        game.Advance(1);
     }
 
     private void Link()
