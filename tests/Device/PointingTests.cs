@@ -60,6 +60,9 @@ public sealed class PointingTests : IDisposable
         }
 
         Assert.Equal([middle, middle], clicks);
+        // Nothing else lights up as if the next one were for it.
+        game.Advance(2);
+        Assert.Equal(middle, Pointer.mouseConfirm.Target);
     }
 
     [Fact]

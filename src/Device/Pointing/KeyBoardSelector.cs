@@ -114,7 +114,10 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         else if (!Stage.Input.HasPointer && Clock.RealSeconds - _lastAutoSetFirstBtnTime >= SecondsBetweenLooks)
         {
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
-            if (!IsSelectionGood && FirstGroup() is { WaitsForKeys: false }) MarkFirst();
+            // What is aimed at lights up again as soon as it can be shot at: until then no other may seem to be meant.
+            if (!IsSelectionGood && SB_EventSystem.ins is not { Hovered.IsUsable: true }
+                && FirstGroup() is { WaitsForKeys: false })
+                MarkFirst();
         }
     }
 

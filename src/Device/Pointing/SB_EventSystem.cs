@@ -27,7 +27,6 @@ public sealed class SB_EventSystem : Component
     private Quaternion newAxisQuat = Quaternion.Identity;
     private double _lastClickMouseTime = -100;
     private double wokenSeconds;
-    private Selectable? hovered; // null: the pointer is over nothing
 
     /// <summary>null: no game runs</summary>
     public static SB_EventSystem? ins { get => sole.Value; private set => sole.Value = value; }
@@ -39,6 +38,9 @@ public sealed class SB_EventSystem : Component
 
     /// <summary>0 right after a shot, 1 when the next one clicks.</summary>
     public float CooledShare => (float)Math.Min(1, (Clock.RealSeconds - _lastClickMouseTime) / CoolingSeconds);
+
+    /// <summary>What the next shot clicks; null: the pointer is over nothing</summary>
+    public Selectable? Hovered { get; private set; }
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
@@ -138,14 +140,14 @@ public sealed class SB_EventSystem : Component
     private void Hover(Selectable? control)
     {
         if (control is null) Forget();
-        else if (control != hovered || (mouseConfirm.Target is null && !IsClickMouseCooling()))
+        else if (control != Hovered || (mouseConfirm.Target is null && !IsClickMouseCooling()))
             mouseConfirm.SetSelectable(control);
-        hovered = control;
+        Hovered = control;
     }
 
     private void Forget()
     {
-        if (hovered is not null && mouseConfirm.Target == hovered) mouseConfirm.Hide();
-        hovered = null;
+        if (Hovered is not null && mouseConfirm.Target == Hovered) mouseConfirm.Hide();
+        Hovered = null;
     }
 }
