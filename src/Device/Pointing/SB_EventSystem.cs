@@ -103,11 +103,11 @@ public sealed class SB_EventSystem : Component
     {
         ShowOrHide();
         if (!simulateMouseIsAwaked) return;
-        if (AimHandler.bRuning9Axis())
+        var isBlind = AimHandler.ins is { IsBlind: true };
+        if (isBlind || AimHandler.bRuning9Axis())
         {
             nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat),
-                AimHandler.ins is { IsBlind: true }));
+            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat), isBlind));
         }
 
         Hover(simulateMouse.GetCurrentSelectable());

@@ -1,5 +1,7 @@
 using Fletchwise.App.Playing;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -20,6 +22,14 @@ public sealed class HomeView_TopBarView : Section
     };
 
     public event Action<DeviceMode>? onChangeTypeEvent;
+
+    /// <summary>Where the player has to go with what he holds; null: he can play here</summary>
+    internal Selectable? TabOfController => WhoAims.Now.Hint switch
+    {
+        AimHint.ChooseArchery => tabs.PlaceOf(0).GameObject.Get<Selectable>(),
+        AimHint.ChooseShooting => tabs.PlaceOf(1).GameObject.Get<Selectable>(),
+        _ => null,
+    };
 
     private TopBarButtonInfo[] topBarButtonInfos
         => field ??= [new("Archery", DeviceMode.Archery, tabs.PlaceOf(0)), new("Gun", DeviceMode.Gun, tabs.PlaceOf(1))];

@@ -287,6 +287,22 @@ public sealed class HomeTests
         Assert.Equal(text, visitor.Game.Stage.Find("Content/7/rank_place")?.Need<TextGraphic>().Content);
     }
 
+    [Theory]
+    [InlineData("TAVRO", DeviceMode.Gun)]
+    [InlineData("Pistol K7", DeviceMode.Archery)]
+    public void AShotLeadsOutOfATabWhereTheControllerCantAim(string controller, DeviceMode tab)
+    {
+        var own = new VirtualController(controller, "C4:64:E3:00:00:07");
+        using var visitor = new Visitor(bluetooth: new VirtualBluetooth(own), mouse: new VirtualController());
+        BluetoothAim.ins?.DoConnect();
+        visitor.Game.Wait(static () => BluetoothAim.ins is { curMac: not null }, 20);
+        visitor.Home.MyTopBarView.onChangeType((int)tab);
+        visitor.Game.Advance(2);
+        own.Shoot();
+        visitor.Game.Advance(1);
+        Assert.NotEqual(tab, GlobalData.MyDeviceMode);
+    }
+
     private sealed class Location : ILocationService
     {
         public string?[]? Address => null;
