@@ -12,6 +12,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Games.Displays;
 using Fletchwise.Games.Wall;
+using Fletchwise.Games.Wall.Screens;
 
 namespace Fletchwise.Games.Tests;
 
@@ -70,6 +71,8 @@ public sealed class OwnersEveningTests : IDisposable
         Assert.Equal(ControlState.Highlighted, game.Stage.Find("btn_back")!.Need<Selectable>().State);
         own[0].Shoot();
         game.Wait(() => game.Stage.Find<GameResultView>() is not null, 5);
+        game.Advance(1);
+        Assert.Null(game.Stage.Find<GameOverPanel>());
         Assert.Empty(game.Errors);
     }
 

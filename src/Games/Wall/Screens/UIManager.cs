@@ -23,7 +23,7 @@ public sealed class UIManager : Singleton<UIManager>
     private readonly GameOverPanel gameOverPanel = new() { IsVisible = false };
     private readonly GameOverPanelPK gameOverPanelPK = new() { IsVisible = false };
     private MainPanel? mainPanel; // null: the game is not up yet
-    private GameObject? hud, flotageRoot;
+    private GameObject? hud, flotageRoot, end;
     private UserGameAnalyse1? userGameAnalyse1;
 
     /// <summary>Where floating texts hang.</summary>
@@ -50,7 +50,7 @@ public sealed class UIManager : Singleton<UIManager>
         var crossHair = CrossHair.Build();
         crossHair.Transform.SetParent(hud.Transform, keepWorldPose: false);
         crossHair.IsSwitchedOn = false;
-        _ = Sheets.Make("GameOverPanel", IsForTwo ? gameOverPanelPK : gameOverPanel, Theme.Day, OrderOfEnd);
+        end = Sheets.Make("GameOverPanel", IsForTwo ? gameOverPanelPK : gameOverPanel, Theme.Day, OrderOfEnd);
         callback();
     }
 
@@ -120,6 +120,7 @@ public sealed class UIManager : Singleton<UIManager>
             return;
         }
 
+        if (end is not null) end.IsSwitchedOn = false;
         userGameAnalyse1.showResultView(GoHome);
     }
 
