@@ -4,6 +4,7 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Pointing;
 
 namespace Fletchwise.Device.Pointing;
 
@@ -50,5 +51,8 @@ internal sealed class WakingPlace
 
     /// <summary>null: the screen on top has none</summary>
     private static Selectable? MainButton()
-        => KeyBoardSelector.ins?.FirstGroup() is { } group ? group.StartAt?.Invoke() ?? group.Main : null;
+        => KeyBoardSelector.ins?.FirstGroup() is { } group
+            ? group.StartAt?.Invoke() ?? group.Main
+            // A screen that has just opened takes no clicks yet: then nothing can be reached.
+            : KeyBoardNavigation.NavigationSet.LastOrDefault()?.Main;
 }

@@ -1,5 +1,6 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Games.Range.Screens;
@@ -30,6 +31,21 @@ public sealed class TimeLimitScreenTests
         archer.Click("Item30");
         Assert.Equal((1, 30), (archer.Stage.Clock.Scale, archer.Target.distance));
         Assert.Equal(("01 : 00", "–"), (Text(archer, "timeTxt"), Text(archer, "highestScoreTxt")));
+    }
+
+    [Fact]
+    public void ThePointerWakesOnWhatLeadsOnAlsoInAHandThatMoves()
+    {
+        using var player = new BowPlayer(gameType: 1, hasBow: true);
+        player.Game.Controller.PointAt(0.3f, 0.3f);
+        player.Game.Advance(2);
+        UserSettings.ins.gameRuleGuideFinish.Clear();
+        player.Game.Load("Game", 1);
+        player.Game.Advance(0.1f);
+        player.Game.Controller.PointAt(0.32f, 0.3f);
+        player.Game.Advance(1);
+
+        Assert.Equal("Next", SB_EventSystem.ins?.simulateMouse.GetCurrentSelectable()?.GameObject.Name);
     }
 
     [Fact]
