@@ -33,5 +33,5 @@ public sealed class RequestResult
     public T? Read<T>() where T : class => Json.Read<T>(data);
 
     internal static RequestResult Parse(string body)
-        => Json.Read<RequestResult>(body) ?? new() { Failure = "Something else than the server answered" };
+        => Json.Read<RequestResult>(body) ?? new() { Failure = "Something other than the server answered" };
 }

@@ -2,7 +2,7 @@ using Fletchwise.Device.Models;
 
 namespace Fletchwise.Device.Aiming;
 
-/// <summary>All that is known of the hands that could aim. What is not said is not so; times are in seconds, and 0 is never.</summary>
+/// <summary>All that is known of the hands that could aim. What is not said is not so. Times are in seconds; 0: never.</summary>
 /// <param name="Link">where there is no radio, to what the mouse moves</param>
 /// <param name="IsMouseLinked">there is no radio</param>
 /// <param name="HasSpare">the mouse moves a controller beside the player's own</param>

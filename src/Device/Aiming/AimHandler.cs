@@ -77,7 +77,7 @@ public sealed class AimHandler : Component, IHeldController
     public int DeviceType => m_axisHandler.DeviceType;
 
     /// <summary>
-    /// It was just unpacked: where it points is known once it was turned every way. Or it is a plain bow among the games for guns.
+    /// It was just unpacked: where it points is known once it was turned every way. Or it is a plain bow at the games for guns.
     /// </summary>
     public bool IsBlind => bRuning9Axis() ? !m_axisHandler.IsMagCompleted()
         : WhoAims.Now is { Hint: AimHint.ChooseArchery, NeedsCamera: false };

@@ -10,7 +10,7 @@ using MouseButton = Fletchwise.Engine.Input.MouseButton;
 
 namespace Fletchwise.Device.Aiming;
 
-/// <summary>Gathers what <see cref="WhoAims"/> goes by. It keeps only who moved last: the rest is known where it belongs.</summary>
+/// <summary>Gathers what <see cref="WhoAims"/> goes by. It keeps only who moved last.</summary>
 [Order(-3000)]
 public sealed class AimWatch : Component
 {
@@ -70,7 +70,8 @@ public sealed class AimWatch : Component
         var (input, now) = (Stage.Input, Clock.RealSeconds);
         if (input.HasPointer && input.Pointer != lastPointer) mouseSeconds = now;
         // It would lie on what is aimed at, or mark a second button.
-        else if (now - mouseSeconds >= RestSeconds && WhoAims.Now is { Hand: Hand.Own, IsMouseInHand: false }) input.PutDownMouse();
+        else if (now - mouseSeconds >= RestSeconds && WhoAims.Now is { Hand: Hand.Own, IsMouseInHand: false })
+            input.PutDownMouse();
         lastPointer = input.Pointer;
         if (MouseArcher.ins is { IsLedByOthers: true }) scriptSeconds = now;
         if (ScreenLocate.Main?.Sees(PlayerType.FirstPlayer) == true) lightSeconds = now;

@@ -49,7 +49,7 @@ public sealed partial class ScreenLocate
     /// <summary>On the display, which is black: where each light points, without anybody's offset.</summary>
     private void MarkLights()
     {
-        var spots = IsSinglePoint() ? infraredLocate.InfraredSpots : spotsOfTwo;
+        var spots = SeenSpots;
         for (var i = 0; i < spots.Length; i++) Flash.Mark(i, spots[i].ScreenUV);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class ScreenLocate
 
     public bool Sees(PlayerType playerType) => Clock.RealSeconds - seenSeconds[(int)playerType] < SecondsOfSight;
 
-    /// <summary>Places that are known without a camera, the first player's first. They don't tremble: each is taken as it is.</summary>
+    /// <summary>Known without a camera, the first player's first. These places don't tremble: each is taken as it is.</summary>
     public void Show(ReadOnlySpan<Vector2> screenUVs)
     {
         if (screenUVs.IsEmpty || IsSinglePoint() && Sees(PlayerType.FirstPlayer)) return;

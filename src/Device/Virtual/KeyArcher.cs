@@ -18,8 +18,6 @@ internal sealed class KeyArcher : IHeldController
     private Vector2 turn; // yaw and pitch
     private float pace = 1;
 
-    public Quaternion Pose { get; private set; } = Quaternion.Identity;
-
     bool IHeldController.IsLinked => true;
 
     bool IHeldController.IsKeys => true;
@@ -33,16 +31,15 @@ internal sealed class KeyArcher : IHeldController
         pace = way == Vector2.Zero ? 1 : MathF.Min(pace + HurryPerSecond * seconds, FastestShare);
         turn += way * (DegreesPerSecond * pace * seconds);
         turn = Vector2.Clamp(turn, new Vector2(-FarthestYaw, -FarthestPitch), new Vector2(FarthestYaw, FarthestPitch));
-        Pose = Rotation.Euler(turn.Y, turn.X);
         PlayerAim.Second.FollowPerSecond = FollowPerSecond;
-        PlayerAim.Second.TurnTo(Pose);
+        PlayerAim.Second.TurnTo(Rotation.Euler(turn.Y, turn.X));
         if (input.WasPressed(Key.E)) PlayerAim.Second.Shoot(ArrowMetersPerSecond);
     }
 
     void IHeldController.Centre()
     {
         turn = default;
-        PlayerAim.Second.TurnTo(Pose = Quaternion.Identity);
+        PlayerAim.Second.TurnTo(Quaternion.Identity);
     }
 
     private static float Way(PlayerInput input, Key less, Key more)

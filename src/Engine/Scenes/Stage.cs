@@ -51,7 +51,8 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>The one that this thread runs now, or ran last.</summary>
-    public static Stage Current => current ?? throw new InvalidOperationException("No stage on this thread. Make one, or Enter() the one that is meant.");
+    public static Stage Current => current
+        ?? throw new InvalidOperationException("No stage on this thread. Make one, or Enter() the one that is meant.");
 
     public static bool HasCurrent => current is not null;
 

@@ -71,7 +71,7 @@ public sealed class CalibrationPanel : Section
     /// <summary>The sensor itself is shown, in the place of a drawing: whoever has his bow at hand knows that.</summary>
     public bool HasPreview { get; init; }
 
-    /// <summary>Nobody asks for the middle of the screen later: without it, a bow points past the buttons in most rooms.</summary>
+    /// <summary>Nobody asks for the middle of the screen later; without it, a bow points past buttons in most rooms.</summary>
     public bool AsksForMiddle { get; init; }
 
     /// <summary>null: there is nothing before it</summary>

@@ -16,8 +16,8 @@ public sealed class RolePicker(int player) : Section
     private readonly Heading name = new() { Name = "Name", Wraps = false };
 
     /// <summary>Nobody could tell who is called: also somebody with an account may have the name of a role.</summary>
-    public bool IsNamesake
-        => RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[player]) == RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[1 - player]);
+    public bool IsNamesake => RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[player])
+        == RoleMgr.NameOf(GlobalData.localPK_playerRoleIDs[1 - player]);
 
     public void Show()
     {

@@ -17,7 +17,7 @@ public sealed class Shade : Group
     protected override Surround Within => Surround with { Theme = Theme.Night, Flow = null };
 
     /// <summary>Fades where a screen was that goes, while the shade of the next one grows: in between it would be day.</summary>
-    /// <param name="share">of its darkness, where that screen had but some</param>
+    /// <param name="share">how dark that screen was; 1: as dark as any</param>
     public static void Linger(int sortOrder, float share = 1)
     {
         var shade = Sheets.Make("LastShade", new Shade(), Theme.Night, sortOrder);

@@ -36,7 +36,7 @@ public sealed class GateTests : IDisposable
         server.Answer = _ => (200, "<html>");
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.LoginByToken));
-        Assert.EndsWith("Something else than the server answered", game.Errors.Last());
+        Assert.EndsWith("Something other than the server answered", game.Errors.Last());
 
         server.Dispose();
         Assert.Equal((RequestResult.NotReached, null), Ask(Login.GetUserInfo));
