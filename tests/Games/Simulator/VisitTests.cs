@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
@@ -53,6 +54,8 @@ public sealed class VisitTests
         {
             player.Press(control);
             game.Advance(0.5f);
+            // What was chosen on the way is no longer marked.
+            Assert.InRange(game.Stage.FindAll<Selectable>().Count(static known => known.State == ControlState.Highlighted), 0, 1);
         }
 
         game.Wait(() => game.SceneName == "Home", 5);

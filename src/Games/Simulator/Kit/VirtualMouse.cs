@@ -65,7 +65,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
         if (m_SnipeCamera.Alive() is { } scope && Camera.Main is { } eye)
             scope.Transform.LookAt(eye.ToWorld(new Vector3(screenPos, SnipeDepth)));
         PutDownMouse();
-        if (!IsThere(m_currentSelectable)) m_currentSelectable = null;
+        if (!IsThere(m_currentSelectable)) Select(null, m_excluded);
         m_pointerEvent.Position = screenPos;
         Stage.Canvases.FindHits(screenPos, hits);
         Hover();
