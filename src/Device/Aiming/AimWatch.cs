@@ -68,7 +68,7 @@ public sealed class AimWatch : Component
     protected override void OnFrame()
     {
         var (input, now) = (Stage.Input, Clock.RealSeconds);
-        if (input.HasPointer && input.Pointer != lastPointer) mouseSeconds = now;
+        if (input.HasPointer && (input.Pointer != lastPointer || input.Wheel != 0)) mouseSeconds = now;
         // It would lie on what is aimed at, or mark a second button.
         else if (now - mouseSeconds >= RestSeconds && WhoAims.Now is { Hand: Hand.Own, IsMouseInHand: false })
             input.PutDownMouse();

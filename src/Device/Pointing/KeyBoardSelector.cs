@@ -116,8 +116,10 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             _lastAutoSetFirstBtnTime = Clock.RealSeconds;
             // What is aimed at lights up again as soon as it can be shot at: until then no other may seem to be meant.
             if (!IsSelectionGood && SB_EventSystem.ins is not { Hovered.IsUsable: true }
-                && FirstGroup() is { WaitsForKeys: false })
-                MarkFirst();
+                && FirstGroup() is { WaitsForKeys: false, First: { } start }
+                // Whoever has rolled on reads there: the page doesn't go back by itself.
+                && IsBtnCanReach(start))
+                Mark(start);
         }
     }
 

@@ -34,7 +34,7 @@ public sealed class PlayerInput
     /// <summary>Where the mouse is, in pixels from the lower left corner of the window.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>False until the mouse has moved, for the first time or since <see cref="PutDownMouse"/>.</summary>
+    /// <summary>False until the mouse or its wheel has moved, for the first time or since <see cref="PutDownMouse"/>.</summary>
     public bool HasPointer { get; private set; }
 
     public IReadOnlyList<Touch> Touches => touches;
@@ -174,6 +174,7 @@ public sealed class PlayerInput
                 break;
             case EventKind.Wheel:
                 Wheel += next.Position.Y;
+                HasPointer = true;
                 break;
             case EventKind.Character:
                 typed.Append((char)next.Number);

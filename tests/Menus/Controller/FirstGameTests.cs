@@ -6,7 +6,10 @@ using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
+using Fletchwise.Ui.Look;
+using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Menus.Tests.Controller;
 
@@ -100,6 +103,24 @@ public sealed class FirstGameTests : IDisposable
         bow.AimAt(screenDegrees + aim.X, aim.Y);
         Shoot();
         Assert.Null(DeviceCalibrateView.ins);
+    }
+
+    [Fact]
+    public void WhoeverReadsWithTheMouseKeepsHisPlaceBesideABowAtRest()
+    {
+        game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
+        Link();
+        Sheets.Make("Sheet", new Page
+        {
+            Key = "go", Back = static () => { },
+            Content = new Column { Children = [new Button { Text = "1" }, new Space { Name = "Tall", Height = 2000 }] },
+        }, Theme.Day, 100);
+        game.Stage.Input.Move(new(640, 300));
+        game.Advance(3);
+        var before = game.PlaceOf("Tall").Y;
+        game.Stage.Input.TurnWheel(-5);
+        game.Advance(3);
+        Assert.Equal(before + 450, game.PlaceOf("Tall").Y, 0.5f);
     }
 
     private void Shoot()
