@@ -22,7 +22,6 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     private Selectable? m_excluded; // was clicked just now, and has to be left first; null: none
     private Selectable? m_currentSelectable; // null: nothing is hovered
     private CanvasHit? m_currentRaycastResult; // how it was found; null: nothing was hovered yet
-    private Vector2 lastMouse;
     private Action stopFollowing = static () => { };
     private bool m_TacticalMode;
 
@@ -64,7 +63,6 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     {
         if (m_SnipeCamera.Alive() is { } scope && Camera.Main is { } eye)
             scope.Transform.LookAt(eye.ToWorld(new Vector3(screenPos, SnipeDepth)));
-        PutDownMouse();
         if (!IsThere(m_currentSelectable)) Select(null, m_excluded);
         m_pointerEvent.Position = screenPos;
         Stage.Canvases.FindHits(screenPos, hits);
@@ -73,15 +71,6 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     }
 
     protected override void OnDestroyed() => stopFollowing();
-
-    /// <summary>While a gun aims, a mouse at rest would mark a second button.</summary>
-    private void PutDownMouse()
-    {
-        var isAtRest = Stage.Input.Pointer == lastMouse;
-        lastMouse = Stage.Input.Pointer;
-        if (isAtRest && Stage.Input.HasPointer && !WhoAims.Now.IsMouseInHand)
-            Stage.Input.PutDownMouse();
-    }
 
     private void Hover()
     {
