@@ -39,11 +39,15 @@ internal static class PlayerSettings
 
     public static Setting BowAndArrow => WithBow(YesNo("set_show-bow", static settings => ref settings.openBowAndArrow));
 
-    /// <summary>The same for whoever aims with the mouse: he sees it until he hides it.</summary>
+    /// <summary>The same for whoever aims with the mouse: he sees it until he hides it. It counts for his own bow, too.</summary>
     public static Setting BowOfMouse => BowAndArrow with
     {
         Read = static _ => Stage.Current.Store.Whole(UserSettings.HideMouseBowKey),
-        Write = static (_, value) => Stage.Current.Store.Set(UserSettings.HideMouseBowKey, value),
+        Write = static (settings, value) =>
+        {
+            BowAndArrow.Write(settings, value);
+            Stage.Current.Store.Set(UserSettings.HideMouseBowKey, value);
+        },
     };
 
     /// <summary>Where nobody connects a controller by himself, as on a range, the operator says which one it is.</summary>

@@ -62,6 +62,11 @@ public sealed class SettingsTests : IDisposable
         Assert.False(Stage.Store.Has(UserSettings.HideMouseBowKey));
         Press("set_show-bow/Options/common_no");
         Assert.Equal((1, false), (Stage.Store.Whole(UserSettings.HideMouseBowKey), UserSettings.ins.openBowAndArrow));
+        // What he chooses holds for his own bow, too.
+        Stage.Store.Set(UserSettings.HideBowKey, 2);
+        Press("set_show-bow/Options/common_yes");
+        Assert.Equal((0, true, 0),
+            (Stage.Store.Whole(UserSettings.HideMouseBowKey), UserSettings.ins.openBowAndArrow, HiddenBow));
         visitor.Dispose();
         visitor = new Visitor(bluetooth: new VirtualBluetooth());
         Stage.Store.Set(UserSettings.HideBowKey, 2);
