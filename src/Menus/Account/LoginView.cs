@@ -75,9 +75,7 @@ public sealed class LoginView : ViewBase
     {
         if (loginMode == PhoneMode) ProvePhone();
         else if (HasAccount() && loginInCaptcha1.IsRead() && AgreenmentOption.IsGiven() && throttlerLoginNormal.LetsThrough())
-            // A copied address often brings a blank.
-            Enter(LoginController.Instance.LoginNormal(
-                loginInUser.Text.Trim(), loginInPWD.Text, result => Take(result, loginInPWD)));
+            Enter(LoginController.Instance.LoginNormal(loginInUser.Text, loginInPWD.Text, result => Take(result, loginInPWD)));
     }
 
     /// <summary>Of an account that was made just now.</summary>
