@@ -56,6 +56,7 @@ public sealed class ModeSelectView : ChoiceView<ModeSelectView>
         switch (name)
         {
             case "SINGLE_PLYAER":
+                GlobalDataTemp.pkMatchType = PKMatchType.None;
                 GameMgr.gameType = GameMgr.judgmentGameType;
                 Doors.Play(GameMgr.gameType);
                 break;
