@@ -121,9 +121,9 @@ public sealed class PKComp : Singleton<PKComp>
         if (Matching is { } screen)
         {
             // Both want the same, and have asked at the same moment: one of them goes to the other.
-            var isOnHisWay = invitation.IsRematch
+            var isOnHisWay = screen.HasAskedInVain || (invitation.IsRematch
                 ? GlobalData.playerIndexInRoom == 1
-                : screen.HasAskedInVain || LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
+                : LoginMgr.myUserInfo.id > invitation.Inviter.playerID);
             if (isOnHisWay) Accept(invitation);
             return;
         }

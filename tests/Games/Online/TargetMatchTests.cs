@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.Engine.Canvases;
@@ -126,7 +127,8 @@ public sealed class TargetMatchTests
     [InlineData(1, "BtnYes")]
     [InlineData(1, "common_again")] // who is asked may ask, too
     [InlineData(0, "common_again")] // neither has heard of the other yet
-    public async Task ARematchTakesOneShotMoreFromEach(double secondsLater, string answer)
+    [InlineData(4, "common_again", true)]
+    public async Task ARematchTakesOneShotMoreFromEach(double secondsLater, string answer, bool isInvitationLost = false)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
@@ -147,10 +149,20 @@ public sealed class TargetMatchTests
         duel.Press(0, "common_again");
         duel.Play(secondsLater);
         if (secondsLater > 0) Assert.Equal(0, duel.At(0, static () => Result.GetBelow<CanvasGroup>()!.Alpha));
+        if (isInvitationLost) duel.At(1, LoseInvitation);
         duel.Press(1, answer);
         duel.PlayUntil(() => duel.All(static () => !GameMgr.ins!.gameOver && Match.IsMyPlayerInited()));
         Assert.NotEqual(before, duel.At(0, static () => GlobalData.roomKey));
         Assert.Empty(duel.Errors);
+    }
+
+    /// <summary>It never came: the line had halted.</summary>
+    private static int LoseInvitation()
+    {
+        var notice = Stage.Current.Find<PKInviteNotice>()!;
+        notice.eventOnAutoDestroy = null;
+        notice.GameObject.Destroy();
+        return 0;
     }
 
     private static Vector3? Beside(float meters) => TargetBody.ins?.Transform.Position + new Vector3(meters, 0, 0);
