@@ -19,6 +19,9 @@ public sealed record GameCard
 
     public required string Scene { get; init; }
 
+    /// <summary>Of its later levels, where each has a scene of its own.</summary>
+    public IReadOnlyList<string> LaterScenes { get; init; } = [];
+
     /// <summary>For developers; players read <see cref="Text"/>.</summary>
     public required string Name { get; init; }
 
@@ -69,7 +72,10 @@ public sealed record GameCard
     /// <summary>In the player's hands now.</summary>
     public string TextNow => GlobalData.IsGun ? TextForGuns ?? Text : Text;
 
-    public bool IsPlayedIn(string scene) => scene == Scene || scene == TwoBows?.Scene || scene == TwoBows?.SceneByCamera;
+    public bool IsPlayedIn(string scene) => scene == Scene || LaterScenes.Contains(scene) || IsForTwoBows(scene);
+
+    /// <summary>Two shoot there at the same time.</summary>
+    public bool IsForTwoBows(string scene) => scene == TwoBows?.Scene || scene == TwoBows?.SceneByCamera;
 
     public bool IsFor(DeviceMode device) => device == DeviceMode.Gun ? IsForGuns : IsForBows;
 

@@ -42,7 +42,7 @@ public sealed class LostLink : Component
     }
 
     private bool IsForOne(GameCard card)
-        => card.Scene == Stage.Scenes.Active.Name && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
+        => !card.IsForTwoBows(Stage.Scenes.Active.Name) && GameCards.Of(GameMgr.gameType)?.Number == GameMgr.gameType;
 
     private void Tell(int player, bool isForOne)
     {

@@ -19,7 +19,7 @@ public sealed class GeneratingTarget : Component, IShotReceiver, IMagazineReceiv
     private const float FreezeSeconds = 0.05f, FadeSeconds = 0.4f;
 
     private static readonly Slot<GeneratingTarget?> sole = new(static () => null);
-    private static readonly string[] scenes = ["Hyperspace01", "Hyperspace02", "Hyperspace03"];
+    private static readonly string[] scenes = [SpaceCard.Card.Scene, .. SpaceCard.Card.LaterScenes];
 
     private readonly Move[] movesCtrl = Array.ConvertAll(Enum.GetValues<MoveType>(), Moves.Of);
     private readonly List<AnimatedRingTarget> targets = [];

@@ -18,11 +18,12 @@ public sealed class LostLinkTests
         using var game = new GameStage();
         var hits = new List<CanvasHit>();
         game.Advance(4);
-        foreach (var card in GameCards.All.ToArray())
+        foreach (var (scene, number) in GameCards.All.SelectMany(
+            static card => card.LaterScenes.Prepend(card.Scene), static (card, scene) => (scene, card.Number)).ToArray())
         {
-            UserSettings.ins.gameRuleGuideFinish.Add(card.Number);
+            UserSettings.ins.gameRuleGuideFinish.Add(number);
             game.Load("Game", GameTypes.LocalPK); // whom he played with before has gone
-            game.Load(card.Scene, card.Number);
+            game.Load(scene, number);
             game.Advance(2);
             Assert.Null(Word());
             var pace = game.Stage.Clock.Scale; // a choice of levels may hold the game
