@@ -64,6 +64,8 @@ public sealed class LostLinkTests
         game.Wait(() => link.curMac == bow.MacText, mostSeconds: 20);
         game.Load("DuckHunter", GameTypes.DuckHunt);
         game.Advance(4);
+        bow.HoldKey(); // he was about to aim at a button
+        game.Advance(1);
         bow.PullLink();
         game.Wait(() => game.Stage.Find("LostLinkWord") is not null, mostSeconds: 6);
 
@@ -71,6 +73,7 @@ public sealed class LostLinkTests
         game.Wait(() => link.Spare is { IsLinked: true }, mostSeconds: 3);
         game.Advance(0.1f);
         Assert.Null(game.Stage.Find("LostLinkWord"));
+        Assert.False(PlayerAim.First.IsPointing);
     }
 
     [Theory]
