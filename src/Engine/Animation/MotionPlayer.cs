@@ -59,13 +59,6 @@ public sealed class MotionPlayer : Component
     public void Play(string motion, bool isLooping = false, float speed = 1, float fadeSeconds = UsualFadeSeconds)
         => Play(Number(motion), isLooping, speed, fadeSeconds);
 
-    /// <summary>Shows a motion's first moment and waits there.</summary>
-    public void Hold(int motion)
-    {
-        Play(motion, fadeSeconds: 0);
-        IsPlaying = false;
-    }
-
     /// <summary>Stays as it is.</summary>
     public void Stop() => IsPlaying = false;
 

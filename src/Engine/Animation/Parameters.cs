@@ -3,16 +3,12 @@ namespace Fletchwise.Engine.Animation;
 /// <summary>What the game tells a state machine; the changes between its states ask for it.</summary>
 public sealed class Parameters
 {
-    private readonly Dictionary<string, float> values = [];
+    private readonly Dictionary<string, bool> flags = [];
     private readonly HashSet<string> calls = [];
 
-    public bool Flag(string name) => values.GetValueOrDefault(name) != 0;
+    public bool Flag(string name) => flags.GetValueOrDefault(name);
 
-    public float Number(string name) => values.GetValueOrDefault(name);
-
-    public void Set(string name, bool value) => values[name] = value ? 1 : 0;
-
-    public void Set(string name, float value) => values[name] = value;
+    public void Set(string name, bool value) => flags[name] = value;
 
     /// <summary>Waits for the first change that listens to it.</summary>
     public void Call(string name) => calls.Add(name);
@@ -23,7 +19,7 @@ public sealed class Parameters
 
     internal void Clear()
     {
-        values.Clear();
+        flags.Clear();
         calls.Clear();
     }
 }

@@ -81,14 +81,6 @@ public sealed class MeshBuilder
         }
     }
 
-    public void Append(MeshBuilder other)
-    {
-        var first = Vertices.Count;
-        Vertices.AddRange(other.Vertices);
-        Skin.AddRange(other.Skin);
-        foreach (var index in other.Indices) Indices.Add((ushort)(first + index));
-    }
-
     public void Box(Vector3 centre, Vector3 size, Tint color)
     {
         for (var axis = 0; axis < 3; axis++)

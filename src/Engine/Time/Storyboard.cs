@@ -1,5 +1,3 @@
-using Fletchwise.Engine.Scenes;
-
 namespace Fletchwise.Engine.Time;
 
 /// <summary>Tweens and calls one after another, or together.</summary>
@@ -31,8 +29,6 @@ public sealed class Storyboard : Tween
     }
 
     public Storyboard Wait(float seconds) => Next(new Pause(seconds));
-
-    internal override bool Moves(Living thing) => base.Moves(thing) || steps.Exists(step => step.Moves(thing));
 
     private protected override float Play(float seconds)
     {

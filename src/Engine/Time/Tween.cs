@@ -93,8 +93,6 @@ public abstract class Tween : IOperation
         return seconds;
     }
 
-    internal virtual bool Moves(Living thing) => Target == thing;
-
     /// <summary>Once more from the beginning, as a step of a storyboard that repeats.</summary>
     internal void Restart()
     {

@@ -35,14 +35,6 @@ public sealed class Tweens
 
     public Storyboard Storyboard() => Begin(new Storyboard());
 
-    /// <summary>Ends all that moves this very thing.</summary>
-    public void Kill(Living target)
-    {
-        foreach (var tween in running)
-            if (tween.Moves(target))
-                tween.Kill();
-    }
-
     internal void Run()
     {
         var count = running.Count;

@@ -44,7 +44,6 @@ public static class Icons
     public static readonly Icon Info = new("info");
     public static readonly Icon Key = new("key");
     public static readonly Icon Language = new("language");
-    public static readonly Icon Link = new("link");
     public static readonly Icon Lock = new("lock");
     public static readonly Icon Magazine = new("magazine");
     public static readonly Icon Mail = new("mail");
@@ -69,7 +68,6 @@ public static class Icons
     public static readonly Icon Recenter = new("recenter");
     public static readonly Icon Remove = new("remove");
     public static readonly Icon Restart = new("restart");
-    public static readonly Icon Rifle = new("rifle");
     public static readonly Icon Rules = new("rules");
     public static readonly Icon Scope = new("scope");
     public static readonly Icon Screen = new("screen");
@@ -79,19 +77,16 @@ public static class Icons
     public static readonly Icon Shop = new("shop");
     public static readonly Icon SignOut = new("sign-out");
     public static readonly Icon SignalOff = new("signal-off");
-    public static readonly Icon Single = new("single");
     public static readonly Icon Sliders = new("sliders");
     public static readonly Icon Sound = new("sound");
     public static readonly Icon SoundOff = new("sound-off");
     public static readonly Icon Speed = new("speed");
-    public static readonly Icon Star = new("star");
     public static readonly Icon Swap = new("swap");
     public static readonly Icon Target = new("target");
     public static readonly Icon Timer = new("timer");
     public static readonly Icon Trophy = new("trophy");
     public static readonly Icon Unlink = new("unlink");
     public static readonly Icon Up = new("up");
-    public static readonly Icon Upload = new("upload");
     public static readonly Icon User = new("user");
     public static readonly Icon Video = new("video");
     public static readonly Icon Wall = new("wall");

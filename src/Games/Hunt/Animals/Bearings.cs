@@ -10,9 +10,6 @@ public static class Bearings
     /// <summary>How far to both sides of straight ahead the hunt goes on.</summary>
     public const float WidestDegrees = 14;
 
-    /// <summary>Without its height, one long; what lies straight above has none.</summary>
-    public static Vector3 Level(this Vector3 way) => (way with { Y = 0 }).Unit();
-
     public static float LevelDistance(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
 
     /// <summary>So far away from a place, turned from its forward by some degrees to the right.</summary>
