@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Storage;
@@ -67,6 +68,13 @@ public static class OwnAccount
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
     internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
     {
+        // On another machine nobody can open its secret any more. The next account goes on from what this one has reached.
+        if (Exists && Store.Secret(SecretKey) == "")
+        {
+            if (!IsLeft) Heritage.Leave(LoginMgr.myUserInfo);
+            Forget();
+        }
+
         if (!Exists) Invent();
         var refusal = new RequestResult();
         var (name, secret) = (Store.Text(NameKey), Store.Secret(SecretKey));

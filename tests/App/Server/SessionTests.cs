@@ -75,6 +75,26 @@ public sealed class SessionTests : IDisposable
             => (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.avatarID, LoginMgr.myUserInfo.gender);
     }
 
+    [Fact]
+    public async Task WhoeverLostTheKeyToHisSecretsPlaysOnWithWhatHeReached()
+    {
+        await using var club = new Club();
+        using (var game = Open(club.Address))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            game.Stage.Store.Set("Heritage", -1); // his sister has registered since
+            LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
+            LoginMgr.myUserInfo.Save();
+        }
+
+        File.Delete(Path.Combine(Data, "store.key"));
+        using (var game = Open(club.Address))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+        }
+    }
+
     [Theory]
     [InlineData("", 0, "Robin 14 2", "ハナ")]
     [InlineData("Max", 14, "Max 14 1", "リク")] // as an earlier version had named him
