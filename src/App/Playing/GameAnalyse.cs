@@ -46,7 +46,7 @@ public abstract class GameAnalyse : Component
         try
         {
             Outbox.Instance.Send(
-                $"game {startTime}", "UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration);
+                Outbox.AboutGame + startTime, "UserGameAnalyseComp.uploadUserGameRecord", gameType, startTime, (int)duration);
         }
         catch (Exception exception)
         {

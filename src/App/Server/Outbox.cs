@@ -13,6 +13,9 @@ namespace Fletchwise.App.Server;
 /// </summary>
 public sealed class Outbox : Singleton<Outbox>
 {
+    /// <summary>Begins what is told of one game: when it was played, and how long.</summary>
+    internal const string AboutGame = "game ";
+
     // Somebody who never goes online must not fill the disk.
     private const int Most = 500;
 
@@ -32,7 +35,13 @@ public sealed class Outbox : Singleton<Outbox>
     {
         var player = LoginMgr.myUserInfo.id;
         letters.RemoveAll(letter => letter.player == player && letter.about == about);
-        if (letters.Count >= Most) letters.RemoveAt(0);
+        // How long somebody played once is worth less than who he is and what he has reached.
+        if (letters.Count >= Most)
+        {
+            var game = letters.FindIndex(static letter => letter.about.StartsWith(AboutGame, StringComparison.Ordinal));
+            letters.RemoveAt(Math.Max(0, game));
+        }
+
         var letter = new Letter { player = player, about = about, func = func, args = [.. args.Select(Json.ToElement)] };
         letters.Add(letter);
         var isSent = UserPlayer.ins is { loginAuthed: true } session && Post(letter, session);

@@ -344,6 +344,9 @@ public sealed class SessionTests : IDisposable
             game.WaitOutside(() => !IsSignedIn);
             LoginMgr.myUserInfo.diamond = 5;
             Assert.False(LoginMgr.myUserInfo.Save());
+            // He plays on for months.
+            for (var day = 0; day < 500; day++)
+                Outbox.Instance.Send($"game {day}", "UserGameAnalyseComp.uploadUserGameRecord", GameTypes.DuckHunt, day, 60);
         }
 
         using var elsewhere = await Line.SignIn(token, $"ws://{club.Address}/business");
