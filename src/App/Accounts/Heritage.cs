@@ -55,6 +55,6 @@ internal static partial class Heritage
                 Store.Copy(key, $"{match.Groups[1]}{to}{match.Groups[3]}");
     }
 
-    [GeneratedRegex(@"^(?!UserInfo_)(.*(?:[-_,]|Of))(\d+)(-\w+)?$")]
+    [GeneratedRegex(@"^(?!UserInfo_)(.*?(?:[-_,]|Of))(\d+)([-_]\w+)?$")]
     private static partial Regex PlayerKey();
 }

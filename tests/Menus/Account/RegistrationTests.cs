@@ -23,6 +23,7 @@ public sealed class RegistrationTests
         LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
         LoginMgr.myUserInfo.Save();
         var guest = LoginMgr.myUserInfo.id;
+        robin.Game.Stage.Store.Set($"DuckHunter_{guest}_1", 4200);
         UserPlayer.SignOut();
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
 
@@ -34,6 +35,7 @@ public sealed class RegistrationTests
         SignIn(robin);
         Assert.Equal(("Home", "Robin"), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname));
         Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+        Assert.Equal(4200, robin.Game.Stage.Store.Whole($"DuckHunter_{LoginMgr.myUserInfo.id}_1"));
         robin.Game.Advance(3);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
 
