@@ -68,10 +68,10 @@ public static class OwnAccount
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
     internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
     {
-        // On another machine nobody can open its secret any more. The next account goes on from what this one has reached.
+        // On another machine nobody can open its secret any more.
         if (Exists && Store.Secret(SecretKey) == "")
         {
-            if (!IsLeft) Heritage.Leave(LoginMgr.myUserInfo);
+            LeaveHeritage();
             Forget();
         }
 
@@ -96,10 +96,23 @@ public static class OwnAccount
         yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
         var wasKnown = Store.Whole(KnownKey) == 1;
         if (answer.IsAnswered) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
-        // A server may have lost its accounts: then this one is made anew, with the same secret.
-        if (wasKnown && Store.Whole(KnownKey) == 0) yield return TaskStarter.Start(SignIn(callback));
-        // Why it was not made says more than that nobody of this name is known.
-        else callback(answer.code != 0 && answer.IsAnswered && refusal.IsAnswered ? refusal : answer);
+        if (!wasKnown || Store.Whole(KnownKey) == 1)
+        {
+            // Why it was not made says more than that nobody of this name is known.
+            callback(answer.code != 0 && answer.IsAnswered && refusal.IsAnswered ? refusal : answer);
+            yield break;
+        }
+
+        // The server has lost its accounts: this one is made anew, with the same secret.
+        LeaveHeritage();
+        yield return TaskStarter.Start(SignIn(callback));
+    }
+
+    /// <summary>The next account goes on from what this one has reached, whoever has taken it over before.</summary>
+    private static void LeaveHeritage()
+    {
+        // Else somebody else has played last.
+        if (!IsLeft) Heritage.Leave(LoginMgr.myUserInfo);
     }
 
     private static void Invent()

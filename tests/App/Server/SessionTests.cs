@@ -63,6 +63,7 @@ public sealed class SessionTests : IDisposable
         await emptied.Join("Ann"); // his number is hers now
         using (var game = Open(emptied.Address))
         {
+            game.Stage.Store.Set("Heritage", -1); // his sister has registered since
             game.WaitOutside(() => IsSignedIn);
             Assert.NotEqual(player, LoginMgr.myUserInfo.id);
             Assert.Equal((who, 88), (Who(), LoginMgr.myUserInfo.timeLimitGameScores["30"]));
