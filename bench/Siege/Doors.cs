@@ -85,6 +85,8 @@ internal static class Doors
         At("a room without a ticket: nonsense", Flood.Upgrade(Rooms), Flood.Text("nonsense")),
         At("a room without a ticket: guesses", Flood.Upgrade(Rooms), Enter("room-0-9-1001-1002-1-guess")),
         ("a room with a ticket: pings", static port => Play(port, Flood.Frame(0x89))),
+        ("a room with a ticket: a few pings on each line", static async port => await Task.WhenAll(
+            (await Meet(port)).Chunk(10).Select(some => Flood.Sprinkle(port, Household, some, Flood.Frame(0x89))))),
         ("a room with a ticket: moves", static port => Play(port, Move("0.1"))),
         ("a room with a ticket: long moves", static port => Play(port, Move(LongText))),
     ];
@@ -130,28 +132,36 @@ internal static class Doors
         await Flood.Pour(port, Household, [.. Flood.Upgrade(Sessions), .. hello], Flood.Text(call), lines: 10);
     }));
 
-    /// <summary>Eight matches in which nobody listens.</summary>
-    private static async Task Play(int port, byte[] move)
+    /// <summary>Nobody listens in these matches.</summary>
+    private static async Task Play(int port, byte[] move) => await Task.WhenAll((await Meet(port)).Select(
+        first => Flood.Pour(port, Household, first, move, lines: 1, isDeaf: true)));
+
+    /// <summary>Ten players come to as many matches as they may in a minute.</summary>
+    /// <returns>how each line to a room begins</returns>
+    private static async Task<List<byte[]>> Meet(int port)
     {
-        var talks = new List<Task>();
-        for (var match = 0; match < 8; match++)
+        var beginnings = new List<byte[]>();
+        for (var pair = 0; pair < 5; pair++)
         {
             var sessions = new Line[2];
             for (var seat = 0; seat < 2; seat++)
             {
-                var (player, name) = (new Visitor(port, Household), $"stranger-{match}-{seat}");
+                var (player, name) = (new Visitor(port, Household), $"stranger-{pair}-{seat}");
                 await player.Register(name);
                 sessions[seat] = await player.Enter(name);
-                await sessions[seat].Ask("pkComp.randomMatch", new { }, 10);
             }
 
-            foreach (var session in sessions)
+            for (var match = 0; match < 3; match++)
             {
-                var ticket = (string)(await session.Hear("PKComp.onGamePKMatchSuccess"))[2]!;
-                talks.Add(Flood.Pour(port, Household, [.. Flood.Upgrade(Rooms), .. Enter(ticket)], move, lines: 1, isDeaf: true));
+                foreach (var session in sessions) await session.Ask("pkComp.randomMatch", new { }, 10);
+                foreach (var session in sessions)
+                {
+                    var ticket = (string)(await session.Hear("PKComp.onGamePKMatchSuccess"))[2]!;
+                    beginnings.Add([.. Flood.Upgrade(Rooms), .. Enter(ticket)]);
+                }
             }
         }
 
-        await Task.WhenAll(talks);
+        return beginnings;
     }
 }
