@@ -24,6 +24,7 @@ public sealed class WhoAimsTests
     public static TheoryData<string, AimFacts, string> Cases => new()
     {
         { "the mouse plays until there is anything else", visitor, "Mouse leads; Mouse" },
+        { "he goes by keys: no pointer lies over the buttons", visitor with { MouseSeconds = 0 }, "Mouse; Mouse" },
         { "the aimed pointer can be woken all the same", visitor with { PointerWish = true }, "Mouse leads, pointer; Mouse" },
         { "a script has moved the mouse's controller", visitor with { ScriptSeconds = 6 }, "Mouse, pointer; Mouse" },
         { "without any mouse or link a finger draws", new() { IsMouseTaken = true }, "Finger, arrow; NoController" },

@@ -30,6 +30,8 @@ public readonly record struct WhoAims(
         var isMouseInHand = hand == Hand.Own
             ? isByLight && facts.MouseSeconds > facts.LightSeconds
             : facts.MouseSeconds > facts.ScriptSeconds;
+        // Whoever goes by keys has moved neither: a pointer would lie over what he reads, and mark a button of its own.
+        var isAiming = hand == Hand.Mouse && facts.HasSpare ? facts.ScriptSeconds > facts.MouseSeconds : !isMouseInHand;
 
         // The camera rests while the first player's motion aims: beside him, the second one's has to do, too.
         var isSecondByLight = facts.HasSecondLight && (isByLight || !isLinked);
@@ -38,7 +40,7 @@ public readonly record struct WhoAims(
         var hasController = isLinked || hand == Hand.Mouse && facts.HasSpare;
         return new(
             hand, isMouseInHand, isByLight, isSecondByLight,
-            IsPointerAwake: (facts.IsKitLinked ?? hasController) && (facts.PointerWish ?? !isMouseInHand),
+            IsPointerAwake: (facts.IsKitLinked ?? hasController) && (facts.PointerWish ?? isAiming),
             IsMouseSeen: !hasController || hand == Hand.Own && !isMouseInHand,
             NeedsCamera: hand == Hand.Own && facts.Model is { ThrowsLight: true },
             facts.IsForTwo && isSecondByLight ? lights | Lights.Second : lights,
