@@ -246,7 +246,7 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         => Stage.Input.HasPointer && ControlAt(Stage.Input.Pointer) is { IsUsable: true } control
             && KeyBoardNavigation.GroupOf(control) is not null ? control : null;
 
-    private Selectable? ControlAt(Vector2 point)
+    internal Selectable? ControlAt(Vector2 point)
     {
         Stage.Canvases.FindHits(point, hits);
         return hits.Count > 0 ? hits[0].GameObject.GetAbove<Selectable>() : null;

@@ -81,6 +81,15 @@ public sealed class SB_EventSystem : Component
         Log.Info($"射击触发按钮：{Clock.RealSeconds}");
     }
 
+    /// <summary>For a game whose crosshair is on one of its buttons, though no pointer is awake.</summary>
+    /// <param name="point">in pixels from the lower left corner</param>
+    public void ClickAt(Vector2 point)
+    {
+        if (KeyBoardSelector.ins?.ControlAt(point) is not { } aimedAt) return;
+        mouseConfirm.SetSelectable(aimedAt);
+        mouseConfirm.OnClikc_Confirm(true);
+    }
+
     public bool IsClickMouseCooling() => Clock.RealSeconds - _lastClickMouseTime < CoolingSeconds;
 
     public void RecordClickMouseTime() => _lastClickMouseTime = Clock.RealSeconds;

@@ -11,6 +11,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
+using Fletchwise.Games.Displays;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Bird = DuckHunter.Duck;
@@ -200,6 +201,21 @@ public sealed class DuckTests : IDisposable
         Assert.True(Rules.CrossHair.visiable);
         hunter.Wait(static () => AutoResetView.ins is null, 20);
         Assert.InRange(Vector2.Distance(Rules.CrossHair.Point, new(640, 360)), 0, 1);
+    }
+
+    /// <summary>The hunt has no end, and no pointer in it is his.</summary>
+    [Fact]
+    public void WhoHasButAGunShootsAtTheWayOutBeforeTheFirstDuck()
+    {
+        using var hunter = new GameStage(controller: "Pistol K7");
+        hunter.Advance(4);
+        hunter.Load(GameManager.SceneName, gameType: 13).Advance(1);
+        var back = hunter.PlaceOf("btnBack");
+        hunter.Controller.PointAt(back.X / 1280, 1 - back.Y / 720);
+        hunter.Advance(1);
+        hunter.Controller.Shoot();
+        hunter.Advance(1);
+        Assert.NotNull(hunter.Stage.Find<GameResultView>());
     }
 
     [Theory]

@@ -26,8 +26,10 @@ public sealed class ArclumeController : Component, IShotReceiver
     public void OnShooting(float speed)
     {
         if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
-        if (Pause.Take(GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenShots))
-            Rules.OnModuleShooting(speed, bAddCount: true);
+        if (!Pause.Take(GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenShots)) return;
+        Rules.OnModuleShooting(speed, bAddCount: true);
+        // The hunt begins anew for ever, and a gun has no pointer in it: nothing else leads out. A mouse clicks by itself.
+        if (!Rules.isGameStarted && !WhoAims.Now.IsMouseInHand) SB_EventSystem.ins?.ClickAt(Rules.CrossHair.Point);
     }
 
     void IShotReceiver.OnShot(float metersPerSecond) => OnShooting(metersPerSecond);
