@@ -43,6 +43,9 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
         _ => Cursor,
     };
 
+    /// <summary>From a key that marks something until the player points again.</summary>
+    public bool IsChoosing => doing;
+
     /// <summary>What the next key goes by; null: nothing is marked</summary>
     public Selectable? Cursor => IsSelectionGood ? confirm.Target : UnderMouse();
 

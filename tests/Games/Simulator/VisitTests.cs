@@ -66,12 +66,16 @@ public sealed class VisitTests
     {
         using var game = new GameStage(controller: "Pistol K3");
         Begin(game, hasMouse: false);
+        game.Controller.PointAt(0.5f, 0.5f);
         foreach (var key in (Key[])[Key.Escape, Key.Down, Key.Down, Key.Down, Key.Return, Key.Escape])
         {
             game.Stage.Input.Press(key);
             game.Advance(0.1f);
             game.Stage.Input.Release(key);
             game.Advance(0.5f);
+            // The aim lies on a button, too.
+            if (key == Key.Down)
+                Assert.Single(game.Stage.FindAll<Selectable>(), static known => known.State == ControlState.Highlighted);
         }
 
         game.Wait(() => game.SceneName == "Home", 5);

@@ -24,6 +24,7 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
     private CanvasHit? m_currentRaycastResult; // how it was found; null: nothing was hovered yet
     private Action stopFollowing = static () => { };
     private bool m_TacticalMode;
+    private Vector2 restingPos; // where it last hovered
 
     /// <summary>In pixels from the lower left corner.</summary>
     public Vector2 screenPos { get; private set; }
@@ -65,12 +66,18 @@ public sealed class VirtualMouse : MonoSingleton<VirtualMouse>
             scope.Transform.LookAt(eye.ToWorld(new Vector3(screenPos, SnipeDepth)));
         if (!IsThere(m_currentSelectable)) Select(null, m_excluded);
         m_pointerEvent.Position = screenPos;
-        Stage.Canvases.FindHits(screenPos, hits);
+        if (IsPutDown()) hits.Clear();
+        else Stage.Canvases.FindHits(restingPos = screenPos, hits);
         Hover();
         if (Stage.Input.Take(Key.Space)) Press();
     }
 
     protected override void OnDestroyed() => stopFollowing();
+
+    /// <summary>A mouse at rest would mark a second button beside the one that the keys have come to.</summary>
+    private bool IsPutDown()
+        => WhoAims.Now.Hand == Hand.Mouse && Vector2.Distance(screenPos, restingPos) < 1
+            && KeyBoardSelector.ins is { IsChoosing: true } keys && keys.Cursor != m_currentSelectable;
 
     private void Hover()
     {
