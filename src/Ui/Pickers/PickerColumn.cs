@@ -7,7 +7,7 @@ namespace Kd.Picker;
 public abstract class PickerColumn : Element, IPointerClick
 {
     private const int SlowPresses = 3, MostDoublings = 5;
-    private const float PauseSeconds = 1.6f; // a bow shoots once a second
+    private const float PauseSeconds = 3.5f; // a bow has to be drawn and aimed anew
 
     private int presses;
     private double lastSeconds;

@@ -81,7 +81,12 @@ public sealed class PickerTests : IDisposable
         var year = picker.GameObject.GetAllBelow<DatePickerNew>().First();
         stage.Click(year.GameObject, 0, 2 * 38);
         Assert.Equal("1993-01-01", picker.GetSelectDateStr());
-        for (var i = 0; i < 6; i++) year.Press(1); // 1, 1, 1, 2, 4 and 8
+        for (var i = 0; i < 6; i++) // 1, 1, 1, 2, 4 and 8
+        {
+            stage.Advance(2.5f); // as long as a bow takes to be drawn and aimed
+            year.Press(1);
+        }
+
         Assert.Equal("2010-01-01", picker.GetSelectDateStr());
         year.Press(-1);
         for (var i = 0; i < 20; i++) year.Press(1);
