@@ -78,6 +78,11 @@ public sealed class SpareControllerTests : IDisposable
         PopupMgr.ins.ClearAllTip();
         game.Advance(120);
         Assert.Null(game.TipText());
+
+        // Whoever takes it up again has nothing else in his hand.
+        bow.RestoreLink();
+        game.Advance(30);
+        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status);
     }
 
     [Fact]
