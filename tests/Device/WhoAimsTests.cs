@@ -37,7 +37,9 @@ public sealed class WhoAimsTests
         { "its light is seen", withGun, "Own by light, pointer arrow camera First; Aim" },
         { "an infrared bow is no other", withLit, "Own by light, pointer arrow camera First; Aim" },
         { "a plain bow needs no camera", withBow, "Own, pointer arrow; Aim" },
-        { "as it was unpacked", withBow with { IsCalibrated = false }, "Own, pointer arrow; Calibrate" },
+        { "as it was unpacked", withBow with { IsCalibrated = false, LacksCentre = true }, "Own, pointer arrow; Calibrate" },
+        { "it was turned every way, and may point past the screen", withBow with { LacksCentre = true },
+            "Own, pointer arrow; Centre" },
 
         { "the mouse is touched while a light is seen", withGun with { MouseSeconds = 9 },
             "Own by light, pointer arrow camera First; Aim" },

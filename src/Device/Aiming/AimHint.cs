@@ -1,4 +1,4 @@
 namespace Fletchwise.Device.Aiming;
 
 /// <summary>What a player should know at home.</summary>
-public enum AimHint { NoController, Mouse, Aim, MouseAims, Calibrate, ChooseArchery, ChooseShooting }
+public enum AimHint { NoController, Mouse, Aim, MouseAims, Calibrate, Centre, ChooseArchery, ChooseShooting }

@@ -42,6 +42,7 @@ public sealed class AimWatch : Component
                 link?.LinkedModel(),
                 // Before it has told its address, nobody knows.
                 IsCalibrated: link is { curMac: null } || aim is null || aim.m_axisHandler.IsMagCompleted(),
+                LacksCentre: aim is { m_axisHandler.IsCentred: false },
                 GlobalData.IsGun, isMouseTaken, mouseSeconds, scriptSeconds, lightSeconds,
                 pointing is null ? false : pointing.Wish, pointing?.IsKitLinked,
                 IsForTwo: !camera.IsSinglePoint(),

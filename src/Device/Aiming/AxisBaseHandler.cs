@@ -10,6 +10,9 @@ public abstract class AxisBaseHandler(AimHandler m_aimHandler)
     /// <summary>How servers tell the kinds apart; 0: they need not know.</summary>
     public virtual int DeviceType => 0;
 
+    /// <summary>It was shown where straight ahead is, in this run or before.</summary>
+    public virtual bool IsCentred => true;
+
     /// <summary>Starts anew, with the straight ahead that is stored.</summary>
     public abstract void Init();
 

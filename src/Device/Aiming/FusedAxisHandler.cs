@@ -9,12 +9,16 @@ public abstract class FusedAxisHandler(AimHandler hub, AttitudeChain chain) : Ax
 {
     private const string CentreKey = "0";
 
+    private bool isCentred;
+
+    public override bool IsCentred => isCentred;
+
     protected Log Log => m_aimHandler.Log;
 
     public override void Init()
     {
         chain.Begin();
-        chain.LoadCentre(CentreKey);
+        isCentred = chain.LoadCentre(CentreKey);
     }
 
     public override void Update(ReadOnlySpan<byte> bytes)
@@ -28,7 +32,9 @@ public abstract class FusedAxisHandler(AimHandler hub, AttitudeChain chain) : Ax
 
     public override void DoIdentity()
     {
-        if (chain.Centre(CentreKey)) m_aimHandler.SetNewRotation(chain.Fusion.getLastState().Qua);
+        if (!chain.Centre(CentreKey)) return;
+        isCentred = true;
+        m_aimHandler.SetNewRotation(chain.Fusion.getLastState().Qua);
     }
 
     public override void NotifyAxisOnShot() => chain.OnShot();

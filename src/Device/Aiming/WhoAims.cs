@@ -50,6 +50,8 @@ public readonly record struct WhoAims(
                 : !facts.IsForGuns && facts.Model is { IsGun: true } ? AimHint.ChooseShooting
                 // Until a light was seen, nothing else can.
                 : isMouseInHand || isByLight && facts.LightSeconds == 0 ? AimHint.MouseAims
-                : isByLight || facts.IsCalibrated ? AimHint.Aim : AimHint.Calibrate);
+                : isByLight ? AimHint.Aim
+                : !facts.IsCalibrated ? AimHint.Calibrate
+                : facts.LacksCentre ? AimHint.Centre : AimHint.Aim);
     }
 }

@@ -1,5 +1,6 @@
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -169,7 +170,8 @@ public sealed class CalibrationPanel : Section
         }
 
         ShowNews(now, percent);
-        var needsMiddle = AsksForMiddle && !isGyroscope && now == CalibrationState.Done;
+        // On its way to the table a bow may have been turned enough to aim from now on.
+        var needsMiddle = AsksForMiddle && now == CalibrationState.Done && (!isGyroscope || WhoAims.Now.Hint == AimHint.Centre);
         title.Key = needsMiddle ? "guidance_middle" : isGyroscope ? "guidance_lay" : "guidance_turn";
         advice.Key = needsMiddle ? "guidance_middle_how" : isGyroscope ? "guidance_lay_how" : "guidance_turn_how";
 

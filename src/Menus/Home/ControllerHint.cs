@@ -45,6 +45,7 @@ public sealed class ControllerHint : Section
             AimHint.Mouse => ("home_mouse", "home_aim-with-mouse", Icons.Crosshair),
             AimHint.MouseAims => (Linked, "home_mouse-aims", Icons.Wireless),
             AimHint.Calibrate => (Linked, "home_calibrate-first", Icons.Wireless),
+            AimHint.Centre => (Linked, "home_centre-first", Icons.Wireless),
             AimHint.ChooseArchery => (Linked, "home_choose-archery", Icons.Wireless),
             AimHint.ChooseShooting => (Linked, "home_choose-shooting", Icons.Wireless),
             _ => (Linked, "home_aim-to-choose", Icons.Wireless),

@@ -82,9 +82,13 @@ public abstract class AttitudeChain
     }
 
     /// <summary>The straight ahead that was kept.</summary>
-    public void LoadCentre(string key) => Fusion.Zero = new(
-        StoredVector("AccIdentity" + key) ?? ZeroAttitude.Default.Acc,
-        StoredVector("MagIdentity" + key) ?? ZeroAttitude.Default.Mag);
+    /// <returns>false: nobody has shown it yet</returns>
+    public bool LoadCentre(string key)
+    {
+        var (acc, mag) = (StoredVector("AccIdentity" + key), StoredVector("MagIdentity" + key));
+        Fusion.Zero = new(acc ?? ZeroAttitude.Default.Acc, mag ?? ZeroAttitude.Default.Mag);
+        return mag is not null;
+    }
 
     /// <summary>The calibration as a text; null: a part of it is still to come, and it is of no use without</summary>
     public string? RecordWhenWhole(bool isGyrCompleted)

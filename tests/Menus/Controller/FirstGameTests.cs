@@ -1,6 +1,7 @@
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
@@ -96,8 +97,10 @@ public sealed class FirstGameTests : IDisposable
 
         bow.AimAt(screenDegrees, 0);
         game.Advance(10);
+        Assert.Equal(AimHint.Centre, WhoAims.Now.Hint);
         bow.PressKey();
         game.Advance(0.1f);
+        Assert.Equal(AimHint.Aim, WhoAims.Now.Hint);
         var aim = AimedPoint.DegreesTo(
             new(game.Stage.Screen.Width, game.Stage.Screen.Height), game.PlaceOf("Next"));
         bow.AimAt(screenDegrees + aim.X, aim.Y);
