@@ -1,10 +1,13 @@
 using System.Numerics;
 using Fletchwise.App.Events;
+using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Elements;
 using Kd;
 
 namespace Fletchwise.Device.Pointing;
@@ -19,6 +22,9 @@ public sealed class SB_EventSystem : Component
     private const double SecondsToNotice = 0.8;
 
     private const float FollowShare = 0.264f;
+
+    private const string KeyTold = "TimesToldOfBowKey";
+    private const int TimesToTell = 3;
 
     private static readonly Slot<SB_EventSystem?> sole = new(static () => null);
 
@@ -47,6 +53,7 @@ public sealed class SB_EventSystem : Component
     /// <summary>The player wakes the pointer, or sends it to sleep.</summary>
     public void AwakenSimulateMouse()
     {
+        Stage.Store.Set(KeyTold, TimesToTell); // he knows
         SimulateMouseController.ins?.Ask(!simulateMouseIsAwaked);
         ShowOrHide();
     }
@@ -141,8 +148,23 @@ public sealed class SB_EventSystem : Component
             (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
             waking.Wake();
         }
-        else Forget();
+        else
+        {
+            Forget();
+            TellOfKey();
+        }
+
         GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(isAwake);
+    }
+
+    /// <summary>From now on each shot is an arrow. Whoever has nothing but a bow gets at the buttons of a game by its key alone.</summary>
+    private void TellOfKey()
+    {
+        if (WhoAims.Now is not { Hand: Hand.Own, IsByLight: false } || GameCards.In(Stage.Scenes.Active.Name) is null) return;
+        var told = Stage.Store.Whole(KeyTold);
+        if (told >= TimesToTell) return;
+        Stage.Store.Set(KeyTold, told + 1);
+        PopupMgr.ins.ShowTip(Words.Of("tip_key-wakes-pointer"));
     }
 
     /// <summary>The control under the pointer lights up, again also when the next shot may click it.</summary>

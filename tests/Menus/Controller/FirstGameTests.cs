@@ -109,6 +109,22 @@ public sealed class FirstGameTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasNothingButHisBowHearsHowHeGetsAtTheButtonsOfAGame()
+    {
+        game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
+        Link();
+        for (var round = 0; round < 2; round++)
+        {
+            game.Load("DuckHunter");
+            game.Advance(2);
+            Assert.Equal(round == 0 ? Words.Of("tip_key-wakes-pointer") : null, game.TipText());
+            bow.HoldKey();
+            game.Advance(0.1f);
+            Assert.True(SB_EventSystem.ins?.simulateMouseIsAwaked);
+        }
+    }
+
+    [Fact]
     public void WhoeverReadsWithTheMouseKeepsHisPlaceBesideABowAtRest()
     {
         game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
