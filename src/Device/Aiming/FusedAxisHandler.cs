@@ -33,7 +33,8 @@ public abstract class FusedAxisHandler(AimHandler hub, AttitudeChain chain) : Ax
     public override void DoIdentity()
     {
         if (!chain.Centre(CentreKey)) return;
-        isCentred = true;
+        // Before it was turned every way, nobody knows where it points.
+        isCentred |= IsMagCompleted();
         m_aimHandler.SetNewRotation(chain.Fusion.getLastState().Qua);
     }
 
