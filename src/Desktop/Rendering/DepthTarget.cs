@@ -8,11 +8,12 @@ internal sealed class DepthTarget
     private readonly uint buffer;
     private readonly int size;
 
-    public DepthTarget(int size)
+    public DepthTarget(int size, GraphicsChip chip)
     {
         this.size = size;
         buffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(buffer);
+        chip.LeaveOutColor();
         Texture = Rlgl.LoadTextureDepth(size, size, false);
         Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();

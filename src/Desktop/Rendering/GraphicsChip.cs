@@ -16,6 +16,8 @@ internal sealed unsafe class GraphicsChip
     private readonly delegate* unmanaged<int, uint*, void> deleteRenderbuffers;
     private readonly delegate* unmanaged<uint, uint, void> bindRenderbuffer;
     private readonly delegate* unmanaged<uint, int, uint, int, int, void> renderbufferStorageMultisample;
+    private readonly delegate* unmanaged<uint, void> drawBuffer;
+    private readonly delegate* unmanaged<uint, void> readBuffer;
 
     /// <param name="countsSoftware">whether a renderer without a chip may smooth edges too, slow as it is</param>
     public GraphicsChip(bool countsSoftware)
@@ -25,6 +27,8 @@ internal sealed unsafe class GraphicsChip
         bindRenderbuffer = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
         renderbufferStorageMultisample =
             (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        drawBuffer = (delegate* unmanaged<uint, void>)Find("glDrawBuffer");
+        readBuffer = (delegate* unmanaged<uint, void>)Find("glReadBuffer");
         var getString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
         var getInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
@@ -56,6 +60,17 @@ internal sealed unsafe class GraphicsChip
     }
 
     public void DeleteRenderbuffer(uint buffer) => deleteRenderbuffers(1, &buffer);
+
+    /// <summary>
+    /// The framebuffer in use holds distances only. Strict drivers take none without colours until they are told so.
+    /// </summary>
+    public void LeaveOutColor()
+    {
+        const uint none = 0;
+        if (drawBuffer == null || readBuffer == null) return;
+        drawBuffer(none);
+        readBuffer(none);
+    }
 
     private static nint Find(string function)
     {

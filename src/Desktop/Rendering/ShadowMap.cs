@@ -9,15 +9,15 @@ namespace Fletchwise.Desktop.Rendering;
 /// What the sun sees of the ground around the player. Shadows of everything that stands still are drawn once; for each picture
 /// what moves is added, and taken away again afterwards.
 /// </summary>
-internal sealed class ShadowMap(GpuPrograms programs, GpuMeshes meshes, CopyCache copies)
+internal sealed class ShadowMap(GraphicsChip chip, GpuPrograms programs, GpuMeshes meshes, CopyCache copies)
 {
     private const int Size = 2048;
     private const float SunDistance = 80, Depth = 200;
 
     private static readonly Area Whole = new(0, 0, Size, Size);
 
-    private readonly DepthTarget still = new(Size);
-    private readonly DepthTarget all = new(Size);
+    private readonly DepthTarget still = new(Size, chip);
+    private readonly DepthTarget all = new(Size, chip);
     private readonly List<(MeshRenderer Renderer, Mesh Mesh)> moving = [];
     private int stillState, movingState;
     private Area changed = Whole;

@@ -40,7 +40,7 @@ internal sealed class WindowPicture : IPicture
         size = new WorldSize(worldSize, chip.IsSoftware);
         var programs = new GpuPrograms(stage.Log);
         plain = new PlainTarget(programs);
-        world = new(() => new WorldPainter(programs, textures, chip.IsSoftware));
+        world = new(() => new WorldPainter(chip, programs, textures));
         canvases = new CanvasPainter(stage.Canvases, programs, textures);
         filters = new FilterPainter(programs, textures);
         last = new LastPicture(stage);

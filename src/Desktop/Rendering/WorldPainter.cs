@@ -34,13 +34,13 @@ internal sealed class WorldPainter
 
     private readonly record struct Item(MeshRenderer Renderer, Material Material, float Distance);
 
-    public WorldPainter(GpuPrograms programs, GpuTextures textures, bool isPatient)
+    public WorldPainter(GraphicsChip chip, GpuPrograms programs, GpuTextures textures)
     {
         (this.programs, this.textures) = (programs, textures);
         meshes = new GpuMeshes();
         copies = new CopyCache(meshes);
-        shadows = new ShadowMap(programs, meshes, copies);
-        sky = new SkyDome(programs, isPatient);
+        shadows = new ShadowMap(chip, programs, meshes, copies);
+        sky = new SkyDome(programs, isPatient: chip.IsSoftware);
         billboards = new BillboardPainter(programs);
     }
 
