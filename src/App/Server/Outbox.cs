@@ -91,6 +91,8 @@ public sealed class Outbox : Singleton<Outbox>
 
     private static bool Post(Letter letter, UserPlayer session)
     {
+        // Until his record comes, the game takes him for who played last, or for nobody: that would be written over his own.
+        if (!session.hasGetUserInfo && letter.about is UserComp.AboutUser or UserComp.AboutGuides) return false;
         if (!session.call(letter.func, [.. letter.args])) return false;
         letter.Number = CallbackHandler.Instance.nextID;
         return true;

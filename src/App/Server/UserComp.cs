@@ -9,7 +9,7 @@ namespace Fletchwise.App.Server;
 /// <summary>The player's record and the calibrations of his controllers, at the server and on this machine.</summary>
 public sealed class UserComp : Singleton<UserComp>
 {
-    internal const string AboutUser = "user", AboutCalibration = "calibration ";
+    internal const string AboutUser = "user", AboutGuides = "guides", AboutCalibration = "calibration ";
 
     private string _lastSaveMac = "";
     private ICalibratedAim? aim; // null: no controller has told its address
@@ -26,7 +26,7 @@ public sealed class UserComp : Singleton<UserComp>
     /// <returns>false: it was not sent yet, and is when the player is signed in</returns>
     public bool saveUserInfo(UserInfo userInfo) => Tell(AboutUser, "userComp.saveUserInfo", userInfo);
 
-    public bool saveGuideRecord(string guides) => Tell("guides", "userComp.saveGuideRecord", guides);
+    public bool saveGuideRecord(string guides) => Tell(AboutGuides, "userComp.saveGuideRecord", guides);
 
     public void getUserGamePlayTime(Action<List<GamePlayTime>> callback)
         => UserPlayer.ins?.call("UserGameAnalyseComp.getUserGamePlayTime", [], callback);

@@ -224,7 +224,10 @@ public sealed class SessionTests : IDisposable
             ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
             : isThere ? (200, """{"code":0,"data":"{\"id\":7}"}""") : (500, "");
         using var game = Open($"127.0.0.1:{server.Port}");
-        game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        game.WaitOutside(() => UserPlayer.ins is { loginAuthed: true }
+            && game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        // The game knows nobody yet: that must not take the place of his record.
+        Assert.False(LoginMgr.myUserInfo.Save());
         isThere = true;
         game.Load("Home");
         game.WaitOutside(() => IsSignedIn);
