@@ -13,6 +13,8 @@ public sealed unsafe class SoundDevice : IDisposable
     // Raylib plays what is in the middle at 0.6875 of its level on either side.
     private const float CentreGain = 1 / 0.6875f;
 
+    private static readonly TimeSpan FarewellAtMost = TimeSpan.FromSeconds(2);
+
     private readonly Stage stage;
     private readonly Log log;
     private readonly Mixer mixer;
@@ -51,11 +53,20 @@ public sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
+    /// <summary>Where the system's sound service has ended, the device never closes: nobody who leaves waits for it.</summary>
     public void Dispose()
     {
         stage.Mixer = null;
+        var closing = new Thread(Close) { Name = "Sound", IsBackground = true };
+        closing.Start();
+        if (!closing.Join(FarewellAtMost)) log.Warning("The sound device doesn't answer any more: it is left as it is.");
+    }
+
+    private void Close()
+    {
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
+        GC.KeepAlive(fill);
     }
 
     private void FillNext(void* samples, uint count)
