@@ -100,16 +100,30 @@ public sealed class SoundSourceTests : IDisposable
         Assert.InRange(Balance(new(0.09f, 0, -0.1f)), 0.9f, 1.2f);
         source.IsEverywhere = true;
         Assert.Equal(1, Balance(new(6, 0, 10)), 0.05f);
+    }
 
-        float Balance(Vector3 place)
+    [Fact]
+    public void OfTwoWhoShareTheScreenEachIsHeardOnHisHalf()
+    {
+        stage.Mixer = new Mixer(new Log());
+        Second.Samples();
+        source.IsLoop = true;
+        var first = Eye(new(-2, 0, 0), left: 0);
+        first.GameObject.Tag = Camera.MainTag;
+        _ = Eye(new(2, 0, 0), left: 0.5f);
+        Judge();
+        // His arrow is followed.
+        first.Enabled = false;
+        _ = Eye(new(-2, 0, 20), left: 0);
+        Judge();
+
+        static Camera Eye(Vector3 place, float left)
+            => new GameObject("Eye") { At = place, With = [new Camera { Viewport = new(left, 0, 0.5f, 1) }] }.Need<Camera>();
+
+        void Judge()
         {
-            source.Transform.Position = place;
-            source.Play();
-            stage.Advance(0.1f);
-            var heard = new float[Signal.Rate];
-            stage.Mixer?.Mix(heard); // the sound before this one fades out
-            stage.Mixer?.Mix(heard);
-            return heard.Where((_, i) => i % 2 == 1).Max() / heard.Where((_, i) => i % 2 == 0).Max();
+            Assert.InRange(Balance(new(-2, 0, 30)), 0.3f, 0.6f);
+            Assert.InRange(Balance(new(2, 0, 30)), 1.7f, 3.3f);
         }
     }
 
@@ -123,5 +137,17 @@ public sealed class SoundSourceTests : IDisposable
         Assert.Equal((Second, 0.25f, false), (copy.Clip, copy.Volume, copy.IsPlaying));
         copy.Clip = null;
         Assert.True(source.IsPlaying);
+    }
+
+    /// <returns>how much louder it is in the right ear</returns>
+    private float Balance(Vector3 place)
+    {
+        source.Transform.Position = place;
+        source.Play();
+        stage.Advance(0.1f);
+        var heard = new float[Signal.Rate];
+        stage.Mixer?.Mix(heard); // the sound before this one fades out
+        stage.Mixer?.Mix(heard);
+        return heard.Where((_, i) => i % 2 == 1).Max() / heard.Where((_, i) => i % 2 == 0).Max();
     }
 }
