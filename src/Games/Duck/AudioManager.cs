@@ -22,7 +22,7 @@ internal static class AudioManager
     public static void PlayHiddenDuck(GameObject nest)
         => AudioMgr.ins.Play(Folder + "HiddenDuck", AudioMgr.GetAudioSource(nest));
 
-    public static void PlayHeart() => AudioMgr.ins.Play(Folder + "Heart");
+    public static void PlayHeart(GameObject heart) => PlayOn(heart, "Heart");
 
     public static void PlayDogTaunt(GameObject dog) => PlayOn(dog, "DogTaunt");
 

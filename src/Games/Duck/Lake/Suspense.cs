@@ -36,7 +36,7 @@ public sealed class Suspense : CanvasPart
         if (IsFelt && secondsSinceBeat >= SecondsBetweenBeats)
         {
             secondsSinceBeat = 0;
-            AudioManager.PlayHeart();
+            AudioManager.PlayHeart(GameObject);
             Beats.Tell();
         }
 
