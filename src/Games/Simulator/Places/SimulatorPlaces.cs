@@ -1,11 +1,11 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Sound;
 using Fletchwise.Content.Places;
 using Fletchwise.Content.Places.Halls;
 using Fletchwise.Engine.Navigation;
 using Fletchwise.Engine.Physics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Sound;
 
 namespace Fletchwise.Games.Simulator.Places;
 
@@ -45,7 +45,7 @@ public static class SimulatorPlaces
         => stage.Scenes.Add(name, () =>
         {
             var place = scenery().Build(name);
-            if (sound is not null) place.Add(new Music(sound));
+            if (sound is not null) place.Add(new Soundscape { Bed = sound });
             _ = new GameObject("Floor") { At = new(0, Floor - 1, 0), With = [new BoxCollider { Size = new(400, 2, 400) }] };
             change?.Invoke(place);
         }, () => scenery().Ready);
