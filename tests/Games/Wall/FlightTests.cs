@@ -1,6 +1,8 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Rendering;
 using Fletchwise.Games.Wall.Shooting;
+using static Fletchwise.Games.Tests.Wall.WallStage;
 
 namespace Fletchwise.Games.Tests.Wall;
 
@@ -29,5 +31,17 @@ public sealed class FlightTests
         Assert.Equal(0, ArrowFlight.NoseDegreesPerSecond(fall: 0, ahead: 0, yawDegrees: 270));
         Assert.Equal(45, ArrowFlight.NoseDegreesPerSecond(fall: -10, ahead: 10, yawDegrees: 250), 3);
         Assert.Equal(15, ArrowFlight.NoseDegreesPerSecond(fall: -10, ahead: 10, yawDegrees: 270), 3);
+    }
+
+    [Fact]
+    public void TheRingOfTheAimIsWholeWhereTheArrowWillHitTheSandFarAway()
+    {
+        using var wall = new WallStage();
+        wall.Game.Controller.AimAt(0, 2);
+        wall.Game.Advance(2);
+
+        var quads = new QuadList();
+        wall.Game.Find<AimMark>().Fill(quads, Eye.Of(Rules.Field.Eye));
+        Assert.True(quads.Vertices.Take(quads.Count * 4).Min(static corner => corner.Position.Y) > 0);
     }
 }

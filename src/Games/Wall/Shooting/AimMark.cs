@@ -17,12 +17,12 @@ public sealed class AimMark : Billboard
     private const int Pieces = 4;
     private const float UsualSpeed = 38.7f, SizePerMeter = 0.031f;
 
-    // What it lies on would cut through it.
-    private const float ShareOfWay = 0.85f;
+    // What it lies on would cut through it: far away on the sand, half of it would be buried.
+    private const float ShareOfWay = 0.4f;
 
     private const int Hittable = ~0 << GameLayers.Plane;
 
-    private static readonly Tint dot = "#FFC42EF2", rim = "#3A1C1090";
+    private static readonly Tint dot = "#FFC42EF2", rim = "#3A1C10E0";
 
     public required Transform CrossHair { get; init; }
 
@@ -35,10 +35,12 @@ public sealed class AimMark : Billboard
         if (!Bow.GameObject.IsActive) return;
         var place = Vector3.Lerp(eye.Position, Transform.Position, ShareOfWay);
         var size = Vector3.Distance(eye.Position, place) * SizePerMeter;
-        // Also on sand that is as bright as itself.
+        // Dark along both edges: the sand is as bright as itself, and of the second player's colour.
         quads.Add(eye, place, size * 1.09f, 0, QuadShape.Ring, rim);
+        quads.Add(eye, place, size * 0.91f, 0, QuadShape.Ring, rim);
         quads.Add(eye, place, size, 0, QuadShape.Ring, (Tint)Color);
-        quads.Add(eye, place, size / 7, 0, QuadShape.Puff, dot);
+        quads.Add(eye, place, size / 6, 0, QuadShape.Drop, rim);
+        quads.Add(eye, place, size / 9, 0, QuadShape.Drop, dot);
     }
 
     protected override void OnAfterFrame()
