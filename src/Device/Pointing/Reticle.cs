@@ -1,3 +1,4 @@
+using System.Numerics;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
@@ -13,6 +14,7 @@ public sealed class Reticle(SB_EventSystem pointer) : Component
     private const float PointDiameter = 14;
     private const float PointRimWidth = 3;
     private const float HairlineWidth = 3;
+    private const float UsualShape = 16 / 9f;
 
     // Light between dark lines: it shows on every ground.
     private static readonly Color Light = Color.White, Dark = Theme.Day.Ink;
@@ -29,7 +31,13 @@ public sealed class Reticle(SB_EventSystem pointer) : Component
         DrawPoint("Point", PointDiameter, Theme.Day.Red);
     }
 
-    protected override void OnAfterFrame() => ring.Share = pointer.CooledShare;
+    protected override void OnAfterFrame()
+    {
+        ring.Share = pointer.CooledShare;
+        // Its canvas goes by the height alone: in a narrow window it would hide the button that it points at.
+        var scale = new Vector3(MathF.Min(1, Stage.Screen.Width / (Stage.Screen.Height * UsualShape)));
+        if (Transform.LocalScale != scale) Transform.LocalScale = scale;
+    }
 
     private void DrawPoint(string name, float diameter, Color color)
         => Draw(name, diameter, new Box { Radius = diameter / 2, Color = color, IsHitTarget = false });
