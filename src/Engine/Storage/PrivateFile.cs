@@ -43,7 +43,7 @@ internal static class PrivateFile
         var mine = new FileSecurity();
         mine.SetAccessRuleProtection(isProtected: true, preserveInheritance: false);
         mine.AddAccessRule(new FileSystemAccessRule(
-            WindowsIdentity.GetCurrent().Name, FileSystemRights.FullControl, AccessControlType.Allow));
+            WindowsIdentity.GetCurrent().User!, FileSystemRights.FullControl, AccessControlType.Allow));
         return new FileInfo(path).Create(
             FileMode.CreateNew, FileSystemRights.Write, FileShare.None, bufferSize: 4096, FileOptions.None, mine);
     }
