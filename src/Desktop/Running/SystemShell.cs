@@ -21,7 +21,7 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
         // Whatever else the system would open, a game has no business with it.
         if (Uri.TryCreate(webAddress, UriKind.Absolute, out var address)
             && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp || IsOwnPage(address)))
-            Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Start(new ProcessStartInfo(NameOf(address)) { UseShellExecute = true })?.Dispose();
         else log.Error($"'{webAddress}' is no web address");
     }
 
@@ -53,6 +53,9 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
     private bool IsOwnPage(Uri address)
         => PagesFolder is not null && address is { IsFile: true, IsUnc: false } && address.LocalPath.EndsWith(".html")
             && Path.GetFullPath(address.LocalPath).StartsWith(Path.GetFullPath(PagesFolder) + Path.DirectorySeparatorChar);
+
+    // Windows finds no file by its address where an accent or a Chinese letter stands in it, as in the name of a player's folder.
+    private static string NameOf(Uri address) => address.IsFile ? address.LocalPath : address.AbsoluteUri;
 
     // The title goes through the environment: as part of a script it could say more than a title should.
     private static ProcessStartInfo Dialog(string title)
