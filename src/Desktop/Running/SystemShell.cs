@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Text;
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Scenes;
@@ -60,7 +61,10 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
     // The title goes through the environment: as part of a script it could say more than a title should.
     private static ProcessStartInfo Dialog(string title)
     {
-        var start = new ProcessStartInfo { RedirectStandardOutput = true, Environment = { ["TITLE"] = title } };
+        var start = new ProcessStartInfo
+        {
+            RedirectStandardOutput = true, StandardOutputEncoding = Encoding.UTF8, Environment = { ["TITLE"] = title },
+        };
         if (OperatingSystem.IsWindows())
         {
             start.FileName = "powershell";
