@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Sound;
@@ -148,6 +149,7 @@ public sealed partial class GameMananger : Singleton<GameMananger>
             defenders[0].AddScore(
                 (Barrels - BarrelTriggerCount) * StagePropertyModule.GetInstance().GetData((int)StagePropertyType.Barrel).score);
 
+        if (!IsForTwo) KeepBest();
         (IsOver, this.isWin) = (true, isWin);
         if (!isWin) HP = HPMax;
         Field.Wall.End(isWin);
@@ -176,6 +178,15 @@ public sealed partial class GameMananger : Singleton<GameMananger>
     private int ScoreOf(PlayerTypeEnum player) => Of(player)?.TotalScore ?? 0;
 
     private Defender? Of(PlayerTypeEnum player) => (int)player < defenders.Length ? defenders[(int)player] : null;
+
+    /// <summary>At once: whoever goes home while the eye still glides to the end view has reached it all the same.</summary>
+    private void KeepBest()
+    {
+        var user = LoginMgr.myUserInfo;
+        if (TotalScore <= user.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey)) return;
+        user.timeLimitGameScores[UIManager.RecordKey] = TotalScore;
+        user.Save();
+    }
 
     private void GlideToEnd(float seconds)
     {

@@ -140,10 +140,11 @@ public sealed class PropTests
         wall.Begin(1);
         Rules.SetScore(score);
         Rules.GameOver(true);
+        // Nobody has to wait for the end panel.
+        Assert.Equal(Math.Max(score, 300), LoginMgr.myUserInfo.timeLimitGameScores["WildAttack"]);
         wall.Game.Advance(8);
 
         Assert.Equal(shown, wall.Text("GameOverPanel", "text_highScore").Need<TextGraphic>().Content);
         Assert.EndsWith($" 1/{ProcessManager.LevelCount}", wall.Text("GameOverPanel", "text_reached").Need<TextGraphic>().Content);
-        Assert.Equal(Math.Max(score, 300), LoginMgr.myUserInfo.timeLimitGameScores["WildAttack"]);
     }
 }

@@ -21,18 +21,11 @@ public sealed class GameOverPanel : EndPanel
     public void ShowGameOverPanel(bool isWin)
     {
         IsVisible = true;
-        var (score, user) = (Game.TotalScore, LoginMgr.myUserInfo);
-        var best = user.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey);
-        if (best < score)
-        {
-            user.timeLimitGameScores[UIManager.RecordKey] = best = score;
-            user.Save();
-        }
-
+        var best = LoginMgr.myUserInfo.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey);
         (currScoreTitle.Text, highScoreTitle.Text) = (Words("score") + "：", Words("highScore") + "：");
         endGame.Text = Words(isWin ? "victory" : "defeat");
         reached.Text = $"{Words("wave")} {ProcessManager.GetInstance().Reached}";
-        currScore.CountTo(score);
+        currScore.CountTo(Game.TotalScore);
         highScore.Text = best.ToString(CultureInfo.InvariantCulture);
         GameOverInterface.OnGameOver(GameMgr.gameType);
     }
