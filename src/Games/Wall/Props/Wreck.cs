@@ -57,6 +57,8 @@ internal sealed class Wreck : Component
             piece.Position = place;
             piece.TurnAbout(axis, spin * seconds);
             piece.LocalScale = whole[i].Size * size;
+            // What nobody sees any more would be drawn until the end of the evening.
+            piece.GameObject.IsSwitchedOn = size > 0;
             flights[i] = (speed, axis, spin);
         }
     }
