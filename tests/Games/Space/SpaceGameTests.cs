@@ -47,6 +47,10 @@ public sealed class SpaceGameTests : IDisposable
         Assert.Equal(end.Shown.Shots, $"{UserGameAnalyse1.Instance?.shootingCount}");
         Assert.Equal(game.Find<UIManager>().ShownScore, $"{end.Score:D3}");
 
+        // Meant for a ring that was there a moment ago.
+        ShootAt("BtnNext");
+        game.Advance(1);
+        Assert.Equal("Hyperspace01", game.SceneName);
         ShootAt("BtnNext");
         game.Wait(() => game.SceneName == "Hyperspace02", 5);
         game.Advance(1);

@@ -6,6 +6,7 @@ using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
 using Fletchwise.Ui.Pointing;
+using Fletchwise.Ui.Views;
 
 namespace HyperspaceGame;
 
@@ -13,6 +14,9 @@ namespace HyperspaceGame;
 public sealed class GameOverUI : Section
 {
     private const float CountSeconds = 0.9f;
+
+    // Whoever shot until the end goes on for a moment.
+    private const float SecondsToNotice = 0.8f;
 
     private readonly Font font = new(5);
     private readonly Grade grade = new();
@@ -22,6 +26,7 @@ public sealed class GameOverUI : Section
     private readonly Button BtnRestart = new() { Name = "BtnRestart", Key = "common_again", Icon = Icons.Restart };
     private readonly Button BtnLast = new() { Name = "BtnLast", Key = "common_back", Icon = Icons.Home };
     private float countedSeconds;
+    private double shownSeconds;
 
     /// <summary>Hits, shots and the share of hits.</summary>
     public (string Hits, string Shots, string Rate) Shown => (hitCountUI.Text, clipsizeUI.Text, shootRate.Text);
@@ -32,7 +37,8 @@ public sealed class GameOverUI : Section
     {
         var shots = game.Magazine.Shots;
         IsVisible = true;
-        (Score, countedSeconds) = (game.score, 0);
+        (Score, countedSeconds, shownSeconds) = (game.score, 0, Clock.RealSeconds);
+        Threshold.Over(Transform, SecondsToNotice);
         hitCountUI.Text = game.hitCount.ToString(CultureInfo.InvariantCulture);
         clipsizeUI.Text = shots.ToString(CultureInfo.InvariantCulture);
         var share = game.hitCount == 0 ? 0 : Math.Round(100.0 * game.hitCount / shots, MidpointRounding.AwayFromZero);
@@ -45,10 +51,10 @@ public sealed class GameOverUI : Section
     }
 
     /// <param name="point">on the screen, in pixels</param>
-    /// <returns>false: no button is there</returns>
+    /// <returns>false: no button is there, or nobody has seen it yet</returns>
     public bool Press(Vector2 point)
     {
-        if (!IsVisible) return false;
+        if (!IsVisible || Clock.RealSeconds - shownSeconds < SecondsToNotice) return false;
         foreach (var button in (ReadOnlySpan<PushButton>)[BtnRestart, BtnNext, BtnLast])
             if (button.IsVisible && button.Rect.Contains(point))
             {
