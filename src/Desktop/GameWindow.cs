@@ -52,7 +52,6 @@ public sealed class GameWindow : IDisposable
         {
             report?.BeginFrame();
             FillScreen();
-            GiveWay();
             Look();
             ShowMousePointer(stage.Screen.ShowsMousePointer);
             screen.Keep(Raylib.IsWindowFocused());
@@ -90,21 +89,11 @@ public sealed class GameWindow : IDisposable
 
     private void FillScreen()
     {
-        if (!options.HasSize && stage.Screen.IsFullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            Raylib.ToggleBorderlessWindowed();
-    }
-
-    /// <summary>
-    /// A page that the game has opened, or another program, would else stay behind the full screen, though it has the focus.
-    /// </summary>
-    private static void GiveWay()
-    {
-        // Only some desktops of Linux would show their panels over a window that is not on top.
-        var isOnTop = OperatingSystem.IsLinux() && Raylib.IsWindowFocused()
-            && Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        if (isOnTop == Raylib.IsWindowState(ConfigFlags.TopmostWindow)) return;
-        if (isOnTop) Raylib.SetWindowState(ConfigFlags.TopmostWindow);
-        else Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        if (options.HasSize || stage.Screen.IsFullScreen == Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) return;
+        Raylib.ToggleBorderlessWindowed();
+        // A page that the game has opened, or another program, would else stay behind it, though it has the focus.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        if (OperatingSystem.IsLinux()) XFullScreen.Set(stage.Screen.IsFullScreen);
     }
 
     public void Dispose() => Raylib.CloseWindow();
