@@ -86,13 +86,21 @@ internal sealed class SystemShell(Log log) : IShell, IDisposable
         }
         else
         {
-            start.FileName = "zenity";
-            foreach (var part in (string[])["--file-selection", $"--title={title}", $"--file-filter=Pictures | {PictureEndings}"])
+            // KDE brings one of its own, and often no other.
+            var isKde = !HasProgram("zenity") && HasProgram("kdialog");
+            var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+            start.FileName = isKde ? "kdialog" : "zenity";
+            foreach (var part in isKde
+                ? (string[])["--title", title, "--getopenfilename", home, $"Pictures ({PictureEndings})"]
+                : ["--file-selection", $"--title={title}", $"--file-filter=Pictures | {PictureEndings}"])
                 start.ArgumentList.Add(part);
         }
 
         return start;
     }
+
+    private static bool HasProgram(string name) => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')
+        .Any(folder => File.Exists(Path.Combine(folder, name)));
 
     private Process? Start(ProcessStartInfo start)
     {
