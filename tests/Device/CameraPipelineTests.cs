@@ -136,6 +136,17 @@ public sealed class CameraPipelineTests : IDisposable
     }
 
     [Fact]
+    public void AnotherCameraInItsPlaceIsSetInItsOwnUnits()
+    {
+        painted.Controls = [new(InfraredDemo.Brightness, 0, 255, 128, 128)];
+        game.Load("Home").Advance(1);
+        (painted.Name, painted.Controls) = ("Another camera", [new(InfraredDemo.Brightness, -64, 64, 0, 0)]);
+        game.Advance(0.1f);
+        var info = camera.GetUVCCameraInfo()!.GetInfo(InfraredDemo.Brightness);
+        Assert.Equal((-64, 64, 0), (info.min, info.max, info.def));
+    }
+
+    [Fact]
     public void EachOfTwoPlayersHasAMiddleOfHisOwn()
     {
         game.Load("Home");

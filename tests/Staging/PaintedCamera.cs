@@ -9,7 +9,7 @@ public sealed class PaintedCamera : ICamera
 
     public (int Width, int Height) Size { get; private set; }
 
-    public string Name => "Painted camera";
+    public string Name { get; set; } = "Painted camera";
     public bool IsPresent => true;
     public IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(320, 240), (160, 120)];
     public IReadOnlyList<CameraControl> Controls { get; set; } = [];

@@ -28,7 +28,7 @@ public sealed class InfraredCameraHelper
     /// <summary>The display and the lights on it can be looked for.</summary>
     public event Action? OnScreenLocateIsReady;
 
-    /// <summary>The first picture has come.</summary>
+    /// <summary>The first picture has come, or the first one of another camera.</summary>
     public event Action<UVCManager.CameraInfo>? OnUVCIsReady;
 
     /// <summary>The pictures have another size, or come again.</summary>

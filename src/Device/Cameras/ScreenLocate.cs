@@ -69,7 +69,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
     private static bool IsAimedByMotion
         => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess } && AimHandler.bRuning9Axis();
 
-    /// <summary>The camera's first picture has come.</summary>
+    /// <summary>A camera's first picture has come.</summary>
     public void UVCIsReady(UVCManager.CameraInfo cameraInfo)
     {
         mUVCCameraInfo = cameraInfo;

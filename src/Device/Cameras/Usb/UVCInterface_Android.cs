@@ -20,7 +20,7 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
     /// <summary>Somebody needs the camera: now it may be switched on.</summary>
     public event Action? systemCameraPermissionHandle;
 
-    /// <summary>Pictures come, or come in another size.</summary>
+    /// <summary>Pictures come, or come in another size or from another camera.</summary>
     public event Action? cameraTextureHandle;
 
     /// <summary>A new picture. Its memory is used again for the next one.</summary>
@@ -28,6 +28,9 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
 
     /// <summary>null: none came yet</summary>
     public CameraPicture? CameraTexture { get; private set; }
+
+    /// <summary>The camera that sent it.</summary>
+    public string CameraName { get; private set; } = "";
 
     /// <summary>Its pictures don't have the size yet that was asked for last.</summary>
     public bool IsChanging => size != wanted;
@@ -84,9 +87,9 @@ public sealed class UVCInterface_Android(Func<ICamera?> plug, Func<bool> isNeede
         // HasFlag would put both on the heap until the runtime has improved this.
         picture.Mirror((mirror & CameraMirror.HORIZONTAL) != 0, (mirror & CameraMirror.VERTICAL) == 0);
         CameraTexture = picture;
-        if (size != (picture.Width, picture.Height))
+        if (size != (picture.Width, picture.Height) || CameraName != camera.Name)
         {
-            size = (picture.Width, picture.Height);
+            (size, CameraName) = ((picture.Width, picture.Height), camera.Name);
             cameraTextureHandle.Tell();
         }
 

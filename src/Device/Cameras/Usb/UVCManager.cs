@@ -7,9 +7,9 @@ namespace MARLUVC;
 public sealed partial class UVCManager(Func<ICamera?> plug, Func<bool> isNeeded) : Component
 {
     private CameraInfo? cameraInfo; // made for the first who asks
-    private bool bInit;
+    private string? started; // the camera whose first picture has come
 
-    /// <summary>The first picture has come.</summary>
+    /// <summary>The first picture has come, or the first one of another camera.</summary>
     public event Action<CameraInfo>? startUVCManager;
 
     /// <summary>Pictures come again after a pause; true: in another size.</summary>
@@ -51,13 +51,13 @@ public sealed partial class UVCManager(Func<ICamera?> plug, Func<bool> isNeeded)
         var camera = GetCamera();
         camera.Show(picture);
         var isChanged = camera.SetSize(picture.Width, picture.Height);
-        if (bInit)
+        if (started == Interface.CameraName)
         {
             updateUVCManager.Tell(isChanged);
             return;
         }
 
-        bInit = true;
+        started = Interface.CameraName;
         camera.UpdateCtrls();
         camera.UpdateResolution();
         startUVCManager.Tell(camera);
