@@ -144,7 +144,8 @@ public sealed class UserPlayer : KdEntity
         question = TaskStarter.Start(Insist(LoginController.Instance.GetUserInfo, result =>
         {
             if (ins != this) return;
-            if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { } user) Apply(user);
+            // 0 is whoever plays without a server: nobody's answer may take the place of what he has reached.
+            if (result.code == 0 && Json.Read<UserInfo>(result.DataText) is { id: > 0 } user) Apply(user);
             else AuthLoginMask.ins?.SetAutoRetryFail();
         }));
     }

@@ -215,14 +215,16 @@ public sealed class SessionTests : IDisposable
         game.WaitOutside(() => IsSignedIn);
     }
 
-    [Fact]
-    public void ARecordThatNeverCameIsAskedForWhenThePlayerIsBackAtHome()
+    [Theory]
+    [InlineData(500, "")]
+    [InlineData(200, """{"code":0,"data":"{\"id\":0,\"diamond\":5}"}""")] // as of whoever plays without a server
+    public void ARecordThatNeverCameIsAskedForWhenThePlayerIsBackAtHome(int status, string body)
     {
         using var server = new PretendServer();
         var isThere = false;
         server.Answer = path => path != "/gameLogin/getUserInfo"
             ? (200, $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""")
-            : isThere ? (200, """{"code":0,"data":"{\"id\":7}"}""") : (500, "");
+            : isThere ? (200, """{"code":0,"data":"{\"id\":7}"}""") : (status, body);
         using var game = Open($"127.0.0.1:{server.Port}");
         game.WaitOutside(() => UserPlayer.ins is { loginAuthed: true }
             && game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
