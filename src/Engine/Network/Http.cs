@@ -8,7 +8,9 @@ namespace Fletchwise.Engine.Network;
 public static class Http
 {
     private const float UsualTimeOutSeconds = 100;
-    private const int MostBytes = 64 << 20;
+
+    // Twice what a player's whole record takes. What lies on the screen as text takes hundreds of times its own room.
+    private const int MostBytes = 1 << 20;
 
     // Players choose the pictures that others fetch.
     private const int MostBytesOfPictures = 8 << 20;

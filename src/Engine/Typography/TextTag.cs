@@ -12,6 +12,9 @@ namespace Fletchwise.Engine.Typography;
 internal readonly record struct TextTag(
     int Length, Color? Color = null, string? Link = null, bool EndsColor = false, bool EndsLink = false)
 {
+    // Else a text of nothing but '<' would be read to its end for each of them.
+    private const int MostLetters = 256;
+
     private const string ColorBegin = "<color=", ColorEnd = "</color>", LinkBegin = "<a href=", LinkEnd = "</a>";
 
     private static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
@@ -26,7 +29,7 @@ internal readonly record struct TextTag(
     /// <summary>The tag that begins at a place of a text; with length 0: none does.</summary>
     public static TextTag At(string text, int index)
     {
-        var rest = text.AsSpan(index);
+        var rest = text.AsSpan(index, Math.Min(text.Length - index, MostLetters));
         if (Begins(rest, ColorEnd)) return new TextTag(ColorEnd.Length, EndsColor: true);
         if (Begins(rest, LinkEnd)) return new TextTag(LinkEnd.Length, EndsLink: true);
         if (rest.IndexOf('>') is not (> 0 and var end)) return default;

@@ -71,6 +71,11 @@ public sealed class NetworkTests : IDisposable
             Assert.NotNull(reply.Failure);
         }
 
+        var flood = Http.Get(address);
+        Answer(200, new string('W', 2_000_000));
+        Wait(flood);
+        Assert.Equal((false, ""), (flood.IsSuccess, flood.Text));
+
         var picture = Http.GetTexture(address, mostPixels: 512);
         Answer(200, "no picture");
         Wait(picture);
