@@ -254,6 +254,7 @@ public sealed class HuntSideTests : IDisposable
             ("logic", """{"roundID":5,"hitScores":[1]}"""), ("logic", """{"roundID":5,"hpList":[1,2,3]}"""),
             ("logic", """{"roundID":5,"dieList":[]}"""),
             ("arrow", """[{"id":1,"rw":1,"ih":true,"ht":5,"htai":["2","1","x","0,0,0,1","",""]}]"""),
+            ("arrow", """[{"id":1,"rw":1,"ih":true,"ht":5,"htai":["2","1","0,0,0",null,"",""]}]"""),
         }) Tell(key, data);
 
         Assert.Equal([2], Animals);

@@ -29,7 +29,8 @@ public readonly record struct ArrowHold(int Animal, int Part, Vector3 Place, Qua
 
     /// <returns>null: no arrow sticks like that</returns>
     public static ArrowHold? Read(string[] texts)
-        => texts.Length == TextCount && StrToIndex(texts[0]) is { } animal && StrToIndex(texts[1]) is { } part
+        => texts.Length == TextCount && Array.IndexOf(texts, null) < 0
+            && StrToIndex(texts[0]) is { } animal && StrToIndex(texts[1]) is { } part
             && SyncDataUtil.StrToVec3(texts[2]) is { } place && SyncDataUtil.StrToQuat(texts[3]) is { } turn
             ? new ArrowHold(animal, part, place, turn)
             : null;
