@@ -14,5 +14,8 @@ public sealed class RankEntry
     public string avatarUrl = "";
     [JsonConverter(typeof(ForeignName))]
     public string nickname = "";
+
+    /// <summary>Its code, unless a changed game has told the server something else.</summary>
+    [JsonConverter(typeof(ForeignName))]
     public string country = "";
 }
