@@ -8,7 +8,7 @@ namespace Fletchwise.Engine.Network;
 /// <summary>Texts to and from a server, in order. All events come on the main thread.</summary>
 public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
 {
-    private const int MostBytes = 16 << 20;
+    private const int MostBytes = 4 << 20; // several times all friends of somebody who has as many as he may
     private static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan Pulse = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);

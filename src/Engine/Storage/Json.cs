@@ -69,13 +69,8 @@ public static class Json
         // In an array the places count: it is sound as a whole, or not at all.
         if (shape is { Kind: JsonTypeInfoKind.Enumerable, ElementType: { } element } && !type.IsArray && node is JsonArray list)
         {
-            for (var i = list.Count - 1; i >= 0; i--)
-            {
-                if (list[i] is { } own && IsSound(own, element, ref isWhole)) continue;
-                list.RemoveAt(i);
-                isWhole = false;
-            }
-
+            var areWhole = true;
+            if (list.RemoveAll(own => own is null || !IsSound(own, element, ref areWhole)) > 0 || !areWhole) isWhole = false;
             return true;
         }
 
