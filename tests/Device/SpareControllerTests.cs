@@ -47,6 +47,10 @@ public sealed class SpareControllerTests : IDisposable
         Assert.Equal((BluetoothStatusEnum.Connect, 1), (link.status, ShotsByMouse()));
         Assert.False(link.isTouchMode);
 
+        // The middle that somebody has shown it with the mouse is none of a bow's.
+        game.Stage.Input.Move(new Vector2(300, 500));
+        game.Advance(0.5f);
+        aim.DoIdentity();
         link.DoConnect();
         game.Advance(8);
         bow.AimAt(12, -4);

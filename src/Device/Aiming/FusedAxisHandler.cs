@@ -1,4 +1,5 @@
 using ArclumeSDK.Attitude;
+using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Time;
 
@@ -32,7 +33,8 @@ public abstract class FusedAxisHandler(AimHandler hub, AttitudeChain chain) : Ax
 
     public override void DoIdentity()
     {
-        if (!chain.Centre(CentreKey)) return;
+        // The mouse finds back to its place by itself: where a bow has its middle stays as it was shown.
+        if (BluetoothAim.ins is { Spare.IsLinked: true } && WhoAims.Now.IsMouseInHand || !chain.Centre(CentreKey)) return;
         // Before it was turned every way, nobody knows where it points.
         isCentred |= IsMagCompleted();
         m_aimHandler.SetNewRotation(chain.Fusion.getLastState().Qua);
