@@ -80,7 +80,9 @@ public sealed class SpareControllerTests : IDisposable
         Assert.True(WhoAims.Now.IsMouseInHand);
         Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
         PopupMgr.ins.ClearAllTip();
-        game.Advance(120);
+        game.Advance(20);
+        Assert.Equal((BluetoothStatusEnum.Connecting, Hand.Mouse), (link.status, WhoAims.Now.Hand));
+        game.Advance(100);
         Assert.Null(game.TipText());
 
         // Whoever takes it up again has nothing else in his hand.
