@@ -52,6 +52,8 @@ public sealed class WhoAimsTests
         { "whoever goes on takes the mouse", visitor with { Link = OwnLink.Sought }, "Mouse leads; Mouse" },
         { "it is back, and nobody has", withBow with { Link = OwnLink.Connected }, "Own, pointer arrow; Aim" },
         { "it is not found", visitor with { IsMouseTaken = false }, "Mouse leads; Mouse" },
+        { "in a game he takes the mouse first", visitor with { IsMouseTaken = false, IsInGame = true },
+            "Nobody leads, arrow; NoController" },
 
         { "a plain bow on the tab for guns", withBow with { IsForGuns = true }, "Own leads by light, First; ChooseArchery" },
         { "a gun on the tab for bows", withGun with { IsForGuns = false }, "Own, pointer arrow camera; ChooseShooting" },

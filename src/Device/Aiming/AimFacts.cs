@@ -10,6 +10,7 @@ namespace Fletchwise.Device.Aiming;
 /// <param name="IsCalibrated">as far as it aims by its motion</param>
 /// <param name="LacksCentre">nobody has shown it yet where the screen is</param>
 /// <param name="IsForGuns">the tab at home</param>
+/// <param name="IsInGame">and not at home or in a menu</param>
 /// <param name="IsMouseTaken">into a game, since his own was last in the player's hands</param>
 /// <param name="MouseSeconds">when the mouse was moved</param>
 /// <param name="ScriptSeconds">when anything else has moved the mouse's controller</param>
@@ -20,6 +21,6 @@ namespace Fletchwise.Device.Aiming;
 /// <param name="HasSecondLight">the second player's own throws one, and there is a camera</param>
 public readonly record struct AimFacts(
     OwnLink Link = default, bool IsMouseLinked = false, bool HasSpare = false, ControllerModel? Model = null,
-    bool IsCalibrated = false, bool LacksCentre = false, bool IsForGuns = false, bool IsMouseTaken = false,
+    bool IsCalibrated = false, bool LacksCentre = false, bool IsForGuns = false, bool IsInGame = false, bool IsMouseTaken = false,
     double MouseSeconds = 0, double ScriptSeconds = 0, double LightSeconds = 0,
     bool? PointerWish = false, bool? IsKitLinked = null, bool IsForTwo = false, bool HasSecondLight = false);

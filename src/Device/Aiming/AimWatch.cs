@@ -43,7 +43,7 @@ public sealed class AimWatch : Component
                 // Before it has told its address, nobody knows.
                 IsCalibrated: link is { curMac: null } || aim is null || aim.m_axisHandler.IsMagCompleted(),
                 LacksCentre: aim is { m_axisHandler.IsCentred: false },
-                GlobalData.IsGun, isMouseTaken, mouseSeconds, scriptSeconds, lightSeconds,
+                GlobalData.IsGun, isInGame, isMouseTaken, mouseSeconds, scriptSeconds, lightSeconds,
                 pointing is null ? false : pointing.Wish, pointing?.IsKitLinked,
                 IsForTwo: !camera.IsSinglePoint(),
                 HasSecondLight: camera.GetUVCCameraInfo() is { IsPreviewing: true } && PlayerAim.Second.Controller switch

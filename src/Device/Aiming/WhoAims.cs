@@ -17,8 +17,8 @@ public readonly record struct WhoAims(
     public static WhoAims Of(in AimFacts facts)
     {
         var isLinked = facts.Link >= OwnLink.Connected;
-        // While his own is looked for, the player waits until he takes the mouse.
-        var isLeftToMouse = facts.IsMouseTaken || facts is { HasSpare: true, Link: OwnLink.None };
+        // While his own is looked for, the player waits until he takes the mouse. His game waits for as long as nobody does.
+        var isLeftToMouse = facts.IsMouseTaken || facts is { HasSpare: true, IsInGame: false, Link: OwnLink.None };
         var hand = facts.IsMouseLinked && (isLinked || isLeftToMouse) ? Hand.Mouse
             // Before it has told its address, it may be somebody else's.
             : facts.Link == OwnLink.Known || isLinked && !(facts.HasSpare && isLeftToMouse) ? Hand.Own
