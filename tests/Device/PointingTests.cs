@@ -31,6 +31,7 @@ public sealed class PointingTests : IDisposable
         });
         game.Stage.Scenes.Add("GameQuiet", () => { });
         game.Load("Menu");
+        game.Controller.AimAt(0, 0.1f); // a bow that nobody has moved yet wakes no pointer
         game.Advance(0.5f);
     }
 

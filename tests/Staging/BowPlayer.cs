@@ -70,6 +70,7 @@ public sealed class BowPlayer : IDisposable
         }
         else
         {
+            Game.Controller.AimAt(0, 0.1f); // one that nobody moves wakes no pointer
             Wait(() => SB_EventSystem.ins is { simulateMouseIsAwaked: true });
             // Players see where the pointer is, and correct their aim.
             for (var (aim, look) = (place, 0); look < 3; look++)

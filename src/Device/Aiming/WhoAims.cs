@@ -31,7 +31,7 @@ public readonly record struct WhoAims(
             ? isByLight && facts.MouseSeconds > facts.LightSeconds
             : facts.MouseSeconds > facts.ScriptSeconds;
         // Whoever goes by keys has moved neither: a pointer would lie over what he reads, and mark a button of its own.
-        var isAiming = hand == Hand.Mouse && facts.HasSpare ? facts.ScriptSeconds > facts.MouseSeconds : !isMouseInHand;
+        var isAiming = hand == Hand.Mouse ? facts.ScriptSeconds > facts.MouseSeconds : !isMouseInHand;
 
         // The camera rests while the first player's motion aims: beside him, the second one's has to do, too.
         var isSecondByLight = facts.HasSecondLight && (isByLight || !isLinked);
