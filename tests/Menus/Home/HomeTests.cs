@@ -264,6 +264,13 @@ public sealed class HomeTests
         visitor.Game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, "{C4:64:E3:00:00:07}", AimDeviceType.TAVRO);
         visitor.Click("Connect_BLE_Connect");
         Assert.NotEqual(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
+
+        // Later it is looked for without a word, until he wants it himself.
+        visitor.Game.Advance(65);
+        var connect = visitor.Game.Stage.Find("Connect_BLE_Connect")!.Need<Engine.Controls.Button>();
+        Assert.Equal((BluetoothStatusEnum.Connecting, true), (BluetoothAim.ins?.status, connect.IsInteractable));
+        visitor.Click("Connect_BLE_Connect");
+        Assert.False(connect.IsInteractable);
     }
 
     [Theory]
