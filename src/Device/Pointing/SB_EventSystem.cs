@@ -7,6 +7,7 @@ using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Kd;
 
@@ -31,6 +32,8 @@ public sealed class SB_EventSystem : Component
     private readonly WakingPlace waking = new();
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
+    private Vector2 lightPoint;
+    private Selectable? shotAt; // the arrow back, by light, with the last shot; null: something else
     private double _lastClickMouseTime = -100;
     private double wokenSeconds;
 
@@ -72,6 +75,7 @@ public sealed class SB_EventSystem : Component
     /// <param name="point">in pixels from the lower left corner</param>
     public void MoveSimulateMouseByInfrared(Vector2 point)
     {
+        lightPoint = point;
         // A light hits what it points at, from the first moment on.
         if (simulateMouseIsAwaked && !IsClickMouseCooling()) simulateMouse.SetMousePointerPosition(point);
     }
@@ -95,6 +99,28 @@ public sealed class SB_EventSystem : Component
         if (KeyBoardSelector.ins?.ControlAt(point) is not { } aimedAt) return;
         mouseConfirm.SetSelectable(aimedAt);
         mouseConfirm.OnClikc_Confirm(true);
+    }
+
+    /// <summary>
+    /// Whoever aims by light has no pointer in a game, and no key that wakes it: he shoots twice at the arrow back. The first
+    /// shot marks it, and flies as any other.
+    /// </summary>
+    /// <returns>whether the arrow back has taken the shot</returns>
+    public bool GoBackByLight()
+    {
+        var back = WhoAims.Now is { IsByLight: true, IsMouseInHand: false }
+            && KeyBoardSelector.ins?.ControlAt(lightPoint) is { } aimedAt
+            && aimedAt.Get<ToolButton>() is { LeadsBack: true } ? aimedAt : null;
+        // Whoever fires fast, at what flies behind it, doesn't mean it.
+        var isMeant = back is not null && back == shotAt && !IsClickMouseCooling();
+        if (shotAt.Exists()) mouseConfirm.Hide();
+        shotAt = back;
+        if (back is null) return false;
+
+        RecordClickMouseTime();
+        mouseConfirm.SetSelectable(back);
+        if (isMeant) mouseConfirm.OnClikc_Confirm(true);
+        return isMeant;
     }
 
     public bool IsClickMouseCooling() => Clock.RealSeconds - _lastClickMouseTime < CoolingSeconds;

@@ -61,7 +61,7 @@ public sealed partial class ShootCheck : Component
         AimHandler.ins?.NotifyAxisOnShot();
 
         if (PlayerAim.First.IsPointing) SB_EventSystem.ins?.ClickMouse();
-        else PlayerAim.First.Shoot(speed);
+        else if (SB_EventSystem.ins?.GoBackByLight() != true) PlayerAim.First.Shoot(speed);
     }
 
     public void UpdateTheMagazine(ReadOnlySpan<byte> bytes)

@@ -12,6 +12,9 @@ public sealed class ToolButton : PushButton
 
     public required Icon Icon { get; init; }
 
+    /// <summary>Out of the game.</summary>
+    public bool LeadsBack => Icon == Icons.Back;
+
     protected override string UsualName => Icon.Name;
 
     public override Extent Wants(Axis axis) => new(Units, Units, -1);

@@ -28,7 +28,7 @@ public sealed class ArclumeController : Component, IShotReceiver
         if (Clock.GameSeconds == 0 || Clock.Scale == 0) return;
         if (!Pause.Take(GlobalData.IsGun ? SecondsBetweenGunShots : SecondsBetweenShots)) return;
         Rules.OnModuleShooting(speed, bAddCount: true);
-        // The hunt begins anew for ever, and a gun has no pointer in it: nothing else leads out. A mouse clicks by itself.
+        // Here a round is chosen, and a gun has no pointer for it. A mouse clicks by itself.
         if (!Rules.isGameStarted && !WhoAims.Now.IsMouseInHand) SB_EventSystem.ins?.ClickAt(Rules.CrossHair.Point);
     }
 
