@@ -41,9 +41,6 @@ internal sealed class Bluez : IDisposable
     /// <summary>The object at this path has changed, has come or is gone; told once for each change.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>A device was heard: not only known from earlier.</summary>
-    public event Action<string>? Heard;
-
     /// <summary>A characteristic's bytes. They are the listener's to keep.</summary>
     public event Action<string, byte[]>? Notified;
 
@@ -58,6 +55,8 @@ internal sealed class Bluez : IDisposable
             .Select(static key => key.Path).Order(StringComparer.Ordinal);
 
     public bool Has(string path, string @interface) => things.ContainsKey((path, @interface));
+
+    public bool Has(string path, string @interface, string property) => Find(path, @interface, property) is not null;
 
     public bool Is(string path, string @interface, string property)
         => Find(path, @interface, property) is { Type: VariantValueType.Bool } value && value.GetBool();
@@ -161,7 +160,7 @@ internal sealed class Bluez : IDisposable
         await On(Name, ObjectManager, "InterfacesAdded", (ref Reader reader, string _) =>
         {
             var (path, added) = (reader.ReadObjectPathAsString(), ReadInterfaces(ref reader));
-            news.Enqueue(() => Add(path, added, isNew: true));
+            news.Enqueue(() => Add(path, added));
         }).ConfigureAwait(false);
         await On(Name, ObjectManager, "InterfacesRemoved", (ref Reader reader, string _) =>
         {
@@ -211,7 +210,7 @@ internal sealed class Bluez : IDisposable
                 news.Enqueue(() =>
                 {
                     State = BluezState.Here;
-                    foreach (var (path, interfaces) in all) Add(path, interfaces, isNew: false);
+                    foreach (var (path, interfaces) in all) Add(path, interfaces);
                 });
                 return true;
             }).ConfigureAwait(false);
@@ -240,10 +239,9 @@ internal sealed class Bluez : IDisposable
         return null;
     }
 
-    private void Add(string path, Dictionary<string, Dictionary<string, VariantValue>> interfaces, bool isNew)
+    private void Add(string path, Dictionary<string, Dictionary<string, VariantValue>> interfaces)
     {
         foreach (var (name, properties) in interfaces) things[(path, name)] = properties;
-        if (isNew && interfaces.ContainsKey(Device)) Heard.Tell(path);
         Changed.Tell(path);
     }
 
@@ -264,7 +262,6 @@ internal sealed class Bluez : IDisposable
         if (!things.TryGetValue((path, @interface), out var properties)) return;
         foreach (var (name, next) in changed) properties[name] = next;
         foreach (var name in gone) properties.Remove(name);
-        if (@interface == Device && changed.ContainsKey("RSSI")) Heard.Tell(path);
         Changed.Tell(path);
     }
 
