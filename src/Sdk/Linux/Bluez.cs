@@ -56,10 +56,12 @@ internal sealed class Bluez : IDisposable
 
     public bool Has(string path, string @interface) => things.ContainsKey((path, @interface));
 
-    public bool Has(string path, string @interface, string property) => Find(path, @interface, property) is not null;
-
     public bool Is(string path, string @interface, string property)
         => Find(path, @interface, property) is { Type: VariantValueType.Bool } value && value.GetBool();
+
+    /// <summary>null: it has none</summary>
+    public int? Number(string path, string @interface, string property)
+        => Find(path, @interface, property) is { Type: VariantValueType.Int16 } value ? value.GetInt16() : null;
 
     /// <summary>Empty: it has none.</summary>
     public string Text(string path, string @interface, string property) => Find(path, @interface, property) switch
