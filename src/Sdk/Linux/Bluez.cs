@@ -71,6 +71,10 @@ internal sealed class Bluez : IDisposable
         _ => "",
     };
 
+    /// <summary>What it said of this no longer holds. It may say so anew.</summary>
+    public void Forget(string path, string @interface, string property)
+        => things.GetValueOrDefault((path, @interface))?.Remove(property);
+
     /// <summary>Asks the service to do something.</summary>
     /// <param name="answered">in <see cref="Advance"/>, with the name of the error; null: it was done</param>
     /// <param name="signature">of what <paramref name="write"/> adds to the call</param>
