@@ -21,12 +21,13 @@ public sealed class RabbitHuntTests : IDisposable
     {
         hunter.Choose(1);
         while (hunter.Animals is [var rabbit, ..]) hunter.WaitFor(hunter.ShootAt(rabbit, "Head"));
+        // Nobody has to wait for the result.
+        Assert.Equal((false, 1), (hunter.Manager.gameOver, LoginMgr.myUserInfo.GetChallengeLevelPass(GameTypes.RabbitHunt)));
 
         hunter.Wait(() => hunter.Manager.gameOver).Game.Advance(1);
 
         Assert.Equal([ChallengeGameMode.Win], hunter.Hunt.Settle());
         Assert.EndsWith("2/4", hunter.TextOf("Spare"));
-        Assert.Equal(1, LoginMgr.myUserInfo.GetChallengeLevelPass(GameTypes.RabbitHunt));
         hunter.Click("Btn2").Wait(() => !hunter.Manager.gameOver);
         Assert.Equal((2, 8), (hunter.Hunt.currentlevel, hunter.Hunt.arrowCount));
     }

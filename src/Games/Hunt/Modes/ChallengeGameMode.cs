@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Events;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
@@ -229,7 +230,16 @@ public abstract class ChallengeGameMode : GameMode
     {
         animalCount--;
         animalSet.Remove(animal);
+        if (animalCount == 0) KeepLevel();
         OnAnimalDead();
+    }
+
+    /// <summary>At once: whoever goes home before the result stands has passed it all the same.</summary>
+    private void KeepLevel()
+    {
+        if (HasTurns || UserSettings.ins.trainMode) return;
+        LoginMgr.myUserInfo.SetChallengeLevelPass(GameMgr.gameType, currentlevel);
+        LoginMgr.myUserInfo.Save();
     }
 
     /// <summary>A hit is seen farther than a miss is heard.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.App.Sound;
@@ -98,7 +97,6 @@ public sealed class HunterGameSettleView : GameSettleView
         {
             if (sign is not null) Pop(sign.Transform);
             spare.CountTo(RestOf(hunt).Left);
-            if (IsWon && !UserSettings.ins.trainMode) Pass(hunt.currentlevel);
         }
 
         if (!IsOnline) return;
@@ -112,12 +110,6 @@ public sealed class HunterGameSettleView : GameSettleView
         => Match?.getHunterGamePlayerScoreCounter().hitScores is [var first, var second] && first != second
             ? first > second ? 0 : 1
             : -1;
-
-    private static void Pass(int level)
-    {
-        LoginMgr.myUserInfo.SetChallengeLevelPass(GameMgr.gameType, level);
-        LoginMgr.myUserInfo.Save();
-    }
 
     private static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
 
