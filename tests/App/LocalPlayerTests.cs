@@ -18,6 +18,9 @@ public sealed class LocalPlayerTests
 
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
+            // Whoever pulls the plug now has reached it.
+            Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder.FullName, "store.json")).Contains("88"),
+                TimeSpan.FromMinutes(1)));
             Assert.Empty(game.Errors);
         }
 

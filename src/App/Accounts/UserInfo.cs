@@ -92,7 +92,10 @@ public sealed class UserInfo
             if (!Outbox.Instance.Holds(UserComp.AboutUser, id) && store.Record<UserInfo>(StoreKey(id)) is { } known)
                 store.SetRecord(KnownKey(id), known);
             Keep();
-            return CommonConfig.StandaloneMode || UserComp.Instance.saveUserInfo(this);
+            var isTold = CommonConfig.StandaloneMode || UserComp.Instance.saveUserInfo(this);
+            // Whoever has seen his new best score may switch the machine off.
+            store.Save();
+            return isTold;
         }
         catch (Exception exception)
         {
