@@ -140,6 +140,15 @@ public sealed class UserInfo
             : EqualityComparer<T>.Default.Equals(one, other);
     }
 
+    /// <summary>At once, if it is better than the one before.</summary>
+    /// <param name="key">the game's own, in <see cref="timeLimitGameScores"/></param>
+    public void KeepBest(string key, float score)
+    {
+        if (score <= timeLimitGameScores.GetValueOrDefault(key)) return;
+        timeLimitGameScores[key] = score;
+        Save();
+    }
+
     public void SetChallengeLevelPass(int gameType, int level)
     {
         if (GameCards.Of(gameType) is not { HasLevels: true } card || gameType != card.Number) return;

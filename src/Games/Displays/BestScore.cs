@@ -35,12 +35,7 @@ public static class BestScore
     /// <summary>0: none yet</summary>
     public static float At(int meters) => Kept.GetValueOrDefault(KeyOf(meters));
 
-    public static void Keep(int meters, float score)
-    {
-        if (score <= At(meters)) return;
-        Kept[KeyOf(meters)] = score;
-        LoginMgr.myUserInfo.Save();
-    }
+    public static void Keep(int meters, float score) => LoginMgr.myUserInfo.KeepBest(KeyOf(meters), score);
 
     private static string KeyOf(int meters) => Prefix + meters.ToString(CultureInfo.InvariantCulture);
 

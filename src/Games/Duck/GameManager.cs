@@ -178,6 +178,9 @@ public sealed class GameManager : Component
         CheckGameOver();
     }
 
+    /// <summary>Also of a round that was left.</summary>
+    protected override void OnDestroyed() => SaveBestScore();
+
     /// <summary>The dog runs in; when it is in the reeds, the ducks come.</summary>
     private void Enter()
     {

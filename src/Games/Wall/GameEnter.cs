@@ -51,6 +51,7 @@ public sealed class GameEnter : Component
 
     protected override void OnDestroyed()
     {
+        GameMananger.Present?.KeepBest();
         SingletonManager.Clear();
         if (initGameType == GameTypeEnum.LocalTwoPlayer) InfraredDemo.ins?.SetSinglePoint(true, ScreenPointType.None);
     }

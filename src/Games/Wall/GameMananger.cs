@@ -149,7 +149,7 @@ public sealed partial class GameMananger : Singleton<GameMananger>
             defenders[0].AddScore(
                 (Barrels - BarrelTriggerCount) * StagePropertyModule.GetInstance().GetData((int)StagePropertyType.Barrel).score);
 
-        if (!IsForTwo) KeepBest();
+        KeepBest();
         (IsOver, this.isWin) = (true, isWin);
         if (!isWin) HP = HPMax;
         Field.Wall.End(isWin);
@@ -175,18 +175,15 @@ public sealed partial class GameMananger : Singleton<GameMananger>
         Field.VictoryEffect.Clear();
     }
 
+    /// <summary>Whichever way leads out: whoever goes home in the middle has reached it all the same.</summary>
+    public void KeepBest()
+    {
+        if (!IsForTwo) LoginMgr.myUserInfo.KeepBest(UIManager.RecordKey, TotalScore);
+    }
+
     private int ScoreOf(PlayerTypeEnum player) => Of(player)?.TotalScore ?? 0;
 
     private Defender? Of(PlayerTypeEnum player) => (int)player < defenders.Length ? defenders[(int)player] : null;
-
-    /// <summary>At once: whoever goes home while the eye still glides to the end view has reached it all the same.</summary>
-    private void KeepBest()
-    {
-        var user = LoginMgr.myUserInfo;
-        if (TotalScore <= user.timeLimitGameScores.GetValueOrDefault(UIManager.RecordKey)) return;
-        user.timeLimitGameScores[UIManager.RecordKey] = TotalScore;
-        user.Save();
-    }
 
     private void GlideToEnd(float seconds)
     {
