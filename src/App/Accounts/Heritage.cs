@@ -19,10 +19,13 @@ internal static partial class Heritage
 
     private static string WaitingKey => CommonConfig.KeyAtServer("Heritage");
 
-    /// <summary>His account is out of reach: the next one on this machine goes on from what he has reached.</summary>
-    public static void Leave(UserInfo user)
+    /// <summary>
+    /// His account is out of reach: the next one on this machine goes on from what he has reached, whoever has taken it over before.
+    /// </summary>
+    /// <param name="player">0: nobody was known yet</param>
+    public static void Leave(int player)
     {
-        if (user.id != 0) Store.Set(WaitingKey, user.id);
+        if (player != 0) Store.Set(WaitingKey, player);
     }
 
     /// <param name="heir">as the server knows him: an account that was used before takes over nothing</param>

@@ -45,7 +45,7 @@ public static class FirstVisit
         foreach (var key in Store.Keys.ToArray())
             if (key.StartsWith("UserInfo_", StringComparison.Ordinal) && key.EndsWith(before, StringComparison.Ordinal))
                 Store.Copy(key, CommonConfig.KeyAtServer(key[..^before.Length]));
-        Heritage.Leave(LoginMgr.myUserInfo);
+        Heritage.Leave(LoginMgr.myUserInfo.id);
         Store.Delete(Key);
         KnownServers.Add(server, "");
     }

@@ -22,6 +22,8 @@ public static class OwnAccount
 
     private static string KnownKey => CommonConfig.KeyAtServer("OwnAccountIsKnown");
 
+    private static string PlayerKey => CommonConfig.KeyAtServer("OwnAccountPlayer");
+
     private static string LeftKey => CommonConfig.KeyAtServer("OwnAccountIsLeft");
 
     public static bool Exists => Store.Has(NameKey);
@@ -31,6 +33,13 @@ public static class OwnAccount
     {
         get => Store.Whole(LeftKey) == 1;
         internal set => Store.Set(LeftKey, value ? 1 : 0);
+    }
+
+    /// <summary>Whose it is; 0: the server has not told yet</summary>
+    internal static int Player
+    {
+        get => Store.Whole(PlayerKey, IsLeft ? 0 : LoginMgr.myUserInfo.id);
+        set => Store.Set(PlayerKey, value);
     }
 
     /// <summary>
@@ -52,6 +61,7 @@ public static class OwnAccount
         }
 
         LoginToken.Delete();
+        LoginMgr.GoOnAs(Player);
         IsLeft = false;
         if (answer is { code: 0 }) LoginToken.Keep(answer.DataText);
         callback(new RequestResult { code = 0 });
@@ -63,6 +73,7 @@ public static class OwnAccount
         Store.Delete(NameKey);
         Store.Delete(SecretKey);
         Store.Delete(KnownKey);
+        Store.Delete(PlayerKey);
     }
 
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
@@ -71,7 +82,7 @@ public static class OwnAccount
         // On another machine nobody can open its secret any more.
         if (Exists && Store.Secret(SecretKey) == "")
         {
-            LeaveHeritage();
+            Heritage.Leave(Player);
             Forget();
         }
 
@@ -104,15 +115,8 @@ public static class OwnAccount
         }
 
         // The server has lost its accounts: this one is made anew, with the same secret.
-        LeaveHeritage();
+        Heritage.Leave(Player);
         yield return TaskStarter.Start(SignIn(callback));
-    }
-
-    /// <summary>The next account goes on from what this one has reached, whoever has taken it over before.</summary>
-    private static void LeaveHeritage()
-    {
-        // Else somebody else has played last.
-        if (!IsLeft) Heritage.Leave(LoginMgr.myUserInfo);
     }
 
     private static void Invent()

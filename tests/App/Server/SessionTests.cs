@@ -8,6 +8,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Staging.Online;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Tests.Server;
 
@@ -94,6 +95,26 @@ public sealed class SessionTests : IDisposable
             game.WaitOutside(() => IsSignedIn);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
         }
+    }
+
+    [Fact]
+    public async Task WhoeverComesBackWhileTheServerIsAwayGoesOnFromWhatHeReached()
+    {
+        await using var club = new Club();
+        using var cable = new Cable(club.Port);
+        using var game = Open(cable.Address);
+        game.WaitOutside(() => IsSignedIn);
+        var player = LoginMgr.myUserInfo.id;
+        LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
+        LoginMgr.myUserInfo.Save();
+        UserPlayer.SignOut();
+        Assert.Equal(0, LoginMgr.myUserInfo.id);
+
+        cable.IsCut = true;
+        var isBack = false;
+        TaskStarter.Start(OwnAccount.Return(_ => isBack = true));
+        game.WaitOutside(() => isBack);
+        Assert.Equal((player, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
     }
 
     [Theory]
