@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
@@ -116,7 +117,7 @@ public sealed class UserInfo
         if (nickname is "" or NameAtFirst) (nickname, gender) = (old.nickname, old.gender);
     }
 
-    /// <summary>What has changed here and the server has not heard of yet counts, but no best score gets worse by it.</summary>
+    /// <summary>What has changed here and the server has not heard of yet counts.</summary>
     /// <param name="known">what hasn't changed since then may have changed on another device; null: all counts</param>
     internal void GoOnFrom(UserInfo unsent, UserInfo? known)
     {
@@ -127,10 +128,6 @@ public sealed class UserInfo
         (nickname, gender) = (Newer(static user => user.nickname), Newer(static user => user.gender));
         birthday = Newer(static user => user.birthday);
         (country, state, city) = Newer(static user => (user.country, user.state, user.city));
-        foreach (var (key, score) in unsent.timeLimitGameScores)
-            timeLimitGameScores[key] = Math.Max(score, timeLimitGameScores.GetValueOrDefault(key, score));
-        foreach (var (game, level) in unsent.challengeLevels)
-            challengeLevels[game] = Math.Max(level, challengeLevels.GetValueOrDefault(game, level));
 
         T Newer<T>(Func<UserInfo, T> field)
             => known is not null && AreEqual(field(unsent), field(known)) ? field(this) : field(unsent);
@@ -148,6 +145,11 @@ public sealed class UserInfo
         timeLimitGameScores[key] = score;
         Save();
     }
+
+    /// <summary>No best score gets worse by it, and no level is shut again.</summary>
+    /// <returns>false: he has reached nothing better there</returns>
+    internal bool TakeBest(UserInfo other)
+        => Raise(timeLimitGameScores, other.timeLimitGameScores) | Raise(challengeLevels, other.challengeLevels);
 
     public void SetChallengeLevelPass(int gameType, int level)
     {
@@ -183,4 +185,18 @@ public sealed class UserInfo
 
     // Whoever plays without a server is the same at every server.
     private static string StoreKey(int id) => id == 0 ? "UserInfo_0" : CommonConfig.KeyAtServer("UserInfo_" + id);
+
+    private static bool Raise<TKey, TValue>(Dictionary<TKey, TValue> best, Dictionary<TKey, TValue> others)
+        where TKey : notnull where TValue : INumber<TValue>
+    {
+        var isRaised = false;
+        foreach (var (key, value) in others)
+        {
+            if (best.TryGetValue(key, out var known) && known >= value) continue;
+            best[key] = value;
+            isRaised = true;
+        }
+
+        return isRaised;
+    }
 }

@@ -126,21 +126,44 @@ public sealed class RemoteCallTests : IDisposable
         Assert.Equal(2, server.Arguments("userComp.saveUserInfo").Count());
     }
 
-    [Fact]
-    public void WhatWasReachedHereAndElsewhereBothCounts()
+    [Theory]
+    [InlineData(false, "Robin")]
+    [InlineData(true, "Marian")] // and has gone back to an older copy since
+    public void WhatWasReachedHereAndElsewhereBothCounts(bool isTold, string name)
     {
         LoginMgr.myUserInfo = new UserInfo { id = 7, nickname = "Robin", timeLimitGameScores = { ["30"] = 90, ["70"] = 50 } };
         LoginMgr.myUserInfo.Save();
+        if (isTold) Answer();
 
         var next = new UserPlayer();
         next.Apply(new UserInfo
         {
-            id = 7, phone = "123", timeLimitGameScores = { ["30"] = 95, ["50"] = 10 }, challengeLevels = { [3] = 2 },
+            id = 7, phone = "123", nickname = "Marian",
+            timeLimitGameScores = { ["30"] = 95, ["50"] = 10 }, challengeLevels = { [3] = 2 },
         });
-        Assert.Equal(("Robin", "123"), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.phone));
+        Assert.Equal((name, "123"), (LoginMgr.myUserInfo.nickname, LoginMgr.myUserInfo.phone));
         Assert.Equal([("30", 95), ("50", 10), ("70", 50)],
             LoginMgr.myUserInfo.timeLimitGameScores.Select(score => (score.Key, score.Value)).Order());
         Assert.Equal(2, LoginMgr.myUserInfo.GetChallengeLevelPass(3));
+    }
+
+    [Fact]
+    public void WhoIsNewGetsNothingOfWhoeverHadHisNumberBefore()
+    {
+        LoginMgr.myUserInfo = new UserInfo { id = 7, timeLimitGameScores = { ["30"] = 90 } };
+        LoginMgr.myUserInfo.Save();
+        Answer();
+
+        // The server has begun anew since.
+        new UserPlayer().Apply(new UserInfo { id = 7, nickname = "Marian" });
+        Assert.Empty(LoginMgr.myUserInfo.timeLimitGameScores);
+    }
+
+    /// <summary>Whatever was told before has arrived.</summary>
+    private void Answer()
+    {
+        server.Answers["friendComp.getMyFriends"] = "[[]]";
+        server.Session.call("friendComp.getMyFriends");
     }
 
     private sealed class Stranger : KdEntity;
