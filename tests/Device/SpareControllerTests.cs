@@ -68,6 +68,20 @@ public sealed class SpareControllerTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheMouseCameCalibratedWithSaysNothingAboutABowThatComesBack()
+    {
+        game.Stage.Store.Set(bow.CalibrationKey, "");
+        link.DoConnect();
+        game.Advance(8);
+        link.DoConnect();
+        game.Advance(5);
+        Assert.Equal((Hand.Mouse, true), (WhoAims.Now.Hand, aim.m_axisHandler.IsMagCompleted()));
+        link.DoConnect();
+        game.Advance(8);
+        Assert.Equal((Hand.Own, false), (WhoAims.Now.Hand, aim.m_axisHandler.IsMagCompleted()));
+    }
+
+    [Fact]
     public void ALostOneIsLookedForBeforeTheMouseTakesOver()
     {
         game.Stage.Input.Move(new Vector2(640, 300));

@@ -49,6 +49,9 @@ public sealed class Axis9CalibrateRecord(AimHandler aim, Store store) : ICalibra
     /// <summary>The controller told its address: its calibration is wanted.</summary>
     public void Fetch() => UserComp.Instance.saveMac(this);
 
+    /// <summary>The handler still has the calibration of another controller than this one.</summary>
+    public bool AreOfAnother(string mac) => restoredMac != "" && restoredMac != mac;
+
     /// <summary>The handler began anew.</summary>
     public void Forget() => restoredMac = "";
 
