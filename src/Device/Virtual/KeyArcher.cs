@@ -10,13 +10,14 @@ namespace Fletchwise.Device.Virtual;
 /// </summary>
 internal sealed class KeyArcher : IHeldController
 {
-    private const float DegreesPerSecond = 16, FastestShare = 2.4f, HurryPerSecond = 2;
+    // A tap is shorter than a tenth of a second, and at 70 m the gold is a fifth of a degree wide.
+    private const float SlowestDegreesPerSecond = 0.8f, FastestDegreesPerSecond = 38, Hurry = 320;
     private const float FarthestYaw = 22, FarthestPitch = 12.5f;
     private const float ArrowMetersPerSecond = 38.73f;
     private const float FollowPerSecond = 30;
 
     private Vector2 turn; // yaw and pitch
-    private float pace = 1;
+    private Pull sideways, upwards;
 
     bool IHeldController.IsLinked => true;
 
@@ -26,10 +27,8 @@ internal sealed class KeyArcher : IHeldController
 
     public void Play(PlayerInput input, float seconds)
     {
-        var way = new Vector2(Way(input, Key.A, Key.D), Way(input, Key.W, Key.S));
-        // A tap corrects the aim, a long press crosses the screen.
-        pace = way == Vector2.Zero ? 1 : MathF.Min(pace + HurryPerSecond * seconds, FastestShare);
-        turn += way * (DegreesPerSecond * pace * seconds);
+        turn += new Vector2(
+            sideways.Turn(Way(input, Key.A, Key.D), seconds), upwards.Turn(Way(input, Key.W, Key.S), seconds));
         turn = Vector2.Clamp(turn, new Vector2(-FarthestYaw, -FarthestPitch), new Vector2(FarthestYaw, FarthestPitch));
         PlayerAim.Second.FollowPerSecond = FollowPerSecond;
         PlayerAim.Second.TurnTo(Rotation.Euler(turn.Y, turn.X));
@@ -44,4 +43,20 @@ internal sealed class KeyArcher : IHeldController
 
     private static float Way(PlayerInput input, Key less, Key more)
         => (input.IsHeld(more) ? 1 : 0) - (input.IsHeld(less) ? 1 : 0);
+
+    /// <summary>One pair of keys: a tap corrects the aim, a long press crosses the screen.</summary>
+    private struct Pull
+    {
+        private float way, heldSeconds;
+
+        /// <param name="next">-1, 0 or 1</param>
+        /// <returns>in degrees</returns>
+        public float Turn(float next, float seconds)
+        {
+            heldSeconds = next == way ? heldSeconds + seconds : 0;
+            way = next;
+            return way * seconds
+                * MathF.Min(SlowestDegreesPerSecond + Hurry * heldSeconds * heldSeconds, FastestDegreesPerSecond);
+        }
+    }
 }

@@ -155,6 +155,24 @@ public sealed class PairTests : IDisposable
     }
 
     [Fact]
+    public void ATapOfTheSecondPlayersKeysStaysWithinTheGoldAndALongPressReachesTheEdge()
+    {
+        Choose(70);
+        Assert.InRange(HowFarDLeads(seconds: 0.08f), 0.02f, 0.2f);
+        Assert.InRange(HowFarDLeads(seconds: 0.6f), 8, 10);
+
+        float HowFarDLeads(float seconds)
+        {
+            var before = Right.Eye.Ahead.Direction;
+            game.Stage.Input.Press(Key.D);
+            game.Advance(seconds);
+            game.Stage.Input.Release(Key.D);
+            game.Advance(0.5f);
+            return float.RadiansToDegrees(MathF.Acos(Vector3.Dot(before, Right.Eye.Ahead.Direction)));
+        }
+    }
+
+    [Fact]
     public void EachLightAimsInItsOwnHalf()
     {
         GlobalData.MyDeviceMode = DeviceMode.Gun; // its light counts, not its motion
