@@ -28,6 +28,7 @@ public sealed class PopupMgr : Component
 
     private readonly Area tips = new() { Name = "TipGroup" };
     private readonly Area banners = new() { Name = "TipGroupTop" };
+    private readonly Queue<string> waiting = new(); // tips that take nobody's place
     private GameObject? tip; // null: none came yet
 
     public static PopupMgr ins => Made.Value;
@@ -48,6 +49,13 @@ public sealed class PopupMgr : Component
         tip.Add(new CanvasGroup { TakesHits = false });
         KeepOffButton(tip.Need<RectTransform>());
         Stage.Tweens.After(TipSeconds, Fold).On(tip);
+    }
+
+    /// <summary>After the tip that stands now: both are read.</summary>
+    public void ShowTipNext(string text)
+    {
+        if (tip.Exists()) waiting.Enqueue(text);
+        else ShowTip(text);
     }
 
     /// <summary>In place of the banner before. Comes and goes also while the game stands still.</summary>
@@ -108,6 +116,7 @@ public sealed class PopupMgr : Component
     {
         if (Stage.Input.WasPressed(MouseButton.Left) && tip.Alive()?.Need<RectTransform>().Contains(Stage.Input.Pointer) == true)
             Fold();
+        if (waiting.Count > 0 && !tip.Exists()) ShowTip(waiting.Dequeue());
     }
 
     /// <summary>Whoever pressed a button wants to see what became of it.</summary>

@@ -190,7 +190,7 @@ public sealed class SB_EventSystem : Component
         var told = Stage.Store.Whole(KeyTold);
         if (told >= TimesToTell) return;
         Stage.Store.Set(KeyTold, told + 1);
-        PopupMgr.ins.ShowTip(Words.Of("tip_key-wakes-pointer"));
+        PopupMgr.ins.ShowTipNext(Words.Of("tip_key-wakes-pointer"));
     }
 
     /// <summary>The control under the pointer lights up, again also when the next shot may click it.</summary>

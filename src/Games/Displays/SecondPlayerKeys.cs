@@ -15,7 +15,7 @@ public sealed class SecondPlayerKeys
         if (PlayerAim.Second.Controller is not { } held) return;
         var isKeys = held.IsKeys || !held.IsLinked;
         if (isKeys == hasKeys) return;
-        if (isKeys) PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
+        if (isKeys) PopupMgr.ins.ShowTipNext(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
         hasKeys = isKeys;
     }
 }
