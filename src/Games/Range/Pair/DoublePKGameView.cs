@@ -68,7 +68,9 @@ public sealed class DoublePKGameView : ViewBase
         for (var i = 0; i < panels.Length; i++)
         {
             panels[i].Show(match.scores[i], match.time / 60);
-            charges[i].Show(PlayerAim.Of(i).BatteryPercent);
+            var player = PlayerAim.Of(i);
+            // Keys have none: it would be that of the controller before.
+            charges[i].Show(player.Controller is { IsKeys: true } ? null : player.BatteryPercent);
         }
     }
 
