@@ -18,9 +18,12 @@ public sealed class LocalPlayerTests
 
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
-            // Whoever pulls the plug now has reached it.
-            Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder.FullName, "store.json")).Contains("88"),
-                TimeSpan.FromMinutes(1)));
+            // Whoever pulls the plug now has reached it, as soon as the disk is free: no time passes in the game.
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                game.Stage.Step(0);
+                return File.ReadAllText(Path.Combine(folder.FullName, "store.json")).Contains("88");
+            }, TimeSpan.FromMinutes(1)));
             Assert.Empty(game.Errors);
         }
 
