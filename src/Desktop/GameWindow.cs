@@ -38,7 +38,7 @@ public sealed class GameWindow : IDisposable
     public void Run(Action beforeFrame)
     {
         var picture = new WindowPicture(
-            stage, new PictureOrders(options.Pictures, stage.Log), options.IsSmooth, options.WorldSize);
+            stage, new PictureOrders(options.Pictures, stage.Log), options.IsSmooth, options.KeepsDetail, options.WorldSize);
         stage.Picture = picture;
         stage.Input.Clipboard = new WindowClipboard();
 

@@ -8,6 +8,7 @@ internal sealed unsafe class GraphicsChip
 {
     // From the OpenGL registry.
     private const uint Renderer = 0x1F01, MaxSamples = 0x8D57, Renderbuffer = 0x8D41;
+    private const uint TimeElapsed = 0x88BF, QueryResult = 0x8866, QueryResultAvailable = 0x8867;
 
     private static readonly string[] SoftwareRenderers =
         ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
@@ -18,6 +19,10 @@ internal sealed unsafe class GraphicsChip
     private readonly delegate* unmanaged<uint, int, uint, int, int, void> renderbufferStorageMultisample;
     private readonly delegate* unmanaged<uint, void> drawBuffer;
     private readonly delegate* unmanaged<uint, void> readBuffer;
+    private readonly delegate* unmanaged<int, uint*, void> genQueries;
+    private readonly delegate* unmanaged<uint, uint, void> beginQuery;
+    private readonly delegate* unmanaged<uint, void> endQuery;
+    private readonly delegate* unmanaged<uint, uint, uint*, void> getQueryObject;
 
     /// <param name="countsSoftware">whether a renderer without a chip may smooth edges too, slow as it is</param>
     public GraphicsChip(bool countsSoftware)
@@ -29,6 +34,10 @@ internal sealed unsafe class GraphicsChip
             (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
         drawBuffer = (delegate* unmanaged<uint, void>)Find("glDrawBuffer");
         readBuffer = (delegate* unmanaged<uint, void>)Find("glReadBuffer");
+        genQueries = (delegate* unmanaged<int, uint*, void>)Find("glGenQueries");
+        beginQuery = (delegate* unmanaged<uint, uint, void>)Find("glBeginQuery");
+        endQuery = (delegate* unmanaged<uint, void>)Find("glEndQuery");
+        getQueryObject = (delegate* unmanaged<uint, uint, uint*, void>)Find("glGetQueryObjectuiv");
         var getString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
         var getInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         if (getString == null || getInteger == null || renderbufferStorageMultisample == null) return;
@@ -45,7 +54,7 @@ internal sealed unsafe class GraphicsChip
     public bool IsSoftware { get; }
 
     /// <summary>
-    /// How finely it smooths edges without losing much speed; 0: it is no real chip, and each sample costs a picture.
+    /// How many samples it takes for each pixel, to smooth edges; 0: it is no real chip, and each costs a picture.
     /// </summary>
     public int MostSamples { get; }
 
@@ -70,6 +79,29 @@ internal sealed unsafe class GraphicsChip
         if (drawBuffer == null || readBuffer == null) return;
         drawBuffer(none);
         readBuffer(none);
+    }
+
+    /// <summary>For the time that drawing takes. 0: the driver doesn't tell it.</summary>
+    public uint MakeTimeQuery()
+    {
+        if (genQueries == null || beginQuery == null || endQuery == null || getQueryObject == null) return 0;
+        uint query;
+        genQueries(1, &query);
+        return query;
+    }
+
+    public void BeginTime(uint query) => beginQuery(TimeElapsed, query);
+
+    public void EndTime() => endQuery(TimeElapsed);
+
+    /// <summary>null: what was to be measured isn't drawn yet.</summary>
+    public double? FindMilliseconds(uint query)
+    {
+        uint isThere, nanoseconds;
+        getQueryObject(query, QueryResultAvailable, &isThere);
+        if (isThere == 0) return null;
+        getQueryObject(query, QueryResult, &nanoseconds);
+        return nanoseconds / 1e6;
     }
 
     private static nint Find(string function)

@@ -22,7 +22,10 @@ internal sealed class WindowPicture : IPicture
     private readonly CameraTargets targets;
     private readonly SmoothTarget smooth;
     private readonly PlainTarget plain;
-    private readonly WorldSize size;
+    private readonly DrawingTime time;
+    private readonly WorldDetail detail;
+    private readonly bool keepsDetail;
+    private readonly float? worldSize;
     private readonly LastPicture last;
     private readonly PictureOrders orders;
     private readonly List<Camera> cameras = [];
@@ -30,14 +33,16 @@ internal sealed class WindowPicture : IPicture
     private int changedAll; // pictures in a row that changed nearly everywhere: from the second on, none is kept
 
     /// <param name="isAlwaysSmooth">see <see cref="GraphicsChip"/></param>
-    /// <param name="worldSize">see <see cref="WorldSize"/></param>
-    public WindowPicture(Stage stage, PictureOrders orders, bool isAlwaysSmooth, float? worldSize)
+    /// <param name="keepsDetail">whether the world is drawn as finely as it can be, however long that takes</param>
+    /// <param name="worldSize">the share of its size that the world is drawn at; null: as <see cref="WorldDetail"/> says</param>
+    public WindowPicture(Stage stage, PictureOrders orders, bool isAlwaysSmooth, bool keepsDetail, float? worldSize)
     {
-        (this.stage, this.orders) = (stage, orders);
+        (this.stage, this.orders, this.keepsDetail, this.worldSize) = (stage, orders, keepsDetail, worldSize);
         targets = new CameraTargets(textures);
         var chip = new GraphicsChip(isAlwaysSmooth);
         smooth = new SmoothTarget(chip);
-        size = new WorldSize(worldSize, chip.IsSoftware);
+        time = new DrawingTime(chip);
+        detail = new WorldDetail(chip.MostSamples);
         var programs = new GpuPrograms(stage.Log);
         plain = new PlainTarget(programs);
         world = new(() => new WorldPainter(chip, programs, textures));
@@ -57,12 +62,13 @@ internal sealed class WindowPicture : IPicture
         IsNew = change != Bounds.Empty || orders.AreDue(now) || now - drawnSeconds > LongestSeconds;
         if (!IsNew) return;
         drawnSeconds = now;
-        size.Judge();
         cameras.Clear();
         foreach (var camera in stage.Cameras)
             if (camera.IsDrawn) cameras.Add(camera);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
+        var isWorldShown = cameras.Exists(static camera => camera.Target is null);
+        if (isWorldShown && !keepsDetail && time.Begin() is { } milliseconds) detail.Judge(now, milliseconds);
         if (cameras.Count > 0)
         {
             var hasSky = cameras.Exists(static camera => camera.Clear == ClearKind.Sky);
@@ -77,8 +83,9 @@ internal sealed class WindowPicture : IPicture
                 targets.End(texture);
             }
 
-        if (cameras.Exists(static camera => camera.Target is null)) DrawAll(stage.Screen.Width, stage.Screen.Height);
+        if (isWorldShown) DrawAll(stage.Screen.Width, stage.Screen.Height);
         else DrawChange(change, stage.Screen.Width, stage.Screen.Height);
+        time.End();
         if (world.IsValueCreated) world.Value.EndFrame();
         canvases.EndFrame();
         textures.EndFrame();
@@ -88,13 +95,14 @@ internal sealed class WindowPicture : IPicture
 
     private void DrawAll(int width, int height)
     {
-        var share = size.Share;
-        var isSmooth = share == 1 && smooth.Begin(width, height, stage.Screen.Antialiasing);
-        if (share < 1) plain.Begin((int)(width * share), (int)(height * share));
+        var share = worldSize ?? detail.Size;
+        var (worldWidth, worldHeight) = ((int)(width * share), (int)(height * share));
+        if (share < 1) plain.Begin(worldWidth, worldHeight);
+        var isSmooth = smooth.Begin(worldWidth, worldHeight, Math.Min(stage.Screen.Antialiasing, detail.Samples));
         Clear(Color.Black, 0, 0, width, height);
         foreach (var camera in cameras)
             if (camera.Target is null) Draw(camera, share);
-        if (isSmooth) smooth.ShowInWindow();
+        if (isSmooth) smooth.End();
         if (share < 1) plain.ShowInWindow(width, height);
         Rlgl.Viewport(0, 0, width, height);
         canvases.PaintOverlays(width, height);
