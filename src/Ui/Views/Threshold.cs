@@ -15,7 +15,7 @@ public static class Threshold
     {
         var cover = new GameObject("Threshold", RectTransform.Filling())
         {
-            Layer = Layers.Ui, With = [new Box { Color = Color.Clear }],
+            Layer = Layers.Ui, With = [new Box { Color = Color.Clear }, new LayoutElement { IsIgnored = true }],
         };
         cover.Transform.SetParent(screens, keepWorldPose: false);
         cover.Stage.Tweens.After(seconds, () => cover.Destroy()).Unscaled().On(cover);

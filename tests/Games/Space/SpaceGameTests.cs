@@ -48,9 +48,10 @@ public sealed class SpaceGameTests : IDisposable
         Assert.Equal(game.Find<UIManager>().ShownScore, $"{end.Score:D3}");
 
         // Meant for a ring that was there a moment ago.
+        var place = game.PlaceOf("BtnNext");
         ShootAt("BtnNext");
         game.Advance(1);
-        Assert.Equal("Hyperspace01", game.SceneName);
+        Assert.Equal(("Hyperspace01", place), (game.SceneName, game.PlaceOf("BtnNext")));
         ShootAt("BtnNext");
         game.Wait(() => game.SceneName == "Hyperspace02", 5);
         game.Advance(1);
