@@ -17,6 +17,8 @@ public sealed class RestlessPlayerTests
 {
     private const int Deeds = 150;
 
+    private static readonly string[] madeAtFirstNeed = ["PopupMgr", "BGM", "SoundEffect"]; // and kept
+
     /// <summary>He presses whatever he sees, at any moment, changes magazines and loses the link.</summary>
     [Theory]
     [InlineData(1)]
@@ -107,6 +109,6 @@ public sealed class RestlessPlayerTests
         game.Advance(12);
         var stage = game.Stage;
         return (stage.Routines.Count, stage.Tweens.Count, stage.Cameras.Count, stage.FindAll<BaseShotTarget>().Count,
-            stage.Scenes.Active.Roots.Count);
+            stage.Scenes.Active.Roots.Count(static root => !madeAtFirstNeed.Contains(root.GameObject.Name)));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Device.Cameras;
+using Fletchwise.Engine.Input;
 using Fletchwise.Games.Simulator;
 using Fletchwise.Games.Simulator.Drills;
 using Fletchwise.Games.Simulator.Drills.Data;
@@ -47,10 +48,12 @@ public sealed class RunScreenTests : IDisposable
     {
         game.Advance(2);
         Press("pause");
+        game.Advance(1);
         Press("common_again");
         game.Advance(2.5f);
         Assert.False(Loader.CurTrainHandle!.IsRunning);
         Press("pause");
+        game.Advance(1);
         Press("lab_to-drills");
         game.Advance(5);
         Assert.Null(Loader.CurTrainHandle);
@@ -67,6 +70,27 @@ public sealed class RunScreenTests : IDisposable
             OpenPages.All[^1].OnMenuBack();
             game.Advance(0.1f);
             Assert.Equal(isPause, Loader.CurTrainHandle!.IsPause);
+        }
+    }
+
+    [Fact]
+    public void AClickThatWasMeantForTheDrillDoesntBeginItAnew()
+    {
+        game.Advance(4);
+        OpenPages.All[^1].OnMenuBack();
+        game.Advance(0.1f);
+        foreach (var isMeant in (bool[])[false, true])
+        {
+            game.Stage.Input.Move(game.PlaceOf("common_again"));
+            game.Advance(0.05f);
+            game.Stage.Input.Press();
+            game.Stage.Input.Press(Key.Space); // presses where the gun points, as a shot does
+            game.Advance(0.05f);
+            game.Stage.Input.Release();
+            game.Stage.Input.Release(Key.Space);
+            game.Advance(0.5f);
+            Assert.Equal(!isMeant, Loader.CurTrainHandle!.IsPause);
+            game.Advance(0.3f);
         }
     }
 
@@ -121,6 +145,7 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(0, AllocatedIn(0.5f)); // within one second of the clock
 
         Press("pause");
+        game.Advance(1);
         Press("lab_to-drills");
         game.Advance(1);
         Assert.Equal(0, AllocatedIn(1));

@@ -109,6 +109,9 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         if (ViewState != UIViewState.Cache) OnPopup();
     }
 
+    /// <summary>It has come into sight, or something on it that nobody has read yet.</summary>
+    protected void Arrive() => shownSeconds = Clock.RealSeconds;
+
     protected virtual void UpdateArguments(object?[] args) { }
 
     protected virtual void UpdateViewCallBack() { }
@@ -119,7 +122,7 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
         GameObject.IsSwitchedOn = true;
         MoveTo(0);
         ListenToKeys(true);
-        shownSeconds = Clock.RealSeconds;
+        Arrive();
         if (HasWayBack) Threshold.Over(Transform, SecondsToNotice);
         foreach (var part in GameObject.GetAllBelow<Arrival>()) part.Play();
         OnShowCallBack();

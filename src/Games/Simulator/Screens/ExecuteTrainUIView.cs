@@ -44,8 +44,8 @@ public sealed class ExecuteTrainUIView : BaseUIView
         pause = new ToolButton { Icon = Icons.Pause, Clicked = () => SetPause(true), Place = Margin(Alignment.UpperLeft) };
         pausePanel = new PausePanel
         {
-            Continue = () => SetPause(false), Replay = static () => TrainTaskLoader.GetInstance().ReStartTrain(),
-            Exit = static () => TrainTaskLoader.GetInstance().FinishTrain(),
+            Continue = () => SetPause(false), Replay = () => EndIfMeant(static drills => drills.ReStartTrain()),
+            Exit = () => EndIfMeant(static drills => drills.FinishTrain()),
         };
         handlers =
         [
@@ -55,6 +55,9 @@ public sealed class ExecuteTrainUIView : BaseUIView
             (EventKey.OnChamberStateUpdated, OnChamber),
         ];
     }
+
+    // Whoever shot until the pause goes on for a moment.
+    protected override float SecondsToNotice => 0.8f;
 
     /// <summary>The back key holds the drill, and lets it go on.</summary>
     public override bool OnMenuBack()
@@ -141,7 +144,14 @@ public sealed class ExecuteTrainUIView : BaseUIView
     {
         pause.IsOff = isPause;
         pausePanel.IsVisible = isPause;
+        if (isPause) Arrive();
         TrainTaskLoader.GetInstance().SetContinueOrPauseTrain(isPause);
+    }
+
+    /// <summary>A click that was meant for a target would lose the run.</summary>
+    private void EndIfMeant(Action<TrainTaskLoader> end)
+    {
+        if (!IsUnread) end(TrainTaskLoader.GetInstance());
     }
 
     private void OnMetrics(BaseEventData? data)
