@@ -19,12 +19,16 @@ public sealed class ScreenSearchTests
     [Theory]
     [InlineData(3)]
     [InlineData(3, false)]
+    [InlineData(3, true, true)]
     [InlineData(75)]
     [InlineData(150)]
     [InlineData(400)] // longer than anybody waits: the small pictures have to do
-    public void TheGameFindsItsScreen(int picturesForChange, bool hasControls = true)
+    public void TheGameFindsItsScreen(int picturesForChange, bool hasControls = true, bool isHigh = false)
     {
-        using var camera = new SimulatedCamera { PicturesForChange = picturesForChange, HasControls = hasControls };
+        using var camera = new SimulatedCamera
+        {
+            PicturesForChange = picturesForChange, HasControls = hasControls, IsHigh = isHigh,
+        };
         using var game = Start(camera);
         Helper.ClearInfraredPositioningData(true);
         camera.Set(SimulatedCamera.Brightness, 40);

@@ -12,6 +12,9 @@ public sealed partial class UVCManager
     public sealed class CameraInfo(UVCInterface_Android? uvcInterface, Log log)
     {
         private const int PicturesToSettle = 10; // of a camera that something was set at
+        private const int LeastSearched = 640;
+
+        private static readonly Vector2 wide = new(1280, 720);
 
         private readonly Dictionary<string, UVCCtrlInfo> ctrlInfos = [];
         private readonly Dictionary<string, Vector2> resolutionInfos = [];
@@ -31,7 +34,7 @@ public sealed partial class UVCManager
         public Vector2 Size => new(CurrentWidth, CurrentHeight);
 
         /// <summary>While the display is searched for.</summary>
-        public Vector2 CurrentCalibrationResolution { get; } = new(1280, 720);
+        public Vector2 CurrentCalibrationResolution { get; private set; } = wide;
 
         public Vector2 CurrentHighResolution { get; } = new(320, 240);
         public Vector2 CurrentLowResolution { get; } = new(160, 120);
@@ -66,6 +69,8 @@ public sealed partial class UVCManager
                 var sides = text.Split('x');
                 resolutionInfos[text] = new Vector2(Whole(sides[0]), Whole(sides[1]));
             }
+
+            CurrentCalibrationResolution = SizeForSearch(resolutionInfos.Values);
         }
 
         public void UpdateCtrls()
@@ -127,6 +132,16 @@ public sealed partial class UVCManager
             (previewTexture, isActive) = (null, false);
             SetSize(0, 0);
         }
+
+        /// <summary>
+        /// Wide pictures show more at the sides than those of a game. But where the largest ones aren't wide, neither is the
+        /// sensor: there the wide ones lack their upper and lower edge, and one of a game's shape shows what the game will see.
+        /// </summary>
+        private static Vector2 SizeForSearch(IReadOnlyCollection<Vector2> sizes)
+            => sizes.Contains(wide) && sizes.MaxBy(static size => size.X * size.Y) is var largest && largest.X * 3 <= largest.Y * 4
+                ? sizes.Where(static size => size.X * 3 == size.Y * 4 && size.X >= LeastSearched && size.X <= wide.X)
+                    .DefaultIfEmpty(wide).MaxBy(static size => size.X)
+                : wide;
 
         private static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
