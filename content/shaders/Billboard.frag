@@ -38,11 +38,11 @@ void main()
         oColor = billow(vUv) * vec4(1.0, 1.0, 1.0, ground);
         return;
     }
-    if (vShape == 0) a = smoothstep(1.0, 0.1, r) * ground;
+    if (vShape == 0) a = (1.0 - smoothstep(0.1, 1.0, r)) * ground;
     else if (vShape == 1) a = feather(vUv);
     else if (vShape == 2) a = 1.0 - smoothstep(0.3, 1.0, abs(vUv.x));
-    else if (vShape == 4) a = smoothstep(0.80, 0.88, r) * smoothstep(1.0, 0.92, r);
-    else if (vShape == 5) a = smoothstep(1.0, 0.85, r);
-    float light = vShape == 5 ? 0.6 * smoothstep(0.35, 0.15, length(vUv - vec2(-0.3, 0.35))) : 0.0;
+    else if (vShape == 4) a = smoothstep(0.80, 0.88, r) * (1.0 - smoothstep(0.92, 1.0, r));
+    else if (vShape == 5) a = 1.0 - smoothstep(0.85, 1.0, r);
+    float light = vShape == 5 ? 0.6 * (1.0 - smoothstep(0.15, 0.35, length(vUv - vec2(-0.3, 0.35)))) : 0.0;
     oColor = vec4(vColor.rgb + light, vColor.a * a);
 }

@@ -23,7 +23,7 @@ vec3 stars(vec2 place, float height)
 {
     vec2 cell = floor(place * 130.0), offset = fract(place * 130.0) - 0.5;
     float star = max(hash(cell + 3.7) - 0.985, 0.0) * 66.0;
-    return vec3(uSkyShape.y * star * smoothstep(0.35, 0.0, length(offset)) * smoothstep(0.03, 0.3, height));
+    return vec3(uSkyShape.y * star * (1.0 - smoothstep(0.0, 0.35, length(offset))) * smoothstep(0.03, 0.3, height));
 }
 
 // Heaps of round puffs on a flat foot, all around the horizon: how thick they are, and how much light falls on them.
@@ -65,7 +65,7 @@ void main()
     vec3 c = mix(uHorizon, uZenith, pow(clamp(d.y, 0.0, 1.0), 0.55));
     c += uGlow * (0.16 * pow(sunwards, 6.0) + 0.45 * pow(sunwards, 40.0) + 1.1 * pow(sunwards, 500.0));
     c += stars(vec2(yaw * cos(pitch), pitch), d.y);
-    c += uGlow * uSkyShape.w * smoothstep(uSkyShape.z, uSkyShape.z * 0.75, acos(min(sunwards, 1.0)));
+    c += uGlow * uSkyShape.w * (1.0 - smoothstep(uSkyShape.z * 0.75, uSkyShape.z, acos(min(sunwards, 1.0))));
 
     vec2 cloud = clouds(yaw, pitch, sign(uDiscDirection.x));
     vec3 cloudColor = mix(uCloudShade, uCloudLight, smoothstep(-0.15, 0.65, cloud.y)) + uGlow * pow(sunwards, 12.0) * 0.3;
