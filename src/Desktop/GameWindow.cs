@@ -90,10 +90,11 @@ public sealed class GameWindow : IDisposable
     private void FillScreen()
     {
         if (options.HasSize || stage.Screen.IsFullScreen == Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) return;
+        // Comes first: the desktop keeps the window's size as it is now, and gives it back afterwards.
+        if (OperatingSystem.IsLinux()) XFullScreen.Set(stage.Screen.IsFullScreen);
         Raylib.ToggleBorderlessWindowed();
         // A page that the game has opened, or another program, would else stay behind it, though it has the focus.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
-        if (OperatingSystem.IsLinux()) XFullScreen.Set(stage.Screen.IsFullScreen);
     }
 
     public void Dispose() => Raylib.CloseWindow();
