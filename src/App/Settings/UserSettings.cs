@@ -11,7 +11,7 @@ public sealed class UserSettings
     /// </summary>
     public const string HideBowKey = "hideInfraredBowAndArrow";
 
-    /// <summary>In the store: 1 hides the drawn bow also from whoever aims with the mouse, and so holds no other.</summary>
+    /// <summary>In the store: 1 hides the drawn bow also from whoever aims with mouse or keys, and so holds no other.</summary>
     public const string HideMouseBowKey = "hideMouseBowAndArrow";
 
     private const string StoreKey = "UserSettings";

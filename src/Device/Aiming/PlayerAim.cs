@@ -71,6 +71,9 @@ public sealed class PlayerAim
     /// <summary>No controller aims: a hand on the screen does, which is always the first player's.</summary>
     public bool IsByHand => Number == 0 && !CommonConfig.isReleaseVersion && Controller is not { IsLinked: true };
 
+    /// <summary>Only the second player ever has them, also while his own controller is looked for.</summary>
+    public bool HasKeys => Number == 1 && Controller is { IsKeys: true } or { IsLinked: false };
+
     /// <summary>He aims at buttons now, and not into the game.</summary>
     public bool IsPointing => Number == 0 && SB_EventSystem.ins is { simulateMouseIsAwaked: true };
 

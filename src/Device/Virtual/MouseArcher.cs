@@ -98,8 +98,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
     private void PlayForSecond(PlayerInput input)
     {
         if (!PlayerAim.Second.IsWanted) return;
-        var held = PlayerAim.Second.Controller ??= second;
-        if (held == second || !held.IsLinked) second.Play(input, Clock.UnscaledFrameSeconds);
+        PlayerAim.Second.Controller ??= second;
+        if (PlayerAim.Second.HasKeys) second.Play(input, Clock.UnscaledFrameSeconds);
     }
 
     /// <summary>

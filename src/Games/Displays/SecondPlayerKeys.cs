@@ -12,9 +12,7 @@ public sealed class SecondPlayerKeys
     /// <summary>Looks again, and speaks when it has changed.</summary>
     public void Tell()
     {
-        if (PlayerAim.Second.Controller is not { } held) return;
-        var isKeys = held.IsKeys || !held.IsLinked;
-        if (isKeys == hasKeys) return;
+        if (PlayerAim.Second is not { Controller: not null, HasKeys: var isKeys } || isKeys == hasKeys) return;
         if (isKeys) PopupMgr.ins.ShowTipNext(TextAutoLanguage2.GetTextByKey(hasKeys is null ? "pair_keys" : "pair_keys-again"));
         hasKeys = isKeys;
     }

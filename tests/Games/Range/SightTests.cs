@@ -41,7 +41,8 @@ public sealed class SightTests
     {
         using var game = new GameStage(
             new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() },
-            bluetooth: new VirtualBluetooth(new VirtualController("TAVRO", "C4:64:E3:00:00:07")));
+            bluetooth: new VirtualBluetooth(
+                new VirtualController("TAVRO", "C4:64:E3:00:00:07"), new VirtualController("TAVRO", "C4:64:E3:00:00:08")));
         game.Stage.Store.Set(UserSettings.HideBowKey, 1); // as for a bow whose light a camera has seen
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
@@ -58,8 +59,16 @@ public sealed class SightTests
         game.Advance(0.1f);
         AssertShown(false);
 
-        static void AssertShown(bool isShown)
-            => Assert.All(ArmBow.ins!.GameObject.GetAllBelow<MeshRenderer>(), part => Assert.Equal(isShown, part.Enabled));
+        // Beside him, whoever has only keys needs to see one.
+        game.Load("GameDouble").Advance(0.1f);
+        AssertShown(false, true);
+        game.Find<BluetoothAim>().DoConnect2P();
+        game.Wait(static () => BluetoothAim.ins is { status2P: BluetoothStatusEnum.ConnectSuccess }, 20);
+        game.Advance(0.1f);
+        AssertShown(false, false);
+
+        void AssertShown(params bool[] eachBow) => Assert.Equal(eachBow, game.Stage.FindAll<ArmBow>()
+            .SelectMany(static bow => bow.GameObject.GetAllBelow<MeshRenderer>().Select(static part => part.Enabled).Distinct()));
     }
 
     [Fact]

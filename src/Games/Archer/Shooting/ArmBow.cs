@@ -44,7 +44,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
     private float toldSpeed; // by his controller, with the last shot; 0: it has not shot yet
-    private bool isOfMouse; // who holds no bow of his own: which one is seen, he chooses apart
+    private bool isOnlyDrawn; // he holds none of his own: whether it is seen, he chooses apart
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static ArmBow? ins => Marksman.ins?.Bow;
@@ -85,6 +85,8 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     public float shootOffsetAngleScale { get; set; }
 
     private GameMode? Mode => GameMgr.ins?.gameMode;
+
+    private bool IsOnlyDrawn => archer.Player.HasKeys || archer.Player == PlayerAim.First && WhoAims.Now.Hand == Hand.Mouse;
 
     public bool IsCanShoot() => phase == Phase.Ready;
 
@@ -143,7 +145,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     protected override void OnFrame()
     {
-        if (WhoAims.Now.Hand == Hand.Mouse != isOfMouse) ShowModels();
+        if (IsOnlyDrawn != isOnlyDrawn) ShowModels();
         Move();
     }
 
@@ -173,10 +175,10 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private void ShowModels()
     {
-        isOfMouse = WhoAims.Now.Hand == Hand.Mouse;
+        isOnlyDrawn = IsOnlyDrawn;
         var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
         if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
-        var isShown = !GlobalData.IsGun && (isOfMouse
+        var isShown = !GlobalData.IsGun && (isOnlyDrawn
             ? Stage.Store.Whole(UserSettings.HideMouseBowKey) == 0
             : !isHidden && UserSettings.ins.openBowAndArrow);
         // Only out of sight: the clips of the draw go on.
