@@ -97,9 +97,11 @@ internal static class PlayerSettings
         Write = (settings, value) =>
         {
             setting.Write(settings, value);
+            if (value != Setting.On) return;
             var store = Stage.Current.Store;
-            if (value == Setting.On && store.Whole(UserSettings.HideBowKey) == BowWasHidden)
-                store.Set(UserSettings.HideBowKey, 0);
+            if (store.Whole(UserSettings.HideBowKey) == BowWasHidden) store.Set(UserSettings.HideBowKey, 0);
+            // Beside him may be somebody who has only keys.
+            store.Set(UserSettings.HideMouseBowKey, 0);
         },
     };
 }

@@ -82,9 +82,11 @@ public sealed class SettingsTests : IDisposable
         Assert.False(Stage.Store.Has("UserSettings"));
         Press("set_difficulty/Options/312");
         Press("game_crosshair/Options/common_no");
+        Stage.Store.Set(UserSettings.HideMouseBowKey, 1);
         Press("set_show-bow/Options/common_yes");
         Assert.Equal((2, false, true, 0),
             (UserSettings.ins.shootLevel, UserSettings.ins.openCrossHair, UserSettings.ins.openBowAndArrow, HiddenBow));
+        Assert.Equal(0, Stage.Store.Whole(UserSettings.HideMouseBowKey));
         Stage.Store.Set(UserSettings.HideBowKey, 1);
         Press("set_show-bow/Options/common_no");
         Press("set_show-bow/Options/common_yes");
