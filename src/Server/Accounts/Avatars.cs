@@ -35,7 +35,7 @@ internal sealed class Avatars(Database records, AccountBook accounts, RecordBook
             ON CONFLICT (player) DO UPDATE SET name = excluded.name, picture = excluded.picture
             """);
         var avatar = new JsonObject { ["avatarID"] = OwnPicture, ["avatarUrl"] = AvatarAddress.Folder + name };
-        await book.Save(player, form["token"], avatar);
+        await book.Choose(player, form["token"], avatar);
         return Answer.Done(Phrases.Saved, avatar);
     }
 
