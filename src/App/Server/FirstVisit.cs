@@ -40,11 +40,9 @@ public static class FirstVisit
     public static void Trust()
     {
         if (CommonConfig.Server is not { } server) return;
-        var before = CommonConfig.KeyAtServer("");
         CommonConfig.ServerCertificate = null;
-        foreach (var key in Store.Keys.ToArray())
-            if (key.StartsWith("UserInfo_", StringComparison.Ordinal) && key.EndsWith(before, StringComparison.Ordinal))
-                Store.Copy(key, CommonConfig.KeyAtServer(key[..^before.Length]));
+        // Of others nothing: their numbers may be somebody else's there.
+        LoginMgr.myUserInfo.Keep();
         Heritage.Leave(LoginMgr.myUserInfo.id);
         Store.Delete(Key);
         KnownServers.Add(server, "");

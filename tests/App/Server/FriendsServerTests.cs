@@ -1,6 +1,7 @@
 using System.Net;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
+using Fletchwise.App.Settings;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
@@ -45,6 +46,7 @@ public sealed class FriendsServerTests : IDisposable
             game.WaitOutside(() => IsSignedIn);
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
+            game.Stage.Store.SetRecord(CommonConfig.KeyAtServer("UserInfo_7"), new UserInfo());
         }
 
         await using var anew = new Club(settings => settings with { OpenPort = port });
@@ -57,6 +59,7 @@ public sealed class FriendsServerTests : IDisposable
             game.Stage.Find("BtnAgree")!.Need<Button>().Invoke();
             game.WaitOutside(() => IsSignedIn);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+            Assert.Null(UserInfo.LoadLocal(7)); // he may be somebody else there
         }
     }
 
