@@ -94,13 +94,21 @@ public sealed class SpareControllerTests : IDisposable
         Assert.True(WhoAims.Now.IsMouseInHand);
         Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
         PopupMgr.ins.ClearAllTip();
-        game.Advance(20);
-        Assert.Equal((BluetoothStatusEnum.Connecting, Hand.Mouse), (link.status, WhoAims.Now.Hand));
-        game.Advance(100);
-        Assert.Null(game.TipText());
+        for (var look = 0; look < 40; look++)
+        {
+            game.Advance(3);
+            Assert.Equal((BluetoothStatusEnum.Connect, Hand.Mouse, null), (link.status, WhoAims.Now.Hand, game.TipText()));
+        }
 
-        // Whoever takes it up again has nothing else in his hand.
-        bow.RestoreLink();
+        // Whoever has the mouse in his hand keeps it; whoever takes the bow up again has nothing else in his.
+        for (var move = 0; move < 9; move++)
+        {
+            if (move == 3) bow.RestoreLink();
+            game.Stage.Input.Move(new Vector2(500 + move, 300));
+            game.Advance(5);
+        }
+
+        Assert.Equal(BluetoothStatusEnum.Connect, link.status);
         game.Advance(30);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status);
     }

@@ -18,6 +18,7 @@ public sealed class LinkKeeper : Component
     private const float RestSeconds = 2;
     private const float ForeignDeviceSeconds = 4;
     private const double AddressSeconds = 3;
+    private const double GlanceSeconds = 10;
 
     private ControllerLink? link; // null: no attempt yet, or it was given up
     private Tween? startUp; // null: not connected yet
@@ -28,6 +29,7 @@ public sealed class LinkKeeper : Component
     private bool isScanning;
     private int scansLeft;
     private double askedSeconds; // when the device was last asked for its address
+    private double? missedSeconds; // when it was last looked for in vain; null: it was found, or is looked for now
 
     public event Action<BluetoothStatusEnum>? StatusChanged;
 
@@ -61,6 +63,12 @@ public sealed class LinkKeeper : Component
     /// <summary>How often it looks for the device before it says that there is none.</summary>
     public int ScansInAll { get; init; } = 5;
 
+    /// <summary>
+    /// Whether a device that was not found may be looked for again, once in a while. Nobody waits for that: until the device is
+    /// linked, the status stays as it is.
+    /// </summary>
+    public Func<bool> MayGlance { get; init; } = static () => false;
+
     /// <summary>Where <see cref="CommonConfig.EnableDecryption"/> says so, the device has to prove who it is.</summary>
     public bool NeedsProof { get; set; }
 
@@ -78,6 +86,9 @@ public sealed class LinkKeeper : Component
     public string? Address { get; private set; }
 
     private Radio? Air => OwnRadio ?? Radio.ins;
+
+    /// <summary>Or it was only glanced at: what comes to nothing then is no news.</summary>
+    private bool IsAwaited => Status != BluetoothStatusEnum.Connect;
 
     private LifeWatch Life => field ??= new(Clock, () => Write(Command.Battery), OnSilent);
 
@@ -114,6 +125,7 @@ public sealed class LinkKeeper : Component
             LookRound();
         }
 
+        Glance();
         AskForAddress();
         Life.Listen();
     }
@@ -122,6 +134,9 @@ public sealed class LinkKeeper : Component
 
     private void Begin()
     {
+        // What a glance finds now is no answer to this search.
+        GiveUp();
+        missedSeconds = null;
         IsCanceled = false;
         IsWanted = isDue = true;
         SetStatus(BluetoothStatusEnum.Connecting);
@@ -137,12 +152,25 @@ public sealed class LinkKeeper : Component
     private void LookRound()
     {
         scansLeft--;
-        Air?.AskToScan(Scan, Refuse);
+        Air?.AskToScan(OnAllowed, Refuse);
+    }
+
+    private void OnAllowed()
+    {
+        if (Status == BluetoothStatusEnum.Connecting) Scan();
+    }
+
+    private void Glance()
+    {
+        if (IsAwaited || IsCanceled || missedSeconds is not { } missed || Clock.RealSeconds - missed < GlanceSeconds
+            || Air is not { Adapter.Enabled: true } || !MayGlance()) return;
+        missedSeconds = null;
+        Scan();
     }
 
     private void Scan()
     {
-        if (Air is not { } radio || Status != BluetoothStatusEnum.Connecting) return;
+        if (Air is not { } radio) return;
         GiveUp();
         link = new ControllerLink(radio.Adapter, GattProfile.OfPlan(CommonConfig.devicePlan))
         {
@@ -166,7 +194,7 @@ public sealed class LinkKeeper : Component
             Say("ble connectCanceled");
         }
         // It was switched off meanwhile: that says nothing about the device.
-        else if (Air is { Adapter.Enabled: false }) Refuse(BluetoothError.BluetoothNotEnabled);
+        else if (IsAwaited && Air is { Adapter.Enabled: false }) Refuse(BluetoothError.BluetoothNotEnabled);
         else if (Choose(found) is { } device)
         {
             deviceName = device.Name;
@@ -175,6 +203,8 @@ public sealed class LinkKeeper : Component
         else if (scansLeft > 0) LookRound();
         else
         {
+            missedSeconds = Clock.RealSeconds;
+            if (!IsAwaited) return;
             IsWanted = false;
             Say("没有发现设备");
             SetStatus(BluetoothStatusEnum.ConnectFail);
@@ -185,6 +215,7 @@ public sealed class LinkKeeper : Component
     private void OnConnected()
     {
         Say("连接成功\n" + deviceName);
+        IsWanted = true;
         SetStatus(BluetoothStatusEnum.ConnectSuccess);
         if (IsCanceled)
         {
@@ -198,7 +229,8 @@ public sealed class LinkKeeper : Component
 
     private void OnLost()
     {
-        if (!isScanning)
+        if (!IsAwaited) missedSeconds = Clock.RealSeconds;
+        else if (!isScanning)
         {
             Say("连接失败\n" + deviceName);
             Lose();

@@ -14,8 +14,6 @@ internal sealed class FirstLink(BluetoothAim link, AimHandler aim) : PlayerLink
             // Without a radio there is nothing else to link.
             if (link is { Spare.IsLinked: true } && Radio.ins is { Adapter.IsMissing: true })
                 return BluetoothStatusEnum.ConnectSuccess;
-            // It is only looked for now and then: the player can connect.
-            if (link is { status: BluetoothStatusEnum.Connecting, Progress: OwnLink.None }) return BluetoothStatusEnum.Connect;
             // Before it has told its address, nobody knows how it is calibrated.
             return link is { status: BluetoothStatusEnum.ConnectSuccess, curMac: null }
                 ? BluetoothStatusEnum.Connecting

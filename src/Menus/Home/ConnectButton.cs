@@ -1,4 +1,3 @@
-using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Controls;
@@ -25,7 +24,6 @@ internal sealed class ConnectButton(Action clicked, Element time) : Section
         var status = BluetoothAim.ins?.status;
         button.IsVisible = status != BluetoothStatusEnum.ConnectSuccess || NewUserGuider.Shows(GuideSteps.Connect);
         time.IsVisible = !button.IsVisible;
-        // Whoever plays without his bow need not see that it is looked for now and then.
-        button.IsBusy = BluetoothAim.ins is { status: BluetoothStatusEnum.Connecting, Progress: OwnLink.Sought };
+        button.IsBusy = status == BluetoothStatusEnum.Connecting;
     }
 }

@@ -53,7 +53,7 @@ public sealed class LostLinkTests
     }
 
     [Fact]
-    public void WhoTakesTheMouseInPlaceOfALostBowAimsWithItAtOnce()
+    public void ALostBowIsWaitedForUntilItIsBackOrTheMouseAimsInItsPlace()
     {
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
         using var game = new GameStage(
@@ -64,11 +64,20 @@ public sealed class LostLinkTests
         game.Wait(() => link.curMac == bow.MacText, mostSeconds: 20);
         game.Load("DuckHunter", GameTypes.DuckHunt);
         game.Advance(4);
+        bow.PullLink();
+        game.Wait(() => game.Stage.Find("LostLinkWord") is not null, mostSeconds: 6);
+
+        // His game rests for as long as nobody takes anything up, and goes on with the bow alone.
+        game.Advance(90);
+        Assert.NotNull(game.Stage.Find("LostLinkWord"));
+        bow.RestoreLink();
+        game.Wait(() => game.Stage.Find("LostLinkWord") is null, mostSeconds: 25);
+        Assert.Equal(Hand.Own, WhoAims.Now.Hand);
+
         bow.HoldKey(); // he was about to aim at a button
         game.Advance(1);
         bow.PullLink();
         game.Wait(() => game.Stage.Find("LostLinkWord") is not null, mostSeconds: 6);
-
         game.Stage.Input.Move(game.Stage.Input.Pointer + new Vector2(90, 0));
         game.Wait(() => link.Spare is { IsLinked: true }, mostSeconds: 3);
         game.Advance(0.1f);

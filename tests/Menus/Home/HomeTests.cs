@@ -265,10 +265,10 @@ public sealed class HomeTests
         visitor.Click("Connect_BLE_Connect");
         Assert.NotEqual(BluetoothStatusEnum.Connect, BluetoothAim.ins?.status);
 
-        // Later it is looked for without a word, until he wants it himself.
+        // Later it is only glanced at, until he wants it himself.
         visitor.Game.Advance(65);
         var connect = visitor.Game.Stage.Find("Connect_BLE_Connect")!.Need<Engine.Controls.Button>();
-        Assert.Equal((BluetoothStatusEnum.Connecting, true), (BluetoothAim.ins?.status, connect.IsInteractable));
+        Assert.True(connect.IsInteractable);
         visitor.Click("Connect_BLE_Connect");
         Assert.False(connect.IsInteractable);
     }
