@@ -8,6 +8,7 @@ public sealed class OptionTests
     [InlineData("--openprt 0", "There is no option 'openprt'")]
     [InlineData("--needcontact", "There is no option 'needcontact'")]
     [InlineData("--openport", "--openport needs a value")]
+    [InlineData("--database=", "--database needs a value")]
     [InlineData("--proxies 10.0.0.0/99", "IP network")]
     [InlineData("--drills 18,3,2", "four numbers")]
     [InlineData("--nodeport 99999", "no port 99999")]
