@@ -15,14 +15,12 @@ public sealed class SteadyDisplayTests
         if (gameType == 1) archer.Click("Item10");
         archer.Wait(() => archer.Bow is { banShoot: false } bow && bow.IsCanShoot()).Game.Advance(4);
 
-        // The runtime itself may take something once, at any time: a display that costs something does so in each second.
+        // A display that costs something does so in each second.
         var least = long.MaxValue;
         for (var second = 0; second < 3; second++)
         {
             archer.Wait(() => Seconds(archer.Mode) % 1 > 0.95f);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            archer.Game.Advance(0.8f);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            least = Math.Min(least, archer.Game.AllocatedIn(0.8f, turns: 1));
         }
 
         Assert.Equal(0, least);
@@ -33,15 +31,7 @@ public sealed class SteadyDisplayTests
     {
         using var archer = new Archer(gameType: 1);
         archer.Game.Advance(3);
-        var least = long.MaxValue;
-        for (var frame = 0; frame < 20; frame++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            archer.Game.Advance(1 / 60f);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        Assert.Equal((0, 0), (least, archer.Game.Stage.Clock.Scale));
+        Assert.Equal((0, 0), (archer.Game.AllocatedIn(1 / 60f, turns: 20), archer.Game.Stage.Clock.Scale));
     }
 
     private static float Seconds(GameMode mode)

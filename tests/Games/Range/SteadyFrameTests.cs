@@ -10,9 +10,6 @@ public sealed class SteadyFrameTests
         using var archer = new Archer(hasController: hasController);
         // The sensor chain keeps its last thousand poses: then it is full.
         archer.Draw().Game.Advance(12);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        archer.Game.Advance(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, archer.Game.AllocatedIn(1));
     }
 }

@@ -142,20 +142,13 @@ public sealed class RunScreenTests : IDisposable
     {
         InfraredCameraHelper.GetInstance().See(new Vector2(640, 300));
         game.Advance(4.2f);
-        Assert.Equal(0, AllocatedIn(0.5f)); // within one second of the clock
+        Assert.Equal(0, game.AllocatedIn(0.5f)); // within one second of the clock
 
         Press("pause");
         game.Advance(1);
         Press("lab_to-drills");
         game.Advance(1);
-        Assert.Equal(0, AllocatedIn(1));
-    }
-
-    private long AllocatedIn(float seconds)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Advance(seconds);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal(0, game.AllocatedIn(1));
     }
 
     private static void Tell(string key, BaseEventData data) => EventCenter.GetInstance().RunEvent(key, data);

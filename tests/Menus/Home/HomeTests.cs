@@ -149,10 +149,7 @@ public sealed class HomeTests
         using var visitor = new Visitor();
         // The sensor chain keeps its last thousand poses: then it is full.
         visitor.Game.Advance(12);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        visitor.Game.Advance(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, visitor.Game.AllocatedIn(1));
     }
 
     [Fact]

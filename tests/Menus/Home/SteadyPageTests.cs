@@ -30,14 +30,6 @@ public sealed class SteadyPageTests
         }
 
         visitor.Game.Advance(3);
-        var least = long.MaxValue;
-        for (var frame = 0; frame < 20; frame++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            visitor.Game.Advance(1 / 60f);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        Assert.Equal(0, least);
+        Assert.Equal(0, visitor.Game.AllocatedIn(1 / 60f, turns: 20));
     }
 }
