@@ -84,11 +84,13 @@ public sealed class WayHomeTests : IDisposable
             game.Advance(0.5f);
         }
 
-        Assert.False(PlayerAim.First.IsPointing);
-        game.Advance(SecondsBetweenShots);
-        own.Shoot();
-        game.Advance(SecondsBetweenShots);
-        Assert.True(PlayerAim.First.IsPointing);
+        game.Advance(10);
+        foreach (var isMeant in (bool[])[false, true])
+        {
+            own.Shoot();
+            game.Advance(SecondsBetweenShots);
+            Assert.Equal(isMeant, PlayerAim.First.IsPointing);
+        }
     }
 
     private void Play(Moment moment)

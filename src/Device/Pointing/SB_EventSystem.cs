@@ -22,6 +22,9 @@ public sealed class SB_EventSystem : Component
     // Whoever is still shooting at the end of a game has not read yet what the next shot would choose.
     private const double SecondsToNotice = 0.8;
 
+    // For a bow to be drawn and aimed anew, by somebody who has read first.
+    private const double SecondsToRepeat = 8;
+
     private const float FollowShare = 0.264f;
 
     private const string KeyTold = "TimesToldOfBowKey";
@@ -33,7 +36,6 @@ public sealed class SB_EventSystem : Component
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
     private Vector2 lightPoint;
-    private Selectable? shotAt; // the arrow back, by light, with the last shot; null: something else
     private double _lastClickMouseTime = -100;
     private double wokenSeconds;
 
@@ -48,7 +50,7 @@ public sealed class SB_EventSystem : Component
     /// <summary>0 right after a shot, 1 when the next one clicks.</summary>
     public float CooledShare => (float)Math.Min(1, (Clock.RealSeconds - _lastClickMouseTime) / CoolingSeconds);
 
-    /// <summary>What the next shot clicks; null: the pointer is over nothing</summary>
+    /// <summary>What the next shot clicks; null: nothing</summary>
     public Selectable? Hovered { get; private set; }
 
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
@@ -103,7 +105,7 @@ public sealed class SB_EventSystem : Component
 
     /// <summary>
     /// Whoever aims by light has no pointer in a game, and no key that wakes it: he shoots twice at the arrow back. The first
-    /// shot marks it, and flies as any other.
+    /// shot marks it for a while, and flies as any other.
     /// </summary>
     /// <returns>whether the arrow back has taken the shot</returns>
     public bool GoBackByLight()
@@ -111,12 +113,15 @@ public sealed class SB_EventSystem : Component
         var back = WhoAims.Now is { IsByLight: true, IsMouseInHand: false }
             && KeyBoardSelector.ins?.ControlAt(lightPoint) is { } aimedAt
             && aimedAt.Get<ToolButton>() is { LeadsBack: true } ? aimedAt : null;
-        // Whoever fires fast, at what flies behind it, doesn't mean it.
-        var isMeant = back is not null && back == shotAt && !IsClickMouseCooling();
-        if (shotAt.Exists()) mouseConfirm.Hide();
-        shotAt = back;
-        if (back is null) return false;
+        if (back is null)
+        {
+            Forget();
+            return false;
+        }
 
+        // Whoever fires fast, at what flies behind it, doesn't mean it.
+        var isMeant = back == Hovered && !IsClickMouseCooling();
+        Hovered = back;
         RecordClickMouseTime();
         mouseConfirm.SetSelectable(back);
         if (isMeant) mouseConfirm.OnClikc_Confirm(true);
@@ -144,7 +149,13 @@ public sealed class SB_EventSystem : Component
     protected override void OnFrame()
     {
         ShowOrHide();
-        if (!simulateMouseIsAwaked) return;
+        if (!simulateMouseIsAwaked)
+        {
+            // The next shot there is meant for what flies behind it.
+            if (Hovered is not null && Clock.RealSeconds - _lastClickMouseTime > SecondsToRepeat) Forget();
+            return;
+        }
+
         var isBlind = AimHandler.ins is { IsBlind: true };
         if (isBlind || AimHandler.bRuning9Axis())
         {
