@@ -53,12 +53,16 @@ public sealed class SB_EventSystem : Component
     /// <summary>What the next shot clicks; null: nothing</summary>
     public Selectable? Hovered { get; private set; }
 
+    /// <summary>Whoever has nothing but a bow gets at the buttons of a game by its key alone.</summary>
+    private bool NeedsKey
+        => WhoAims.Now is { Hand: Hand.Own, IsByLight: false } && GameCards.In(Stage.Scenes.Active.Name) is not null;
+
     private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
 
     /// <summary>The player wakes the pointer, or sends it to sleep.</summary>
     public void AwakenSimulateMouse()
     {
-        Stage.Store.Set(KeyTold, TimesToTell); // he knows
+        if (NeedsKey) Stage.Store.Set(KeyTold, TimesToTell); // he knows
         SimulateMouseController.ins?.Ask(!simulateMouseIsAwaked);
         ShowOrHide();
     }
@@ -194,12 +198,11 @@ public sealed class SB_EventSystem : Component
         GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(isAwake);
     }
 
-    /// <summary>From now on each shot is an arrow. Whoever has nothing but a bow gets at the buttons of a game by its key alone.</summary>
+    /// <summary>From now on each shot is an arrow.</summary>
     private void TellOfKey()
     {
-        if (WhoAims.Now is not { Hand: Hand.Own, IsByLight: false } || GameCards.In(Stage.Scenes.Active.Name) is null) return;
         var told = Stage.Store.Whole(KeyTold);
-        if (told >= TimesToTell) return;
+        if (told >= TimesToTell || !NeedsKey) return;
         Stage.Store.Set(KeyTold, told + 1);
         PopupMgr.ins.ShowTipNext(Words.Of("tip_key-wakes-pointer"));
     }

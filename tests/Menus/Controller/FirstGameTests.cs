@@ -113,6 +113,12 @@ public sealed class FirstGameTests : IDisposable
     {
         game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
         Link();
+        for (var holds = 0; holds < 2; holds++) // in a menu, he learns nothing of games
+        {
+            bow.HoldKey();
+            game.Advance(0.1f);
+        }
+
         for (var round = 0; round < 2; round++)
         {
             game.Load("DuckHunter");
