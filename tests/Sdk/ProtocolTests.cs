@@ -1,9 +1,17 @@
+using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Protocol;
 
 namespace Fletchwise.Sdk.Tests;
 
 public sealed class ProtocolTests
 {
+    [Fact]
+    public void ThePlayersOwnIsKnownByItsAddressWhateverItIsCalled()
+    {
+        BleDevice neighbours = new("TAVRO", "C4:64:E3:0A:1B:02"), own = new("Simple Peripheral", "C4:64:E3:0A:1B:01");
+        Assert.Equal(own, BluetoothDeviceConfig.Choose([neighbours, own], "TAVRO", "{C4:64:E3:0A:1B:01}"));
+    }
+
     [Theory]
     [InlineData("pistol k3", true)]
     [InlineData(" Pistol ", true)]

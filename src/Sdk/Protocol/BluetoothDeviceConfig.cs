@@ -22,16 +22,16 @@ public static class BluetoothDeviceConfig
         return false;
     }
 
-    /// <summary>The player's own device, or the first of these names; null: none has one of them</summary>
+    /// <summary>The player's own device, whatever it is called, or the first of these names; null: neither</summary>
     /// <param name="ownMac">empty: he has none yet</param>
     public static BleDevice? Choose(IReadOnlyList<BleDevice> found, string names, string ownMac)
     {
         BleDevice? first = null;
         foreach (var device in found)
         {
-            if (!IsListed(names, device.Name)) continue;
+            // One that is linked to the machine already may go by another name there than it calls out.
             if (MacText.IsOf(device.Address, ownMac)) return device;
-            first ??= device;
+            if (IsListed(names, device.Name)) first ??= device;
         }
 
         return first;
