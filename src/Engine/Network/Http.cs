@@ -15,15 +15,6 @@ public static class Http
     // Players choose the pictures that others fetch.
     private const int MostBytesOfPictures = 8 << 20;
 
-    private static readonly HttpClient Client = new(new HttpClientHandler
-    {
-        ServerCertificateCustomValidationCallback = static (request, certificate, _, errors)
-            => request.RequestUri is { } address && KnownServers.Accepts(address, certificate, errors),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
     public static Reply Get(string address, float timeOutSeconds = UsualTimeOutSeconds)
         => Send(HttpMethod.Get, address, null, timeOutSeconds);
 
@@ -51,8 +42,11 @@ public static class Http
             try
             {
                 timeOut.CancelAfter(TimeSpan.FromSeconds(timeOutSeconds));
-                using var request = new HttpRequestMessage(method, address) { Content = content };
-                using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeOut.Token);
+                var server = new Uri(address);
+                // A line of the last question may have died with the network that it was made in.
+                using var route = Route.To(server);
+                using var request = new HttpRequestMessage(method, server) { Content = content };
+                using var response = await route.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeOut.Token);
                 var most = picturePixels is not null ? MostBytesOfPictures : MostBytes;
                 await response.Content.LoadIntoBufferAsync(most, timeOut.Token);
                 reply.Status = (int)response.StatusCode;

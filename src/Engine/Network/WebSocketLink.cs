@@ -52,10 +52,7 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
         socket.Options.KeepAliveTimeout = LongestSilence;
         try
         {
-            var uri = new Uri(address);
-            socket.Options.RemoteCertificateValidationCallback
-                = (_, certificate, _, errors) => KnownServers.Accepts(uri, certificate, errors);
-            await socket.ConnectAsync(uri, stop.Token);
+            await Connect(socket);
             queue.Add(() =>
             {
                 IsOpen = true;
@@ -70,6 +67,13 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
             IsOpen = false;
             Closed.Tell(failure);
         });
+    }
+
+    private async Task Connect(ClientWebSocket socket)
+    {
+        var server = new Uri(address);
+        using var route = Route.To(server);
+        await socket.ConnectAsync(server, route, stop.Token);
     }
 
     private async Task SendAll(ClientWebSocket socket)

@@ -19,6 +19,7 @@ public sealed class NetworkTests : IDisposable
     private readonly HttpListener server = new() { IgnoreWriteExceptions = true }; // a visitor may go while it closes
     private readonly string address;
     private readonly List<string> trace = [];
+    private readonly HashSet<IPEndPoint> visitors = [];
 
     public NetworkTests()
     {
@@ -52,6 +53,9 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal(("application/json", "{\"a\":1}"), Answer(500, "{\"code\":3}"));
         Wait(json);
         Assert.Equal((false, 500, "{\"code\":3}"), (json.IsSuccess, json.Status, json.Text));
+
+        // The network may be another one by now: each has a line of its own.
+        Assert.Equal(3, visitors.Count);
     }
 
     [Fact]
@@ -80,6 +84,23 @@ public sealed class NetworkTests : IDisposable
         Answer(200, "no picture");
         Wait(picture);
         Assert.Equal((false, null), (picture.IsSuccess, picture.Texture));
+    }
+
+    [Fact]
+    public async Task AServerIsReachedAlsoWhereItsFirstAddressIsSilent()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start(backlog: 0);
+        using var taken = new TcpClient();
+        await taken.ConnectAsync(IPAddress.Loopback, PortOf(silent));
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        IPEndPoint[] places = [new(IPAddress.Loopback, PortOf(silent)), new(IPAddress.Loopback, PortOf(server))];
+
+        // Less than a system takes to give up an address.
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var line = await Route.Connect(places, patience.Token);
+        Assert.Equal(server.LocalEndpoint, line.RemoteEndPoint);
     }
 
     [Fact]
@@ -210,6 +231,7 @@ public sealed class NetworkTests : IDisposable
     private (string? Kind, string Body) Answer(int status, string text)
     {
         var context = server.GetContext();
+        visitors.Add(context.Request.RemoteEndPoint);
         using var reader = new StreamReader(context.Request.InputStream);
         var body = reader.ReadToEnd();
         context.Response.StatusCode = status;

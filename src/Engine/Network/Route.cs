@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Fletchwise.Engine.Network;
+
+/// <summary>The way to a server: by whichever of its addresses answers.</summary>
+public static class Route
+{
+    // Many names have an address that a firewall keeps silent. Most others answer sooner.
+    private static readonly TimeSpan HeadStart = TimeSpan.FromMilliseconds(300);
+
+    internal static HttpClient To(Uri server) => new(new SocketsHttpHandler
+    {
+        ConnectCallback = Connect,
+        SslOptions = new()
+        {
+            RemoteCertificateValidationCallback = (_, certificate, _, errors) => KnownServers.Accepts(server, certificate, errors),
+        },
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <param name="places">of one server, the best first</param>
+    public static async Task<Socket> Connect(IEnumerable<IPEndPoint> places, CancellationToken stop)
+    {
+        using var decided = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        var attempts = places.Select((place, i) => Try(place, i * HeadStart, decided.Token)).ToList();
+        try
+        {
+            while (true)
+            {
+                var attempt = await Task.WhenAny(attempts);
+                attempts.Remove(attempt);
+                if (attempt.IsCompletedSuccessfully || attempts.Count == 0) return await attempt;
+            }
+        }
+        finally
+        {
+            await decided.CancelAsync();
+            // Two may have got through at once.
+            foreach (var late in attempts)
+                _ = late.ContinueWith(static late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        }
+    }
+
+    private static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken stop)
+    {
+        var name = context.DnsEndPoint;
+        var addresses = await Dns.GetHostAddressesAsync(name.Host, stop);
+        var places = addresses.Select(address => new IPEndPoint(address, name.Port));
+        return new NetworkStream(await Connect(places, stop), ownsSocket: true);
+    }
+
+    private static async Task<Socket> Try(IPEndPoint place, TimeSpan wait, CancellationToken stop)
+    {
+        await Task.Delay(wait, stop);
+        var socket = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.NoDelay = true;
+            await socket.ConnectAsync(place, stop);
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+}
