@@ -11,6 +11,8 @@ public static class Route
 
     internal static HttpClient To(Uri server) => new(new SocketsHttpHandler
     {
+        // A proxy would look for the player's own server on its own machine.
+        UseProxy = !server.IsLoopback,
         ConnectCallback = Connect,
         SslOptions = new()
         {

@@ -21,6 +21,9 @@ public sealed class NetworkTests : IDisposable
     private readonly List<string> trace = [];
     private readonly HashSet<IPEndPoint> visitors = [];
 
+    // Nobody answers there: this machine's own servers are reached without it.
+    static NetworkTests() => HttpClient.DefaultProxy = new WebProxy("127.0.0.1", Ports.Take());
+
     public NetworkTests()
     {
         address = $"http://127.0.0.1:{Ports.Take()}/";
