@@ -25,6 +25,9 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     /// <summary>Once, however it ended: with what went wrong, or null where one side simply closed.</summary>
     public event Action<string?>? Closed;
 
+    /// <summary>Then it has failed to open: the login page of a hotel may take a line, and never say a word.</summary>
+    public TimeSpan LongestStart { get; init; } = TimeSpan.FromSeconds(20);
+
     public bool IsOpen { get; private set; }
 
     /// <summary>Begins to connect; whoever wants to hear of it listens before.</summary>
@@ -73,7 +76,9 @@ public sealed class WebSocketLink(string address, MainQueue queue) : IDisposable
     {
         var server = new Uri(address);
         using var route = Route.To(server);
-        await socket.ConnectAsync(server, route, stop.Token);
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
+        patience.CancelAfter(LongestStart);
+        await socket.ConnectAsync(server, route, patience.Token);
     }
 
     private async Task SendAll(ClientWebSocket socket)

@@ -130,10 +130,18 @@ public sealed class NetworkTests : IDisposable
         Assert.False(link.IsOpen);
     }
 
-    [Fact]
-    public void AWebSocketWithoutAServerCloses()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWebSocketWithoutAServerCloses(bool isTaken)
     {
-        using var link = new WebSocketLink($"ws://127.0.0.1:{Ports.Take()}/", stage.MainQueue);
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var port = isTaken ? PortOf(silent) : Ports.Take();
+        using var link = new WebSocketLink($"ws://127.0.0.1:{port}/", stage.MainQueue)
+        {
+            LongestStart = isTaken ? TimeSpan.FromMilliseconds(50) : TimeSpan.FromMinutes(5),
+        };
         string? failure = null;
         link.Closed += reason => failure = reason;
         link.Open();
