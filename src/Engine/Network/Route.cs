@@ -6,7 +6,7 @@ namespace Fletchwise.Engine.Network;
 /// <summary>The way to a server: by whichever of its addresses answers.</summary>
 public static class Route
 {
-    // Many names have an address that a firewall keeps silent. Most others answer sooner.
+    // Many names have an address that a firewall keeps silent. Most others answer sooner, or refuse at once.
     private static readonly TimeSpan HeadStart = TimeSpan.FromMilliseconds(300);
 
     internal static HttpClient To(Uri server) => new(new SocketsHttpHandler
@@ -27,14 +27,19 @@ public static class Route
     public static async Task<Socket> Connect(IEnumerable<IPEndPoint> places, CancellationToken stop)
     {
         using var decided = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        var attempts = places.Select((place, i) => Try(place, i * HeadStart, decided.Token)).ToList();
+        var (untried, attempts) = (new Queue<IPEndPoint>(places), new List<Task<Socket>>());
         try
         {
             while (true)
             {
-                var attempt = await Task.WhenAny(attempts);
+                if (untried.TryDequeue(out var place)) attempts.Add(Try(place, decided.Token));
+                var first = Task.WhenAny(attempts);
+                await Task.WhenAny(first, Task.Delay(untried.Count > 0 ? HeadStart : Timeout.InfiniteTimeSpan, decided.Token));
+                if (!first.IsCompleted) continue;
+
+                var attempt = await first;
                 attempts.Remove(attempt);
-                if (attempt.IsCompletedSuccessfully || attempts.Count == 0) return await attempt;
+                if (attempt.IsCompletedSuccessfully || attempts.Count + untried.Count == 0) return await attempt;
             }
         }
         finally
@@ -54,9 +59,8 @@ public static class Route
         return new NetworkStream(await Connect(places, stop), ownsSocket: true);
     }
 
-    private static async Task<Socket> Try(IPEndPoint place, TimeSpan wait, CancellationToken stop)
+    private static async Task<Socket> Try(IPEndPoint place, CancellationToken stop)
     {
-        await Task.Delay(wait, stop);
         var socket = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         try
         {
