@@ -41,6 +41,7 @@ public sealed class GameWindow : IDisposable
             stage, new PictureOrders(options.Pictures, stage.Log), options.IsSmooth, options.KeepsDetail, options.WorldSize);
         stage.Picture = picture;
         stage.Input.Clipboard = new WindowClipboard();
+        stage.Input.Label = KeyLabels.Of;
 
         stage.Scenes.FirstLoaded += () => Rehearsal.Begin(stage.Log);
 

@@ -1,6 +1,6 @@
 namespace Fletchwise.Engine.Input;
 
-/// <summary>The keys that the game knows, by what stands on them.</summary>
+/// <summary>The keys that the game knows, by what stands at their place on an American keyboard.</summary>
 public enum Key
 {
     None,

@@ -47,6 +47,9 @@ public sealed class PlayerInput
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    /// <summary>What stands on a key of this keyboard: for whoever tells a player which one to press.</summary>
+    public Func<Key, string> Label { get; set; } = key => key.ToString();
+
     public bool IsHeld(Key key) => heldKeys.Contains(key);
 
     /// <summary>In this very frame, and nobody has taken it yet.</summary>

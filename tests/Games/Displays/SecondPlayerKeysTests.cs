@@ -1,6 +1,7 @@
 using ArclumeSDK.Virtual;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Controls;
+using Fletchwise.Engine.Input;
 using Fletchwise.Game;
 using Fletchwise.Ui.Elements;
 
@@ -16,6 +17,7 @@ public sealed class SecondPlayerKeysTests
         var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:01");
         using var game = new GameStage(
             new GameStart { IsStandalone = true, Mouse = new VirtualController() }, bluetooth: new VirtualBluetooth(bow));
+        game.Stage.Input.Label = key => key == Key.W ? "Z" : $"{key}"; // as on a French keyboard
         game.Stage.Store.Set(bow.CalibrationKey, bow.CalibrationRecord);
         game.Advance(3);
         var link = game.Find<BluetoothAim>();
@@ -31,6 +33,7 @@ public sealed class SecondPlayerKeysTests
             game.Advance(0.5f);
         }
 
-        Assert.Equal(new HashSet<string> { Words.Of("pair_keys"), Words.Of("tip_key-wakes-pointer") }, read);
+        Assert.Equal(
+            new HashSet<string> { Words.Of("pair_keys", "Z", "A", "S", "D", "E"), Words.Of("tip_key-wakes-pointer") }, read);
     }
 }
