@@ -67,6 +67,17 @@ public sealed class PointingTests : IDisposable
     }
 
     [Fact]
+    public void AReleaseThatShakesTheBowClicksWhatItWasAimedAtBefore()
+    {
+        PointAt(middle);
+        game.Controller.Turn(0, 12);
+        game.Advance(0.05f);
+        game.Controller.Shoot();
+        game.Advance(0.1f);
+        Assert.Equal([middle], clicks);
+    }
+
+    [Fact]
     public void AButtonGrowsWhileItIsAimedAt()
     {
         PointAt(left);

@@ -27,12 +27,16 @@ public sealed class SB_EventSystem : Component
 
     private const float FollowShare = 0.264f;
 
+    // A release shakes the bow before the radio tells of the shot.
+    private const double SecondsOfRelease = 0.1;
+
     private const string KeyTold = "TimesToldOfBowKey";
     private const int TimesToTell = 3;
 
     private static readonly Slot<SB_EventSystem?> sole = new(static () => null);
 
     private readonly WakingPlace waking = new();
+    private readonly Queue<(double Seconds, Quaternion Aim, Vector2 Point)> lately = new(); // as long as a release takes
     private Quaternion nowAxisQuat = Quaternion.Identity;
     private Quaternion newAxisQuat = Quaternion.Identity;
     private Vector2 lightPoint;
@@ -91,20 +95,25 @@ public sealed class SB_EventSystem : Component
         // Also a shot that comes too early starts the time anew.
         var isTooEarly = IsClickMouseCooling() || Clock.RealSeconds - wokenSeconds < SecondsToNotice;
         RecordClickMouseTime();
-        if (isTooEarly || simulateMouse.GetCurrentSelectable() is not { } aimedAt) return;
+        if (isTooEarly) return;
 
-        mouseConfirm.SetSelectable(aimedAt);
-        mouseConfirm.OnClikc_Confirm(true);
-        Log.Info($"射击触发按钮：{Clock.RealSeconds}");
+        if (AimHandler.bRuning9Axis() && lately.TryPeek(out var before))
+        {
+            nowAxisQuat = newAxisQuat = before.Aim;
+            simulateMouse.SetMousePointerPosition(before.Point);
+        }
+
+        ClickAt(simulateMouse.mousePointer.Position.XY());
     }
 
-    /// <summary>For a game whose crosshair is on one of its buttons, though no pointer is awake.</summary>
+    /// <summary>Also for a game whose crosshair is on one of its buttons, though no pointer is awake.</summary>
     /// <param name="point">in pixels from the lower left corner</param>
     public void ClickAt(Vector2 point)
     {
         if (KeyBoardSelector.ins?.ControlAt(point) is not { } aimedAt) return;
         mouseConfirm.SetSelectable(aimedAt);
         mouseConfirm.OnClikc_Confirm(true);
+        Log.Info($"射击触发按钮：{Clock.RealSeconds}");
     }
 
     /// <summary>
@@ -164,7 +173,10 @@ public sealed class SB_EventSystem : Component
         if (isBlind || AimHandler.bRuning9Axis())
         {
             nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            simulateMouse.SetMousePointerPosition(waking.For(AimedPoint.On(Screen, nowAxisQuat), isBlind));
+            var point = waking.For(AimedPoint.On(Screen, nowAxisQuat), isBlind);
+            simulateMouse.SetMousePointerPosition(point);
+            lately.Enqueue((Clock.RealSeconds, nowAxisQuat, point));
+            while (Clock.RealSeconds - lately.Peek().Seconds > SecondsOfRelease) lately.Dequeue();
         }
 
         Hover(simulateMouse.GetCurrentSelectable());
