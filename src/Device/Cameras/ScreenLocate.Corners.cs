@@ -51,7 +51,7 @@ public sealed partial class ScreenLocate
         var text = string.Join(';',
             list.Select(corner => string.Create(CultureInfo.InvariantCulture, $"{corner.X:G7},{corner.Y:G7}")));
         Stage.Current.Store.Set(CornersKey, text);
-        Stage.Current.Store.Flush();
+        Stage.Current.Store.Save();
         Stage.Current.Log.Info($"SaveScreenLocateVectorList:  {text}");
     }
 

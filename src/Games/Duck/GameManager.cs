@@ -142,7 +142,7 @@ public sealed class GameManager : Component
     {
         if (Run.CumulativeScore <= GetBestScore()) return;
         Stage.Store.Set(GetBestScoreKey(), Run.CumulativeScore);
-        Stage.Store.Flush();
+        Stage.Store.Save();
     }
 
     protected override void OnCreated()

@@ -56,7 +56,7 @@ public sealed class HomeView_TopBarView : Section
     public void SetDeviceModeValue(int value)
     {
         Stage.Store.Set(GlobalData.DeviceModeKey, value);
-        Stage.Store.Flush();
+        Stage.Store.Save();
     }
 
     public TopBarButtonInfo GetCurrentTopBarButtonInfo() => topBarButtonInfos[(int)GlobalData.MyDeviceMode];
