@@ -231,7 +231,8 @@ public sealed class UserPlayer : KdEntity
         // It tries ten times a second: the log tells of the first one only.
         if (!isLost) Stage.Current.Log.Info("UserPlayer onMiss()");
         isLost = true;
-        Reconnect();
+        if (FirstVisit.IsAnother) AskAnew();
+        else Reconnect();
     }
 
     private static void Begin() => KdEngine.boot(CommonConfig.businessServerWsURL, new UserPlayer());
@@ -298,6 +299,14 @@ public sealed class UserPlayer : KdEntity
         canReconnnect = false;
         reconnecting?.Stop();
         Line?.destroyTempEntity();
+    }
+
+    /// <summary>Only the player can say whether he trusts another server: at home he is asked, as after a start.</summary>
+    private void AskAnew()
+    {
+        End();
+        CommonConfig.businessServerWsURL = "";
+        ConnectServer();
     }
 
     private void Reconnect()

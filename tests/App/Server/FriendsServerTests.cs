@@ -36,21 +36,25 @@ public sealed class FriendsServerTests : IDisposable
         Assert.Single(players.Distinct());
     }
 
-    [Fact]
-    public async Task WhoeverTrustsAServerThatHasBegunAnewGoesOnThere()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverTrustsAServerThatHasBegunAnewGoesOnThere(bool whileHeIsThere)
     {
         var port = Ports.Take();
+        GameStage game;
         await using (var club = new Club(settings => settings with { OpenPort = port }))
         {
-            using var game = Open(port);
+            game = Open(port);
             game.WaitOutside(() => IsSignedIn);
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
             game.Stage.Store.SetRecord(CommonConfig.KeyAtServer("UserInfo_7"), new UserInfo());
+            if (!whileHeIsThere) game.Dispose();
         }
 
         await using var anew = new Club(settings => settings with { OpenPort = port });
-        using (var game = Open(port))
+        using (game = whileHeIsThere ? game : Open(port))
         {
             game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
             Assert.Equal("This is another server than last time", game.Stage.Find("Strip/Row/Text")!.Need<TextGraphic>().Content);
