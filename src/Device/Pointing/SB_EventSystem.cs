@@ -74,7 +74,9 @@ public sealed class SB_EventSystem : Component
     /// <summary>Puts the pointer on what leads on, until the player aims elsewhere.</summary>
     public void LeadOn()
     {
-        if (simulateMouseIsAwaked) waking.Wake();
+        if (!simulateMouseIsAwaked) return;
+        waking.Wake();
+        lately.Clear(); // where it was before is no longer meant
     }
 
     public void MoveSimulateMouse(Quaternion attitude)
@@ -199,7 +201,7 @@ public sealed class SB_EventSystem : Component
         {
             Stage.Input.PutDownMouse();
             (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
-            waking.Wake();
+            LeadOn();
         }
         else
         {
