@@ -45,6 +45,13 @@ public sealed class MatchResult : Section
                 Name = $"{(winner < 0 ? "Draw" : "Lose")}{player + 1}", Key = winner < 0 ? "pk_draw" : "pk_lose", IsLarge = true,
             };
 
+    private Number Reached(int player) => new()
+    {
+        Name = $"Score{player + 1}", Format = Format, Value = Points[player],
+        // With a digit more, both together would be as wide as the screen.
+        IsNarrow = Array.Exists(Points, static points => points >= 100),
+    };
+
     private Column Score() => new()
     {
         Name = "Points", Spacing = 0, Align = Alignment.UpperCenter,
@@ -56,8 +63,7 @@ public sealed class MatchResult : Section
                 Spacing = 20,
                 Children =
                 [
-                    new Number { Name = "Score1", Format = Format, Value = Points[0] }, new Display { Text = ":" },
-                    new Number { Name = "Score2", Format = Format, Value = Points[1] },
+                    Reached(0), new Display { Text = ":" }, Reached(1),
                 ],
             },
         ],

@@ -71,9 +71,11 @@ public sealed class PairTests : IDisposable
         game.Stage.Find<PKGameSettleViewNew>()!.OnClick_Again();
         game.Advance(0.1f);
         Assert.Equal((30, true, 0f, false), (Match.targetDistance, Match.gameStart, Match.scores[1], Right.Bow.banShoot));
+        Array.Fill(Match.scores, 110.9f); // a quick hand shoots eleven arrows
         game.Wait(static () => Match.gameOver, 70);
         game.Advance(0.1f);
         Assert.True(game.Stage.Find("Draw1") is not null && game.Stage.Find("Draw2") is not null);
+        Assert.InRange(((RectTransform)game.Stage.Find("WaysOn")!.Transform.Parent!).Rect.Width, 600, 1200);
         Assert.Empty(game.Errors);
     }
 
