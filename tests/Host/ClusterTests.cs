@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Fletchwise.Staging.Online;
+using Npgsql;
 
 namespace Fletchwise.Host.Tests;
 
@@ -71,6 +73,32 @@ public sealed class ClusterTests
     {
         using var node = await Node.Start();
         Assert.Equal(75, await node.GiveUp());
+    }
+
+    [ClusterFact]
+    public async Task WhoTriesOutACopyOfTheDatabaseIsAmongHimself()
+    {
+        using var node = await Node.Start();
+        var ann = await node.Join();
+        using var trial = await Node.Start(await CopyDatabase());
+        using var annInCopy = await trial.Enter(ann.Token);
+
+        Assert.True((bool)(await ann.Line.Ask("userComp.deleteAccount"))[0]!);
+        Assert.Equal(ann.Id, (int)(await annInCopy.Ask("userComp.getUserInfo"))[0]!["id"]!);
+    }
+
+    /// <summary>As whoever runs the servers backs it up and puts it back, while they run.</summary>
+    private static async Task<string> CopyDatabase()
+    {
+        var (first, copy) = (new NpgsqlConnectionStringBuilder(ClusterFactAttribute.Database), $"copy_{Guid.NewGuid():N}");
+        var start = new ProcessStartInfo("bash", ["-c", $"createdb {copy} && pg_dump {first.Database} | psql -q {copy}"])
+        {
+            Environment = { ["PGHOST"] = first.Host, ["PGPORT"] = $"{first.Port}", ["PGUSER"] = first.Username },
+            RedirectStandardOutput = true,
+        };
+        using var tools = Process.Start(start) ?? throw new InvalidOperationException("There is no bash");
+        await tools.WaitForExitAsync();
+        return new NpgsqlConnectionStringBuilder(first.ConnectionString) { Database = copy }.ConnectionString;
     }
 
     private static Task<JsonArray> HearMatch(Line line) => line.Hear("PKComp.onGamePKMatchSuccess");
