@@ -73,6 +73,7 @@ public sealed class ClusterTests
     {
         using var node = await Node.Start();
         Assert.Equal(75, await node.GiveUp());
+        using var newOne = await node.StartAnew();
     }
 
     [ClusterFact]
