@@ -19,7 +19,7 @@ public sealed class SpareControllerTests : IDisposable
 {
     private const string Address = "C4:64:E3:00:00:07";
 
-    private readonly VirtualController bow = new("TAVRO", Address);
+    private readonly VirtualController bow = new("TAVRO", Address), neighbours = new("TAVRO", "C4:64:E3:00:00:08");
     private readonly List<float> shots = [];
     private readonly GameStage game;
     private readonly BluetoothAim link;
@@ -27,9 +27,10 @@ public sealed class SpareControllerTests : IDisposable
 
     public SpareControllerTests()
     {
+        neighbours.PullLink();
         game = new GameStage(
             new GameStart { IsStandalone = true, Mouse = new VirtualController() },
-            bluetooth: new NoisyRadio(new VirtualBluetooth(bow) { NeedsPauses = true }));
+            bluetooth: new NoisyRadio(new VirtualBluetooth(bow, neighbours) { NeedsPauses = true }));
         (link, aim) = (game.Find<BluetoothAim>(), game.Find<AimHandler>());
         game.Stage.Scenes.Add("GameQuiet", () => new GameObject("Eye") { Tag = Camera.MainTag, With = [new Camera()] });
         game.Load("GameQuiet");
@@ -94,6 +95,7 @@ public sealed class SpareControllerTests : IDisposable
         Assert.True(WhoAims.Now.IsMouseInHand);
         Assert.Equal((TextAutoLanguage2.GetTextByKey("ble-mouse-aims"), 1), (game.TipText(), ShotsByMouse()));
         PopupMgr.ins.ClearAllTip();
+        neighbours.RestoreLink(); // it is of the same model
         for (var look = 0; look < 40; look++)
         {
             game.Advance(3);
