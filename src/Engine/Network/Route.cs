@@ -34,7 +34,7 @@ public static class Route
             {
                 if (untried.TryDequeue(out var place)) attempts.Add(Try(place, decided.Token));
                 var first = Task.WhenAny(attempts);
-                await Task.WhenAny(first, Task.Delay(untried.Count > 0 ? HeadStart : Timeout.InfiniteTimeSpan, decided.Token));
+                await Task.WhenAny(first, Task.Delay(untried.Count > 0 ? HeadStart : Timeout.InfiniteTimeSpan));
                 if (!first.IsCompleted) continue;
 
                 var attempt = await first;
