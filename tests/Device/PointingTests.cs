@@ -78,6 +78,22 @@ public sealed class PointingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsWrittenCountsWhenAButtonIsShotAt()
+    {
+        var label = new GameObject("Text", new RectTransform()).Add(new Text());
+        var field = game.Stage.Find("Menu")!.Add(new InputField { Label = label });
+        var (written, seen) = ("", "");
+        field.Ended += text => written = text;
+        middle.Clicked += () => seen = written;
+        game.Advance(1);
+        field.Focus();
+        field.Text = "Robin";
+        game.Controller.Shoot();
+        game.Advance(0.1f);
+        Assert.Equal("Robin", seen);
+    }
+
+    [Fact]
     public void AButtonGrowsWhileItIsAimedAt()
     {
         PointAt(left);

@@ -46,6 +46,8 @@ public sealed class MouseConfirm : Component
     {
         if (Target is { IsUsable: true } target)
         {
+            // What was written there counts, as after a click of the mouse.
+            if (Stage.Pointers.Selected is InputField written && written != target) written.Blur();
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Press, pointer);
             Stage.Pointers.Deliver(target.GameObject, PointerAct.Click, pointer);
             if (target is InputField field) field.Focus();
