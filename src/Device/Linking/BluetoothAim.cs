@@ -260,6 +260,8 @@ public sealed partial class BluetoothAim : Component
                 break;
             case BluetoothStatusEnum.ConnectSuccess:
                 SetMainConnectDeviceType();
+                // With a game that rested, the word that there is none stood still, too.
+                if (!isAtLogin) PopupMgr.ins.ClearAllTip();
                 break;
             case BluetoothStatusEnum.ConnectFail:
                 AimHandler.ins?.m_axisHandler.OnLinkLost();

@@ -85,6 +85,21 @@ public sealed class LostLinkTests
         Assert.False(PlayerAim.First.IsPointing);
     }
 
+    [Fact]
+    public void ABowThatIsBackIsNoLongerSaidToBeMissing()
+    {
+        var bow = new VirtualController("TAVRO", "C4:64:E3:00:00:07");
+        using var game = new GameStage(bluetooth: new VirtualBluetooth(bow));
+        game.Advance(4);
+        game.Load("DuckHunter", GameTypes.DuckHunt);
+        game.Advance(4);
+        bow.PullLink();
+        game.Wait(() => game.TipText() == "No controller found. Is it switched on?", mostSeconds: 70);
+        bow.RestoreLink();
+        game.Wait(() => game.Stage.Find("LostLinkWord") is null, mostSeconds: 25);
+        Assert.Null(game.TipText());
+    }
+
     [Theory]
     [InlineData("DuckHunter", GameTypes.DuckHunt)]
     [InlineData("GameChallenge", GameTypes.RabbitHuntLocalPK)]
