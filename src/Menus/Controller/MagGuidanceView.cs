@@ -1,4 +1,5 @@
 using Fletchwise.App.Accounts;
+using Fletchwise.App.Navigation;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Models;
@@ -28,7 +29,12 @@ public sealed class MagGuidanceView : ViewBase
     {
         if (PlayerLink.Of(player) is not { } link) return null;
         var panel = new CalibrationPanel(false, link, HeldController.ModelOf(player), "common_done", GoOn) { Share = 1 };
-        panel.Finished += () => After(SecondsToSee, GoOn);
+        panel.Finished += () => After(SecondsToSee, () =>
+        {
+            GoOn();
+            // Home asks only the first player for it, and the second one would aim past his target.
+            if (player == BluetoothPlayer.SECOND_PLAYER) PopupMgr.ins.ShowTip(Words.Of("guidance_middle_how"));
+        });
         return WizardPage.Of(2, "controller_magnetometer", OnClick_Back, panel);
     }
 

@@ -115,6 +115,16 @@ public sealed class DevicePageTests
         Assert.Equal(before, aim.newRotation);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
 
+        // Turned every way, it doesn't know yet where the screen is.
+        Press(panel.NextControl);
+        game.Advance(1);
+        panel = game.Find<MagGuidanceView>().GameObject.GetBelow<CalibrationPanel>()!;
+        Press(panel.BeginControl);
+        bows[1].Tumble();
+        game.Wait(() => panel.IsDone, 20);
+        game.Advance(1.5f);
+        Assert.Equal("Aim at the middle of the screen and press the button on the bow.", game.TipText());
+
         void Press(RectTransform? control)
         {
             control?.GameObject.Need<Engine.Controls.Button>().Invoke();
