@@ -11,7 +11,7 @@ namespace Fletchwise.Device.Shooting;
 /// <summary>Tells the player that the magazine is empty.</summary>
 public sealed class TipBulletNumber : Component
 {
-    private const int SortOrder = 400;
+    private const int SortOrder = 15; // above what a game shows, below what opens over it
     private const float SecondsToRead = 3;
 
     private static readonly Slot<TipBulletNumber?> shown = new(static () => null);

@@ -2,8 +2,10 @@ using System.Numerics;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Shooting;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Logging;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Sound.Synthesis;
 using Fletchwise.Games.Displays;
@@ -55,9 +57,11 @@ public sealed class SpaceGameTests : IDisposable
         ShootAt("BtnNext");
         game.Wait(() => game.SceneName == "Hyperspace02", 5);
         game.Advance(1);
+        TipBulletNumber.Show(playerType: null, stays: true);
         game.Stage.Input.Press(Key.Escape);
         game.Advance(0.1f);
-        Assert.NotNull(game.Find<GameResultView>());
+        // Over the result, the tip would hide the way out.
+        Assert.True(OrderOf<TipBulletNumber>() < OrderOf<GameResultView>());
         game.Stage.Input.Release(Key.Escape);
         game.Stage.Input.Press(Key.Escape);
         game.Wait(() => game.SceneName == "Home", 5);
@@ -168,6 +172,8 @@ public sealed class SpaceGameTests : IDisposable
         // Each second is written anew.
         Assert.InRange(busy, 0, 4);
     }
+
+    private int OrderOf<T>() where T : Component => game.Find<T>().Need<Canvas>().SortOrder;
 
     private void Enter(string scene)
     {
