@@ -68,7 +68,8 @@ internal sealed class WindowPicture : IPicture
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
 
         var isWorldShown = cameras.Exists(static camera => camera.Target is null);
-        if (isWorldShown && !keepsDetail && time.Begin() is { } milliseconds) detail.Judge(now, milliseconds);
+        if (isWorldShown && !keepsDetail && detail.IsWatching(now) && time.Begin() is { } milliseconds)
+            detail.Judge(now, milliseconds);
         if (cameras.Count > 0)
         {
             var hasSky = cameras.Exists(static camera => camera.Clear == ClearKind.Sky);

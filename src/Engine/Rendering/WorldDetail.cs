@@ -8,7 +8,7 @@ public sealed class WorldDetail
 {
     private const int FewestPictures = 8;
     private const int UsualPatience = 10, LongestPatience = 320; // seconds with time to spare, before more is tried
-    private const double TrialSeconds = 30;
+    private const double TrialSeconds = 30, RestSeconds = 3;
 
     // Smooth edges are given up for sixty pictures a second, a sharp world only for thirty.
     private static readonly Step[] steps =
@@ -22,7 +22,7 @@ public sealed class WorldDetail
 
     private readonly int finest;
     private int step, pictures, slow, quick;
-    private double since, raised = double.NegativeInfinity;
+    private double since, rested, raised = double.NegativeInfinity;
     private int spareSeconds, patience = UsualPatience;
 
     /// <param name="mostSamples">how many the chip can take for each pixel; less than two: it smooths no edges</param>
@@ -34,6 +34,12 @@ public sealed class WorldDetail
 
     /// <summary>The share of its width and height that the world is drawn at.</summary>
     public float Size => steps[step].Size;
+
+    /// <summary>
+    /// Whether it matters how long the next picture takes. Measuring costs time, too: while the finest will do, it is done now and
+    /// then.
+    /// </summary>
+    public bool IsWatching(double seconds) => seconds >= rested;
 
     /// <param name="seconds">when the picture was drawn</param>
     /// <param name="milliseconds">how long it was worked at, without waiting for the screen or the next frame</param>
@@ -59,6 +65,7 @@ public sealed class WorldDetail
             (raised, spareSeconds) = (seconds, 0);
         }
 
+        if (step == finest) rested = seconds + RestSeconds;
         (pictures, slow, quick) = (0, 0, 0);
     }
 

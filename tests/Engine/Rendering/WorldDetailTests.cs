@@ -44,7 +44,7 @@ public sealed class WorldDetailTests
             var before = (detail.Samples, detail.Size);
             var milliseconds = full * detail.Size * detail.Size + more * (detail.Samples - 1);
             now += Math.Max(milliseconds, 1000 / 60.0) / 1000;
-            detail.Judge(now, milliseconds);
+            if (detail.IsWatching(now)) detail.Judge(now, milliseconds);
             if (before != (detail.Samples, detail.Size)) changes++;
         }
         return changes;
