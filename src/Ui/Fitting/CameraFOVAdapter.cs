@@ -12,7 +12,8 @@ public sealed class CameraFOVAdapter : Component
 
     public void ApplyDeviceFOV()
     {
-        _camera ??= Need<Camera>();
+        _camera ??= Get<Camera>();
+        if (_camera is null) return;
         var device = DeviceTypeHelper.DetectDeviceType();
         _camera.FieldOfViewDegrees = device == DeviceTypeHelper.DeviceType.iPad ? iPadFOV : iPhoneFOV;
         Log.Info($"Camera FOV 应用完成: 设备 = {device}, FOV = {_camera.FieldOfViewDegrees}");
