@@ -18,4 +18,10 @@ public sealed class Lu9AxisAfterHarbrookFromDll_SDK(
     }
 
     protected override ZeroAttitude Start => ZeroAttitude.Default;
+
+    public override void OnShot(int TrackBack, int ShakeFrame, int AccVarianceInput)
+    {
+        base.OnShot(TrackBack, ShakeFrame, AccVarianceInput);
+        Lu.Lu.Log("NotifyAxisOnShot");
+    }
 }
