@@ -11,8 +11,9 @@ public static class Route
 
     internal static HttpClient To(Uri server) => new(new SocketsHttpHandler
     {
-        // A proxy would look for the player's own server on its own machine.
-        UseProxy = !server.IsLoopback,
+        // A proxy leads out of the house. It would look for the player's own server on its own machine, and lets nobody through
+        // to a friend's, which goes by a plain name or a number.
+        UseProxy = server.HostNameType == UriHostNameType.Dns && server.Host.Contains('.'),
         ConnectCallback = Connect,
         SslOptions = new()
         {

@@ -21,7 +21,7 @@ public sealed class NetworkTests : IDisposable
     private readonly List<string> trace = [];
     private readonly HashSet<IPEndPoint> visitors = [];
 
-    // Nobody answers there: this machine's own servers are reached without it.
+    // Nobody answers there: the player's own server and those of his friends are reached without it.
     static NetworkTests() => HttpClient.DefaultProxy = new WebProxy("127.0.0.1", Ports.Take());
 
     public NetworkTests()
@@ -152,7 +152,7 @@ public sealed class NetworkTests : IDisposable
     public void AServerThatNobodyVouchesForHasToStayTheSame()
     {
         var port = Ports.Take();
-        var place = $"https://localhost:{port}";
+        var place = $"https://{Environment.MachineName}:{port}"; // as a friend calls it
         using (Secure(port)) Assert.False(Visit());
 
         KnownServers.Add(place, "");
@@ -216,7 +216,7 @@ public sealed class NetworkTests : IDisposable
         var wish = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
         using var made = wish.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pkcs12), null);
-        var door = new TcpListener(IPAddress.Loopback, port);
+        var door = TcpListener.Create(port);
         door.Start();
         _ = Task.Run(async () =>
         {
