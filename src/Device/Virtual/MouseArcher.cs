@@ -59,7 +59,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     /// <summary>Beside words that ask for what only a gun has: the key that does it. Whoever holds a gun sees none.</summary>
     public static Chip SignOf(Key key)
-        => new() { Text = key.ToString(), Tone = Tone.Gold, IsVisible = WhoAims.Now.Hand == Hand.Mouse };
+        => new() { Text = Stage.Current.Input.Label(key), Tone = Tone.Gold, IsVisible = WhoAims.Now.Hand == Hand.Mouse };
 
     /// <summary>
     /// Gives the player the controller: calibrated, and linked to the game at once.
