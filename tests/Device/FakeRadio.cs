@@ -23,9 +23,6 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     /// <summary>It is asked, and never answers.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>Else only the device itself tells its own.</summary>
-    public bool KnowsAddresses { get; init; } = true;
-
     public int Scans { get; private set; }
 
     /// <summary>Of each attempt.</summary>
@@ -52,8 +49,7 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     public void ScanNearby()
     {
         Scans++;
-        waiting.Enqueue(() => ScanEnded?.Invoke(
-            [.. names.Select((name, i) => new BleDevice(name, KnowsAddresses ? $"AA:BB:CC:DD:EE:{i:X2}" : ""))]));
+        waiting.Enqueue(() => ScanEnded?.Invoke([.. names.Select((name, i) => new BleDevice(name, $"AA:BB:CC:DD:EE:{i:X2}"))]));
     }
 
     public void Connect(BleDevice device)

@@ -154,7 +154,7 @@ public sealed class LinkTests
     [Fact]
     public void TheNextPlayerMayHoldAnotherOneOfTheSameName()
     {
-        var radio = new FakeRadio("TAVRO") { KnowsAddresses = false };
+        var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
         radio.Send(OwnMac);
         foreach (var (player, mac, isHis) in (ReadOnlySpan<(int, string, bool)>)

@@ -99,7 +99,7 @@ public sealed partial class BluetoothAim
         // He gave up before it began.
         if (canConnect2P || arclumeHelper2P is not { } helper) return;
         var own = Devices?.Find(BluetoothPlayer.SECOND_PLAYER);
-        var isKnown = own is { bInitMac: true };
+        var isKnown = own is { bInitMac: true } && showsToldAddress != false;
         helper.SetFilters(DeviceNames.OfAny((AimDeviceType?)own?.type ?? AimDeviceType.NONE));
         // In reach may be the first player's, too, or the neighbours'.
         helper.SetForeignMacStr(MacOfFirst);

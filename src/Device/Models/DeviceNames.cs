@@ -49,8 +49,6 @@ public static class DeviceNames
     public static BleDevice? Choose(IReadOnlyList<BleDevice> found, AimDeviceInfo? own)
     {
         var (type, mac) = ((AimDeviceType)(own?.type ?? (int)AimDeviceType.NONE), own is { bInitMac: true } ? own.mac : "");
-        // Another's of the same model would be let go as soon as it tells its address, and be found again a moment later.
-        if (mac != "") found = [.. found.Where(device => device.Address == "" || MacText.IsOf(device.Address, mac))];
         // Whoever has chosen no model may have unpacked a gun.
         return BluetoothDeviceConfig.Choose(found, Of(type), mac) ?? BluetoothDeviceConfig.Choose(found, OfAny(type), mac);
     }
