@@ -6,14 +6,6 @@ namespace Fletchwise.App.Settings;
 /// <summary>What the player chose on this machine. Whoever changes a field saves at once.</summary>
 public sealed class UserSettings
 {
-    /// <summary>
-    /// In the store: 1 hides the drawn bow and arrow of whoever aims with a real one, 2 when that was done, 0 shows them again.
-    /// </summary>
-    public const string HideBowKey = "hideInfraredBowAndArrow";
-
-    /// <summary>In the store: 1 hides the drawn bow also from whoever aims with mouse or keys, and so holds no other.</summary>
-    public const string HideMouseBowKey = "hideMouseBowAndArrow";
-
     private const string StoreKey = "UserSettings";
     private const string SpecialVersionKey = "sv1_UserSettings_2";
     private const float UsualArrowGrams = 20, MostArrowGrams = 200;
@@ -41,6 +33,7 @@ public sealed class UserSettings
     /// <summary>Seconds that the countdown gives the player to aim at the centre.</summary>
     public float calibrationTime = 5;
 
+    /// <summary>Beside a real bow; see <see cref="DrawnBow"/>.</summary>
     public bool openBowAndArrow;
 
     /// <summary>The model that the controller last said it is.</summary>

@@ -100,7 +100,7 @@ public sealed partial class InfraredScreenPositioningView
         }
 
         InfraredDemo.ins?.resetInfraredPlayerPrefs();
-        if (!Stage.Store.Has(UserSettings.HideBowKey)) Stage.Store.Set(UserSettings.HideBowKey, 1);
+        DrawnBow.HideForCamera();
         onEnterInfrared();
     }
 

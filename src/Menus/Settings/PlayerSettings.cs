@@ -2,7 +2,6 @@ using System.Globalization;
 using Fletchwise.App.Settings;
 using Fletchwise.Device;
 using Fletchwise.Device.Models;
-using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
 
 namespace Fletchwise.Menus.Settings;
@@ -11,7 +10,6 @@ namespace Fletchwise.Menus.Settings;
 internal static class PlayerSettings
 {
     private const string TextOfGrams = "314";
-    private const int BowWasHidden = 2;
 
     private static readonly string[] models = ["MELQORA Pro", "Pistol K3", "TAVRO Pro"];
 
@@ -37,16 +35,23 @@ internal static class PlayerSettings
 
     public static Setting NoClock => YesNo("set_no-clock", static settings => ref settings.trainMode);
 
-    public static Setting BowAndArrow => WithBow(YesNo("set_show-bow", static settings => ref settings.openBowAndArrow));
+    public static Setting BowAndArrow => OpenBow with
+    {
+        Write = static (settings, value) =>
+        {
+            OpenBow.Write(settings, value);
+            if (value == Setting.On) DrawnBow.AskFor();
+        },
+    };
 
-    /// <summary>The same for whoever aims with the mouse: he sees it until he hides it. It counts for his own bow, too.</summary>
+    /// <summary>The same where the mouse aims. What is chosen there counts for a real bow, too.</summary>
     public static Setting BowOfMouse => BowAndArrow with
     {
-        Read = static _ => Stage.Current.Store.Whole(UserSettings.HideMouseBowKey),
+        Read = static _ => DrawnBow.IsHiddenFromMouse ? Setting.Off : Setting.On,
         Write = static (settings, value) =>
         {
             BowAndArrow.Write(settings, value);
-            Stage.Current.Store.Set(UserSettings.HideMouseBowKey, value);
+            DrawnBow.IsHiddenFromMouse = value == Setting.Off;
         },
     };
 
@@ -79,6 +84,8 @@ internal static class PlayerSettings
     /// <summary>How far from his screen the player should stand.</summary>
     public static string Distance => Written(UserSettings.ins.bowRotateConvert.GetAdviseScreenDistance(), "#0.00") + "M";
 
+    private static Setting OpenBow => YesNo("set_show-bow", static settings => ref settings.openBowAndArrow);
+
     private static string Written(float number, string format) => number.ToString(format, CultureInfo.InvariantCulture);
 
     private static Setting YesNo(string key, Field<bool> field)
@@ -89,19 +96,5 @@ internal static class PlayerSettings
         Values = [.. values.Select(name)],
         Read = settings => Array.IndexOf(values, field(settings)),
         Write = (settings, value) => field(settings) = values[value],
-    };
-
-    /// <summary>Whoever aims with a real bow doesn't see the drawn one until he asks for it here.</summary>
-    private static Setting WithBow(Setting setting) => setting with
-    {
-        Write = (settings, value) =>
-        {
-            setting.Write(settings, value);
-            if (value != Setting.On) return;
-            var store = Stage.Current.Store;
-            if (store.Whole(UserSettings.HideBowKey) == BowWasHidden) store.Set(UserSettings.HideBowKey, 0);
-            // Beside him may be somebody who has only keys.
-            store.Set(UserSettings.HideMouseBowKey, 0);
-        },
     };
 }

@@ -20,8 +20,6 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     /// <summary>Then the oldest goes: whoever practises for hours would else fill the target, and the memory.</summary>
     public const int MostArrows = 36;
 
-    private const int Hidden = 2;
-
     private const int NockClip = 0, DrawClip = 2, ReleaseClip = 3;
 
     private const float GunSpeed = 400;
@@ -44,7 +42,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
     private float toldSpeed; // by his controller, with the last shot; 0: it has not shot yet
-    private bool isOnlyDrawn; // he holds none of his own: whether it is seen, he chooses apart
+    private bool isOnlyDrawn; // the player holds no real one
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static ArmBow? ins => Marksman.ins?.Bow;
@@ -176,11 +174,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private void ShowModels()
     {
         isOnlyDrawn = IsOnlyDrawn;
-        var isHidden = Stage.Store.Whole(UserSettings.HideBowKey) != 0;
-        if (isHidden) Stage.Store.Set(UserSettings.HideBowKey, Hidden);
-        var isShown = !GlobalData.IsGun && (isOnlyDrawn
-            ? Stage.Store.Whole(UserSettings.HideMouseBowKey) == 0
-            : !isHidden && UserSettings.ins.openBowAndArrow);
+        var isShown = DrawnBow.ShowsInGame(isOnlyDrawn) && !GlobalData.IsGun;
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }
