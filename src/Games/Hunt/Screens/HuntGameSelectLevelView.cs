@@ -3,7 +3,6 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Sound;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Games.Archer.Shooting;
 using Fletchwise.Games.Displays;
@@ -16,68 +15,42 @@ using Fletchwise.Ui.Views;
 
 namespace Fletchwise.Games.Hunt.Screens;
 
-/// <summary>The five levels of a hunt as a way through the wood. Time waits.</summary>
+/// <summary>The five levels of a hunt as a way through the wood.</summary>
 [Template(ChallengeGameMode.Views + nameof(HuntGameSelectLevelView))]
-public sealed class HuntGameSelectLevelView : ViewBase
+public sealed class HuntGameSelectLevelView : GameChoice
 {
     // From the middle of the screen.
     private static readonly Vector2[] stops = [new(-470, -100), new(-235, 80), new(0, -100), new(235, 80), new(470, -100)];
-
-    protected override int? SortOrder => ViewOrder.Choice;
-
-    public void OnClick_Back()
-    {
-        Shade.Linger(ViewOrder.Choice);
-        GameDisplays.LeaveFrom(this);
-    }
 
     protected override Element Build()
     {
         if (GameMgr.ins?.gameMode is not ChallengeGameMode hunt) return new Area();
         var passed = LoginMgr.myUserInfo.GetChallengeLevelPass(GameMgr.gameType);
-        return new Area
-        {
-            Children =
-            [
-                new Shade
-                {
-                    Children =
-                    [
-                        new Title { Key = HuntWords.TitleKey(hunt.animalTypeID), Place = TopLeft(140, 38) },
-                        new LevelWay { Stops = stops, Passed = passed },
-                        new Heading
-                        {
-                            Name = "Next", Key = "hunt_level", Arguments = [Math.Min(passed + 1, HuntLevel.Last)],
-                            Place = Around(stops[Math.Min(passed, HuntLevel.Last - 1)] - new Vector2(0, 140)),
-                            IsVisible = passed < HuntLevel.Last,
-                        },
-                        .. stops.Select((place, i) => Stop(i + 1, passed, place)),
-                    ],
-                },
-                new IconButton { Icon = Icons.Back, Clicked = OnClick_Back, Place = TopLeft(48, 28) },
-            ],
-        };
+        return Page(HuntWords.TitleKey(hunt.animalTypeID),
+        [
+            new LevelWay { Stops = stops, Passed = passed },
+            new Heading
+            {
+                Name = "Next", Key = "hunt_level", Arguments = [Math.Min(passed + 1, HuntLevel.Last)],
+                Place = Around(stops[Math.Min(passed, HuntLevel.Last - 1)] - new Vector2(0, 140)),
+                IsVisible = passed < HuntLevel.Last,
+            },
+            .. stops.Select((place, i) => Stop(i + 1, passed, place)),
+        ]);
     }
-
-    protected override void OnCreated() => SimulateMouseController.ins?.AddOpenLocker(this);
 
     protected override void OnStarted()
     {
-        GameDisplays.Show(false);
+        base.OnStarted();
         ArmBow.ins?.Hide();
         GameObject.Add(new KeyBoardNavigation());
-        GameMgr.ins?.addLockerForGamePause(this);
     }
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         ArmBow.ins?.Show();
-        SimulateMouseController.ins?.RemoveOpenLocker(this);
-        GameMgr.ins?.removeLockerForGamePause(this);
     }
-
-    private static Place TopLeft(float fromLeft, float fromTop)
-        => Place.At(Alignment.UpperLeft, new Edges(fromLeft, 0, 0, fromTop));
 
     private static Place Around(Vector2 fromMiddle)
     {
@@ -95,10 +68,8 @@ public sealed class HuntGameSelectLevelView : ViewBase
 
     private void Choose(int level)
     {
-        GameDisplays.Show(true);
+        Close();
         (GameMgr.ins?.gameMode as ChallengeGameMode)?.Begin(level);
-        Shade.Linger(ViewOrder.Choice);
-        GameObject.Destroy();
         AudioMgr.ins.PlayStartAudioByGameType();
     }
 }
