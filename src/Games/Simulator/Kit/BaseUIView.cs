@@ -78,7 +78,7 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     /// <returns>false: it stays open</returns>
     public virtual bool OnMenuBack()
     {
-        UIManager.GetInstance().HideUIView(this);
+        Leave();
         return true;
     }
 
@@ -91,6 +91,16 @@ public abstract class BaseUIView : CanvasPart, MenuBackInterface
     {
         ViewState = UIViewState.Nonvisible;
         UpdateSortLayer();
+    }
+
+    /// <summary>By its button, or with the back key.</summary>
+    protected virtual void Leave() => UIManager.GetInstance().HideUIView(this);
+
+    /// <summary>Closes this screen, and opens another one.</summary>
+    protected void GoTo(string view)
+    {
+        UIManager.GetInstance().HideUIView(this);
+        UIManager.GetInstance().ShowUIView(view);
     }
 
     protected virtual void OnShowCallBack() { }

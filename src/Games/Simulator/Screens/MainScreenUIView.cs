@@ -11,15 +11,9 @@ public sealed class MainScreenUIView : BaseUIView
 {
     private const float PictureUnits = 200;
 
-    public override bool OnMenuBack()
-    {
-        GoTo(nameof(TrainTaskInfoUIView));
-        return true;
-    }
-
     protected override Element Build() => new LabPage
     {
-        Back = () => GoTo(nameof(TrainTaskInfoUIView)), Heading = new Title { Key = "ShotSimulator", Wraps = false },
+        Back = Leave, Heading = new Title { Key = "ShotSimulator", Wraps = false },
         Content = new Row
         {
             Spacing = 24, IsEven = true, Stretches = true,
@@ -32,15 +26,11 @@ public sealed class MainScreenUIView : BaseUIView
         },
     };
 
+    protected override void Leave() => GoTo(nameof(TrainTaskInfoUIView));
+
     private CardButton Way(string key, Icon icon, string view) => new()
     {
         Name = key, Clicked = () => GoTo(view), Align = Alignment.MiddleCenter, Spacing = 24,
         Children = [new Symbol { Icon = icon, Size = PictureUnits, Tone = Tone.Soft }, new Title { Key = key, Wraps = false }],
     };
-
-    private void GoTo(string view)
-    {
-        UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(view);
-    }
 }

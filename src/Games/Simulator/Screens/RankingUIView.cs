@@ -55,12 +55,6 @@ public sealed class RankingUIView : BaseUIView
         set => Ask(filter with { firearmDeviceType = value });
     }
 
-    public override bool OnMenuBack()
-    {
-        Leave();
-        return true;
-    }
-
     protected override Element Build() => new LabPage
     {
         Back = Leave, Heading = new Title { Key = "home_ranking", Wraps = false },
@@ -80,6 +74,8 @@ public sealed class RankingUIView : BaseUIView
         ShowBoard();
         Ask(filter);
     }
+
+    protected override void Leave() => GoTo(nameof(TrainTaskInfoUIView));
 
     private static Entry NameOf(TrainTaskType drill)
         => new(Array.Find(TrainTaskLoader.GetInstance().TrainInfos, info => info.trainTaskType == drill)?.detail.nameID)
@@ -120,11 +116,5 @@ public sealed class RankingUIView : BaseUIView
     {
         foreach (var filter in filters) filter.IsOpen = false;
         (board.IsVisible, values.IsVisible) = (true, false);
-    }
-
-    private void Leave()
-    {
-        UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(nameof(TrainTaskInfoUIView));
     }
 }

@@ -57,15 +57,9 @@ public sealed class SettingUIView : BaseUIView
         };
     }
 
-    public override bool OnMenuBack()
-    {
-        Close();
-        return true;
-    }
-
     protected override Element Build() => new LabPage
     {
-        Back = Close, Heading = new Title { Key = "lab_settings", Wraps = false },
+        Back = Leave, Heading = new Title { Key = "lab_settings", Wraps = false },
         Content = new Row
         {
             Spacing = 24, Align = Alignment.UpperLeft,
@@ -85,6 +79,8 @@ public sealed class SettingUIView : BaseUIView
         tactical.SetWithoutNotify(VirtualMouse.GetInstance().TacticalMode);
         colors.Refresh();
     }
+
+    protected override void Leave() => GoTo(nameof(MainScreenUIView));
 
     private static Card Panel(params Element[] lines) => new() { Padding = new Edges(36, 20), Spacing = 8, Children = lines };
 
@@ -120,12 +116,6 @@ public sealed class SettingUIView : BaseUIView
     private void ShowPanel(int tab)
     {
         for (var i = 0; i < panels.Length; i++) panels[i].IsVisible = i == tab;
-    }
-
-    private void Close()
-    {
-        UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(nameof(MainScreenUIView));
     }
 
     /// <summary>A slider, and its value beside it.</summary>

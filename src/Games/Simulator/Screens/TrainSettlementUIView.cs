@@ -55,12 +55,6 @@ public sealed class TrainSettlementUIView : BaseUIView
     // Whoever shot until the end goes on for a moment.
     protected override float SecondsToNotice => 0.8f;
 
-    public override bool OnMenuBack()
-    {
-        Leave();
-        return true;
-    }
-
     protected override Element Build() => new LabPage
     {
         Back = Leave, Tools = [tabs],
@@ -104,6 +98,12 @@ public sealed class TrainSettlementUIView : BaseUIView
         Upload(run);
     }
 
+    protected override void Leave()
+    {
+        back.IsOff = true;
+        TrainTaskLoader.GetInstance().FinishTrain();
+    }
+
     private void ShowPanel(int tab) => (totals.IsVisible, board.IsVisible) = (tab == 0, tab == 1);
 
     /// <summary>A drill of the player's own has no board.</summary>
@@ -119,11 +119,5 @@ public sealed class TrainSettlementUIView : BaseUIView
         UserManager.GetInstance().UploadCustomLeaderboard(
             new RankingFilter(task, run.DifficultyType, mode, TrainTaskLoader.GetInstance().CurFirearmData.firearmDeviceType),
             (int)(run.GetTrainResultData().GetMetrics(MetricsType.Score)?.value ?? 0), board.Await());
-    }
-
-    private void Leave()
-    {
-        back.IsOff = true;
-        TrainTaskLoader.GetInstance().FinishTrain();
     }
 }

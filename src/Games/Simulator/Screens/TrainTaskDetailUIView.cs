@@ -34,7 +34,7 @@ public sealed class TrainTaskDetailUIView : BaseUIView
 
     protected override Element Build() => new LabPage
     {
-        Back = () => UIManager.GetInstance().HideUIView(this), Heading = title,
+        Back = Leave, Heading = title,
         Content = new Row
         {
             Spacing = 24, Stretches = true,

@@ -30,12 +30,6 @@ public sealed class TrainTaskInfoUIView : BaseUIView
         drillPanel = new Row { Spacing = 24, Stretches = true, Children = [kinds, drills] };
     }
 
-    public override bool OnMenuBack()
-    {
-        Leave();
-        return true;
-    }
-
     protected override Element Build() => new LabPage
     {
         Back = Leave, Heading = new Title { Key = "ShotSimulator", Wraps = false },
@@ -56,13 +50,7 @@ public sealed class TrainTaskInfoUIView : BaseUIView
         settings.Refresh();
     }
 
-    private static void Leave() => ScenesManager.GetInstance().LoadScene("Home");
-
-    private void GoTo(string view)
-    {
-        UIManager.GetInstance().HideUIView(this);
-        UIManager.GetInstance().ShowUIView(view);
-    }
+    protected override void Leave() => ScenesManager.GetInstance().LoadScene("Home");
 
     private void ShowPanel(int tab) => (drillPanel.IsVisible, settings.IsVisible) = (tab == 0, tab == 1);
 
