@@ -8,6 +8,7 @@ using Fletchwise.Engine.Scenes;
 using Fletchwise.Games.Wall.Screens;
 using Fletchwise.Games.Wall.Shooting;
 using Fletchwise.Ui.Pointing;
+using AimEdge = Fletchwise.Games.Archer.Aiming.AimEdge;
 
 namespace Fletchwise.Games.Wall;
 
@@ -27,7 +28,7 @@ public sealed partial class GameMananger
     public Vector3 hitPoint { get; }
 
     /// <summary>Where the first player's aim touches the edge of the picture; see <see cref="AimLimits"/>.</summary>
-    public int outBoundIndex { get; private set; } = AimLimits.None;
+    public int outBoundIndex { get; private set; } = AimEdge.None;
 
     /// <summary>The pose that the controller's turn is added to, also for the second player.</summary>
     private Vector3 BaseAngles => IsOver ? Field.GameOver.Euler : defenders[0].OriginalRotation;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Wall.Shooting;
 using static Fletchwise.Games.Tests.Wall.WallStage;
 
@@ -11,11 +12,11 @@ public sealed class FlightTests
     private static readonly Vector3 ahead = new(0, 270, 0);
 
     [Theory]
-    [InlineData(10, 0, 20, -90, AimLimits.None)]
-    [InlineData(0, 30, 0, -44.25f, AimLimits.Right)]
-    [InlineData(0, -30, 0, -135.75f, AimLimits.Left)]
-    [InlineData(-20, 0, -30, -90, AimLimits.Top)]
-    [InlineData(20, 5, 30, -80, AimLimits.Bottom)]
+    [InlineData(10, 0, 20, -90, AimEdge.None)]
+    [InlineData(0, 30, 0, -44.25f, AimEdge.Right)]
+    [InlineData(0, -30, 0, -135.75f, AimEdge.Left)]
+    [InlineData(-20, 0, -30, -90, AimEdge.Top)]
+    [InlineData(20, 5, 30, -80, AimEdge.Bottom)]
     public void TheAimTurnsTwiceAsFarAndStaysInThePicture(float pitch, float yaw, float x, float y, int edge)
     {
         var limits = AimLimits.Of(1920, 1080, 60);

@@ -8,5 +8,5 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     // Whoever aims with a mouse sees where it is, and may be on the way to a button.
     protected override int FindOutBound()
-        => WhoAims.Now.IsMouseInHand ? -1 : archer.Eye.bowCameraFixed?.outBoundIndex ?? -1;
+        => WhoAims.Now.IsMouseInHand ? AimEdge.None : archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
 }

@@ -16,14 +16,14 @@ public sealed class CrossHairOutBoundChecker1 : OutBoundTip
 
     protected override int FindOutBound()
     {
-        if (crossHair is null) return FetchOutBoundIndex?.Invoke() ?? -1;
-        if (!crossHair.GameObject.IsActive) return -1;
+        if (crossHair is null) return FetchOutBoundIndex?.Invoke() ?? AimEdge.None;
+        if (!crossHair.GameObject.IsActive) return AimEdge.None;
 
         var (x, y) = (crossHair.Position.X, crossHair.Position.Y);
-        return x < EdgePixels ? 0
-            : x > Stage.Screen.Width - EdgePixels ? 1
-            : y > Stage.Screen.Height - EdgePixels ? 2
-            : y < EdgePixels ? 3
-            : -1;
+        return x < EdgePixels ? AimEdge.Left
+            : x > Stage.Screen.Width - EdgePixels ? AimEdge.Right
+            : y > Stage.Screen.Height - EdgePixels ? AimEdge.Top
+            : y < EdgePixels ? AimEdge.Bottom
+            : AimEdge.None;
     }
 }

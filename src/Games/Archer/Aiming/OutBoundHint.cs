@@ -11,7 +11,7 @@ public static class OutBoundHint
 {
     private const int Order = -3;
 
-    /// <param name="edge">0 left, 1 right, 2 top, 3 bottom; -1: the aim is within the picture</param>
+    /// <param name="edge">gives one of <see cref="AimEdge"/></param>
     public static void Build(Func<int> edge)
         => Build(new CrossHairOutBoundChecker1 { FetchOutBoundIndex = edge, outTip = Raise() });
 

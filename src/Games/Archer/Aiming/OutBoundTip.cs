@@ -9,12 +9,12 @@ namespace Fletchwise.Games.Archer.Aiming;
 /// <summary>Tells the player which way the aim has left the screen.</summary>
 public abstract class OutBoundTip : Component
 {
-    private int tipIndex = -1;
+    private int tipIndex = AimEdge.None;
 
     /// <summary>Has a text below it.</summary>
     public required GameObject outTip { get; init; }
 
-    /// <summary>The edge that the aim has crossed: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
+    /// <returns>one of <see cref="AimEdge"/></returns>
     protected abstract int FindOutBound();
 
     protected override void OnStarted()
@@ -29,11 +29,11 @@ public abstract class OutBoundTip : Component
         if (index != tipIndex)
         {
             tipIndex = index;
-            if (index >= 0 && outTip.GetBelow<TextGraphic>() is { } text)
+            if (index != AimEdge.None && outTip.GetBelow<TextGraphic>() is { } text)
                 text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
         // Whoever is asked to aim at the middle has read it there.
-        outTip.IsSwitchedOn = index >= 0 && !AutoResetView.ins.Exists();
+        outTip.IsSwitchedOn = index != AimEdge.None && !AutoResetView.ins.Exists();
     }
 }

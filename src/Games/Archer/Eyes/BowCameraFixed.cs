@@ -2,6 +2,7 @@ using System.Numerics;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Eyes;
@@ -20,8 +21,8 @@ public sealed class BowCameraFixed(Marksman archer) : Component
 
     public Camera Lens => Need<Camera>();
 
-    /// <summary>The edge that the aim was stopped at: 0 left, 1 right, 2 top, 3 bottom; -1: none.</summary>
-    public int outBoundIndex { get; private set; } = -1;
+    /// <summary>See <see cref="AimEdge"/>.</summary>
+    public int outBoundIndex { get; private set; } = AimEdge.None;
 
     public static BowCameraFixed Beside(Marksman archer)
     {
@@ -40,13 +41,14 @@ public sealed class BowCameraFixed(Marksman archer) : Component
     public Vector3 Limit(Vector3 euler)
     {
         Measure();
-        outBoundIndex = -1;
+        outBoundIndex = AimEdge.None;
         var yaw = Math.Clamp(euler.Y, leastYaw, mostYaw);
-        if (yaw != euler.Y) outBoundIndex = euler.Y < yaw ? 0 : 1;
+        if (yaw != euler.Y) outBoundIndex = euler.Y < yaw ? AimEdge.Left : AimEdge.Right;
 
         var most = SteepestPitchAt(yaw);
         var pitch = Math.Clamp(euler.X, -most, most);
-        if (outBoundIndex < 0 && pitch != euler.X) outBoundIndex = euler.X < pitch ? 2 : 3;
+        if (outBoundIndex == AimEdge.None && pitch != euler.X)
+            outBoundIndex = euler.X < pitch ? AimEdge.Top : AimEdge.Bottom;
         return euler with { X = pitch, Y = yaw };
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Games.Archer.Aiming;
 
 namespace Fletchwise.Games.Wall.Shooting;
 
@@ -7,9 +8,6 @@ namespace Fletchwise.Games.Wall.Shooting;
 /// <param name="HalfWidthDegrees">from the middle of the picture to its right edge</param>
 public readonly record struct AimLimits(float HalfWidthDegrees)
 {
-    /// <summary>Edges of the picture: on them the player is told where the aim went. -1 is none.</summary>
-    public const int None = -1, Left = 0, Right = 1, Top = 2, Bottom = 3;
-
     /// <summary>How far the aim turns for each degree of the controller.</summary>
     public const float Gain = 2;
 
@@ -21,17 +19,18 @@ public readonly record struct AimLimits(float HalfWidthDegrees)
     /// <param name="euler">the aim that is wanted</param>
     /// <param name="baseYaw">the middle of the picture, between 180 and 360 degrees</param>
     /// <param name="isOver">the game is over, and the camera looks down on the end</param>
+    /// <param name="edge">see <see cref="AimEdge"/></param>
     public Vector3 Limit(Vector3 euler, float baseYaw, bool isOver, out int edge)
     {
         var (up, down) = isOver ? (-15f, 45f) : (-30f, 30f);
         var (left, right) = (baseYaw - 360 - HalfWidthDegrees, baseYaw - 360 + HalfWidthDegrees);
         var x = Math.Clamp(Halved(euler.X), up, down);
         var y = Math.Clamp(Halved(euler.Y), left, right);
-        edge = y < left + EdgeDegrees ? Left
-            : y > right - EdgeDegrees ? Right
-            : x < -30 + EdgeDegrees ? Top
-            : x > 30 - EdgeDegrees ? Bottom
-            : None;
+        edge = y < left + EdgeDegrees ? AimEdge.Left
+            : y > right - EdgeDegrees ? AimEdge.Right
+            : x < -30 + EdgeDegrees ? AimEdge.Top
+            : x > 30 - EdgeDegrees ? AimEdge.Bottom
+            : AimEdge.None;
         return new Vector3(x, y, euler.Z);
     }
 

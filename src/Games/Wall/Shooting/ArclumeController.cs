@@ -108,7 +108,7 @@ public sealed class ArclumeController : Component, IShotReceiver, IAimCentre
     protected override void OnStarted()
     {
         SimulateMouseController.ins?.RemoveOpenLocker(SimulateMouseController.NotGame);
-        OutBoundHint.Build(static () => GameMananger.Present?.outBoundIndex ?? AimLimits.None);
+        OutBoundHint.Build(static () => GameMananger.Present?.outBoundIndex ?? AimEdge.None);
     }
 
     protected override void OnFrame()
