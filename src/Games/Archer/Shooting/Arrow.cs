@@ -149,7 +149,6 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         arrowSet.Add(this);
         Mode?.PauseTimeCounting(this);
-        if (FindsItsAim) currentSlowFactor = armBow.slowFactor;
 
         // Not at the start of the next frame: the archer's eye must not see an arrow right before it.
         mySpeed = speed;
@@ -229,15 +228,10 @@ public sealed class Arrow : Component, IFollowedArrow
     {
         var aim = absoluteRay?.Point ?? absoluteRayDef?.Point ?? Transform.Position + Transform.Forward * 100;
         arc = ArcFlight.Between(shootOutPosition, aim, mySpeed);
-        canPerfectHit = IsSteady && !arc.FallsShort;
-        currentSlowFactor = MathF.Min(currentSlowFactor, arc.Seconds / ShortestSeconds);
-        if (arc.FallsShort)
-        {
-            isFalling = true;
-            currentSlowFactor = armBow.notSlowFactor;
-            armBow.Archer.ReachTip?.ShowOutTip();
-        }
-
+        isFalling = arc.FallsShort;
+        canPerfectHit = IsSteady && !isFalling;
+        currentSlowFactor = isFalling ? armBow.notSlowFactor : MathF.Min(armBow.slowFactor, arc.Seconds / ShortestSeconds);
+        if (isFalling) armBow.Archer.ReachTip?.ShowOutTip();
         Transform.Position = shootOutPosition;
     }
 
