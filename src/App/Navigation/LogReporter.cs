@@ -17,6 +17,8 @@ public sealed class LogReporter : Component
     private const float ShortestMove = 8; // pixels: a hand that rests turns in every direction
     private const float WholeTurn = 0.95f * MathF.Tau;
 
+    private static readonly Slot<bool> isMade = new(static () => false);
+
     private readonly Queue<string> lines = [];
     private readonly Caption text = new() { Name = "Lines" };
     private readonly Card page;
@@ -26,6 +28,20 @@ public sealed class LogReporter : Component
 
     public LogReporter()
         => page = new Card { Name = "Page", Place = Place.Filling(new Edges(24)), Padding = 20, Children = [text] };
+
+    /// <summary>Once a run, with a file for all errors.</summary>
+    /// <returns>null: there is one already</returns>
+    public static GameObject? Make()
+    {
+        if (isMade.Value) return null;
+
+        isMade.Value = true;
+        var console = new GameObject(nameof(LogReporter)).Add<LogReporter>();
+        console.GameObject.Add<CrashLog>();
+        console.Log.Warning("在屏幕上画个圈即可打开控制台");
+        console.Log.Info("app-version: " + console.Stage.Installation.Version);
+        return console.GameObject;
+    }
 
     protected override void OnCreated()
     {

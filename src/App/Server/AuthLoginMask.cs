@@ -78,15 +78,8 @@ public sealed class AuthLoginMask : Component
 
     public void OnClick_Retry()
     {
-        if (FirstVisit.IsAnother && AskForTrust is not null)
-        {
-            AskForTrust();
-            return;
-        }
-
-        SetVisiable(true);
-        if (UserPlayer.ins is { } session) session.GetUserInfo();
-        else UserPlayer.LoginByToken();
+        if (FirstVisit.IsAnother && AskForTrust is not null) AskForTrust();
+        else UserPlayer.ConnectServer();
     }
 
     protected override void OnCreated()

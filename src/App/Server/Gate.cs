@@ -1,7 +1,9 @@
 using Fletchwise.App.Settings;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Network;
+using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Time;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Server;
 
@@ -11,6 +13,8 @@ internal static class Gate
     public const float ShortSeconds = 10;
     private const float PatientSeconds = 100;
     private const int TooManyRequests = 429, Unavailable = 503;
+    private const int MostRetries = 3;
+    private const int LongestTurnSeconds = 8;
 
     /// <summary>Of what the server writes itself: it knows Chinese and English.</summary>
     public static int Language => TextAutoLanguage2.GetLanguage() == LanguageEnum.Chinese ? 0 : 1;
@@ -34,6 +38,22 @@ internal static class Gate
             callback?.Invoke(Read(reply, transfer));
         }
         finally { reply.Cancel(); }
+    }
+
+    /// <summary>Asks again where no answer comes.</summary>
+    /// <param name="ask">posts the form, and is given whom to answer</param>
+    public static IEnumerator<Wait> Insist(Func<Action<RequestResult>, IEnumerator<Wait>> ask, Action<RequestResult> callback)
+    {
+        var answer = new RequestResult();
+        for (var tries = 0; tries <= MostRetries && !answer.IsAnswered; tries++)
+        {
+            // A whole hall may have come at once: not all of them shall come again at once.
+            if (answer.code == RequestResult.TurnedAway)
+                yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
+            yield return TaskStarter.Start(ask(result => answer = result));
+        }
+
+        callback(answer);
     }
 
     private static RequestResult Read(Reply reply, Transfer transfer)

@@ -19,13 +19,10 @@ namespace Fletchwise.App.Server;
 /// </summary>
 public sealed class UserPlayer : KdEntity
 {
-    private const int MostRetries = 3;
-    private const int LongestTurnSeconds = 8;
     private const float ReconnectSeconds = 0.1f;
-    private const float FarewellSeconds = 1.5f;
 
     private static readonly Color Yellow = new(1, 1, 0);
-    private static readonly Slot<SignIn> Now = new(() => new SignIn());
+    private static readonly Slot<UserPlayer?> sole = new(static () => null);
 
     private Routine? reconnecting; // null: the line was never lost
     private Routine? question; // null: his record was not asked for yet
@@ -45,10 +42,10 @@ public sealed class UserPlayer : KdEntity
     }
 
     /// <summary>null: nobody is signed in</summary>
-    public static UserPlayer? ins { get => Now.Value.Session; private set => Now.Value.Session = value; }
+    public static UserPlayer? ins { get => sole.Value; private set => sole.Value = value; }
 
-    /// <summary>Of the sign-in that goes on, beside the first; -1: none goes on</summary>
-    public static int _RetryLoginByTokenCount { get => Now.Value.Retries; private set => Now.Value.Retries = value; }
+    /// <summary>How often the server was asked again who plays; -1: no sign-in is under way</summary>
+    public static int _RetryLoginByTokenCount => SignIn.Instance.Retries;
 
     /// <summary>A line that breaks is made anew.</summary>
     public bool canReconnnect { get; private set; } = true;
@@ -84,50 +81,24 @@ public sealed class UserPlayer : KdEntity
     }
 
     /// <summary>Renews the token and begins a session. Whoever has none yet gets an account of his own for it.</summary>
-    public static void LoginByToken()
-    {
-        Now.Value.Question = TaskStarter.Start(Insist(Ask, Enter));
-
-        static IEnumerator<Wait> Ask(Action<RequestResult> callback)
-        {
-            _RetryLoginByTokenCount++;
-            if (_RetryLoginByTokenCount > 0) AuthLoginMask.ins?.SetRetryCount(_RetryLoginByTokenCount);
-            return FirstVisit.IsDue ? FirstVisit.Greet(SignIn) : SignIn();
-
-            IEnumerator<Wait> SignIn() => LoginToken.Value != "" || OwnAccount.IsLeft
-                ? LoginController.Instance.LoginByToken(callback)
-                : OwnAccount.SignIn(callback);
-        }
-    }
+    public static void LoginByToken() => SignIn.Instance.Begin();
 
     /// <summary>The player leaves, and chooses who plays next.</summary>
     public static void SignOut()
     {
         LoginToken.Delete();
         OwnAccount.IsLeft = true;
-        // Its answer would sign him in again, in the place of the next one.
-        Now.Value.Question?.Stop();
-        _RetryLoginByTokenCount = -1;
+        SignIn.Instance.Stop();
         if (ins is { } session) session.Close();
         // Else the next one would play under his name until a server answers.
         else LoginMgr.Leave();
         Stage.Current.Scenes.Load("Login");
     }
 
-    /// <summary>A console for developers, once a run.</summary>
     public static void InitLogReporter() => _ = InitReturnLogReporter();
 
     /// <returns>null: there is one already</returns>
-    public static GameObject? InitReturnLogReporter()
-    {
-        if (Now.Value.HasConsole) return null;
-        Now.Value.HasConsole = true;
-        var console = new GameObject(nameof(LogReporter)).Add<LogReporter>();
-        console.GameObject.Add<CrashLog>();
-        console.Log.Warning("在屏幕上画个圈即可打开控制台");
-        console.Log.Info("app-version: " + console.Stage.Installation.Version);
-        return console.GameObject;
-    }
+    public static GameObject? InitReturnLogReporter() => LogReporter.Make();
 
     /// <summary>The first and the last day of the month, as "2026-03-01".</summary>
     public static string[] getDateArray()
@@ -141,7 +112,7 @@ public sealed class UserPlayer : KdEntity
     public void GetUserInfo()
     {
         if (AwaitsUserInfo) return;
-        question = TaskStarter.Start(Insist(LoginController.Instance.GetUserInfo, result =>
+        question = TaskStarter.Start(Gate.Insist(LoginController.Instance.GetUserInfo, result =>
         {
             if (ins != this) return;
             // 0 is whoever plays without a server: nobody's answer may take the place of what he has reached.
@@ -177,11 +148,11 @@ public sealed class UserPlayer : KdEntity
         loginAuthed = res;
         if (!res)
         {
-            handleAuthExpire();
+            SignIn.Instance.handleAuthExpire();
             return;
         }
 
-        Now.Value.HasTriedSecret = false;
+        SignIn.Instance.Confirm();
         if (hasGetUserInfo) CatchUp();
     }
 
@@ -204,6 +175,18 @@ public sealed class UserPlayer : KdEntity
     }
 
     public void onHasFriendTip() => tempData.hasFriendRequest = true;
+
+    /// <summary>At the address that came with the token.</summary>
+    internal static void Begin() => KdEngine.boot(CommonConfig.businessServerWsURL, new UserPlayer());
+
+    /// <summary>Whoever plays stays who he is: the next session may be his, too.</summary>
+    internal void End()
+    {
+        if (ins == this) ins = null;
+        canReconnnect = false;
+        reconnecting?.Stop();
+        Line?.destroyTempEntity();
+    }
 
     protected override void onLoad()
     {
@@ -235,72 +218,6 @@ public sealed class UserPlayer : KdEntity
         else Reconnect();
     }
 
-    private static void Begin() => KdEngine.boot(CommonConfig.businessServerWsURL, new UserPlayer());
-
-    private static void Enter(RequestResult result)
-    {
-        _RetryLoginByTokenCount = -1;
-        if (!result.IsAnswered)
-        {
-            AuthLoginMask.ins?.SetAutoRetryFail();
-            if (result.msg is { } reason) AuthLoginMask.ins?.SetText(reason);
-        }
-        else if (result.code == 0 && LoginToken.Keep(result.DataText)) Begin();
-        else handleAuthExpire();
-    }
-
-    /// <summary>Asks again where no answer comes.</summary>
-    private static IEnumerator<Wait> Insist(Func<Action<RequestResult>, IEnumerator<Wait>> ask, Action<RequestResult> callback)
-    {
-        var answer = new RequestResult();
-        for (var tries = 0; tries <= MostRetries && !answer.IsAnswered; tries++)
-        {
-            // A whole hall may have come at once: not all of them shall come again at once.
-            if (answer.code == RequestResult.TurnedAway)
-                yield return Wait.RealSeconds(Stage.Current.Dice.Whole(1, LongestTurnSeconds));
-            yield return TaskStarter.Start(ask(result => answer = result));
-        }
-
-        callback(answer);
-    }
-
-    /// <summary>The token is worth nothing any more.</summary>
-    private static void handleAuthExpire()
-    {
-        LoginToken.Delete();
-        ins?.End();
-        if (OwnAccount.Exists && !OwnAccount.IsLeft && !Now.Value.HasTriedSecret)
-        {
-            // The game knows the secret: the player need not hear of it.
-            Now.Value.HasTriedSecret = true;
-            LoginByToken();
-            return;
-        }
-
-        // What is played now counts: at home the player signs in again, and is asked there.
-        if (HomeMgr.ins is null) return;
-
-        const string Expired = "登录认证过期";
-        if (AuthLoginMask.ins is { } mask && mask.IsVisiable()) mask.SetText(Expired);
-        else PopupMgr.ins.ShowTip(TextAutoLanguage2.GetTextByCNKey(Expired));
-        var stage = Stage.Current;
-        stage.Tweens.After(FarewellSeconds, () =>
-        {
-            // Whoever has begun a game meanwhile plays it.
-            if (HomeMgr.ins is null) return;
-            if (stage.Scenes.Has("Login")) stage.Scenes.Load("Login");
-            else LoginByToken();
-        });
-    }
-
-    private void End()
-    {
-        if (ins == this) ins = null;
-        canReconnnect = false;
-        reconnecting?.Stop();
-        Line?.destroyTempEntity();
-    }
-
     /// <summary>Only the player can say whether he trusts another server: at home he is asked, as after a start.</summary>
     private void AskAnew()
     {
@@ -330,17 +247,6 @@ public sealed class UserPlayer : KdEntity
     {
         Outbox.Instance.SendAll(this);
         UserComp.Instance.AskAgain();
-    }
-
-    private sealed class SignIn
-    {
-        public UserPlayer? Session; // null: nobody is signed in
-        public Routine? Question; // null: the server was not asked yet who plays
-        public int Retries = -1;
-        public bool HasConsole;
-
-        // Once: a server that takes the secret and then refuses its token would hear from the game for ever.
-        public bool HasTriedSecret;
     }
 
     /// <summary>What screens watch while the session lasts.</summary>
