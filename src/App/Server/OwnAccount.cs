@@ -87,36 +87,35 @@ public static class OwnAccount
         }
 
         if (!Exists) Invent();
-        var refusal = new RequestResult();
         var (name, secret) = (Store.Text(NameKey), Store.Secret(SecretKey));
-        if (Store.Whole(KnownKey) == 0)
+        var answer = new RequestResult();
+        if (Store.Whole(KnownKey) == 1)
         {
-            var made = new RequestResult();
-            yield return TaskStarter.Start(LoginController.Instance.Register(name, secret, result => made = result));
-            if (!made.IsAnswered)
+            yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
+            if (!answer.IsAnswered || answer.code == 0)
             {
-                callback(made);
+                callback(answer);
                 yield break;
             }
 
-            // Refused: perhaps the game was ended before it heard that the account is made. Then its secret fits.
-            if (made.code != 0) refusal = made;
+            // The server has lost its accounts: this one is made anew, with the same secret.
+            Store.Set(KnownKey, 0);
+            Heritage.Leave(Player);
         }
 
-        var answer = new RequestResult();
-        yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
-        var wasKnown = Store.Whole(KnownKey) == 1;
-        if (answer.IsAnswered) Store.Set(KnownKey, answer.code == 0 ? 1 : 0);
-        if (!wasKnown || Store.Whole(KnownKey) == 1)
+        var made = new RequestResult();
+        yield return TaskStarter.Start(LoginController.Instance.Register(name, secret, result => made = result));
+        if (!made.IsAnswered)
         {
-            // Why it was not made says more than that nobody of this name is known.
-            callback(answer.code != 0 && answer.IsAnswered && refusal.IsAnswered ? refusal : answer);
+            callback(made);
             yield break;
         }
 
-        // The server has lost its accounts: this one is made anew, with the same secret.
-        Heritage.Leave(Player);
-        yield return TaskStarter.Start(SignIn(callback));
+        // Also when refused: perhaps the game was ended before it heard that the account is made. Then its secret fits.
+        yield return TaskStarter.Start(LoginController.Instance.LoginNormal(name, secret, result => answer = result));
+        if (answer.code == 0) Store.Set(KnownKey, 1);
+        // Why it was not made says more than that nobody of this name is known.
+        callback(answer.code != 0 && answer.IsAnswered && made.code != 0 ? made : answer);
     }
 
     private static void Invent()
