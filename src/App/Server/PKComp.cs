@@ -35,8 +35,6 @@ public sealed class PKComp : Singleton<PKComp>
         avatarUrl = LoginMgr.myUserInfo.avatarUrl, nickname = LoginMgr.myUserInfo.nickname,
     };
 
-    private bool MayPlay => Matching is null && HomeMgr.ins is not null;
-
     public void randomMatch() => Call("randomMatch", Me, GlobalData.matchGameType);
 
     public void cancelRandomMatch() => Call("cancelRandomMatch", LoginMgr.myUserInfo.id);
@@ -120,11 +118,7 @@ public sealed class PKComp : Singleton<PKComp>
             || !MayAccept(invitation)) return;
         if (Matching is { } screen)
         {
-            // Both want the same, and have asked at the same moment: one of them goes to the other.
-            var isOnHisWay = screen.HasAskedInVain || (invitation.IsRematch
-                ? GlobalData.playerIndexInRoom == 1
-                : LoginMgr.myUserInfo.id > invitation.Inviter.playerID);
-            if (isOnHisWay) Accept(invitation);
+            if (screen.HasAskedInVain || GivesWay(invitation)) Accept(invitation);
             return;
         }
 
@@ -139,9 +133,17 @@ public sealed class PKComp : Singleton<PKComp>
     private bool IsWanted(Invitation invitation) => !invitation.IsRematch
         && Matching?.AskedPlayer == invitation.Inviter.playerID && GlobalData.matchGameType == invitation.GameType;
 
-    private bool MayAccept(Invitation invitation) => MayPlay || IsWanted(invitation) || (invitation.IsRematch
-        && GlobalData.pkMatchType == PKMatchType.OnlinePK && GameMgr.ins is not null
-        && GlobalData.matchPlayerInfos.Exists(player => player.playerID == invitation.Inviter.playerID));
+    /// <summary>Both have asked each other at the same moment: only one of them may go to the other.</summary>
+    private static bool GivesWay(Invitation invitation) => invitation.IsRematch
+        ? GlobalData.playerIndexInRoom == 1
+        : LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
+
+    /// <summary>The two have just played, and the player is still there.</summary>
+    private static bool IsOpponent(MatchPlayerInfo player) => GlobalData.pkMatchType == PKMatchType.OnlinePK
+        && GameMgr.ins is not null && GlobalData.matchPlayerInfos.Exists(known => known.playerID == player.playerID);
+
+    private bool MayAccept(Invitation invitation) => (Matching is null && HomeMgr.ins is not null)
+        || IsWanted(invitation) || (invitation.IsRematch && IsOpponent(invitation.Inviter));
 
     private void Accept(Invitation invitation)
     {
