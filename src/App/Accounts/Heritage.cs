@@ -20,7 +20,8 @@ internal static partial class Heritage
     private static string WaitingKey => CommonConfig.KeyAtServer("Heritage");
 
     /// <summary>
-    /// His account is out of reach: the next one on this machine goes on from what he has reached, whoever has taken it over before.
+    /// A player's account is out of reach: the next one on this machine goes on from what he has reached, also if another has
+    /// taken that over before.
     /// </summary>
     /// <param name="player">0: nobody was known yet</param>
     public static void Leave(int player)

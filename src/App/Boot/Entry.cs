@@ -69,8 +69,7 @@ public sealed class Entry : Component
     {
         countStr2 = "a";
         var startSeconds = Clock.RealSeconds;
-        // Where nobody can sign in, nobody has to.
-        // Whoever never signed in is given an account on the way; whoever signed out chooses who plays next.
+        // Only where somebody has signed out, the next one says who he is: a new player is given an account on the way.
         var isAsked = !CommonConfig.StandaloneMode && LoginToken.Value == "" && OwnAccount.IsLeft;
         var scene = isAsked && Stage.Scenes.Has("Login") ? "Login" : "Home";
         countStr2 += scene;

@@ -67,7 +67,7 @@ public static class OwnAccount
         callback(new RequestResult { code = 0 });
     }
 
-    /// <summary>It was deleted: the next one is another.</summary>
+    /// <summary>The server doesn't have it any more, or nobody can open it: the game makes another one next time.</summary>
     internal static void Forget()
     {
         Store.Delete(NameKey);

@@ -76,7 +76,7 @@ public sealed class UserComp : Singleton<UserComp>
         if (aim is null || aim.ResumeCalibrateRecord(_lastSaveMac, record)) Store.Set(RecordKey(_lastSaveMac), record);
     }
 
-    /// <summary>The controller may have been faster than the server.</summary>
+    /// <summary>For a controller that was linked before the player was signed in.</summary>
     internal void AskAgain()
     {
         if (!isAsked && aim is not null) Ask(aim);

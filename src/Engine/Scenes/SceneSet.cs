@@ -9,7 +9,7 @@ public sealed class SceneSet
     private readonly List<Scene> beside = [];
     private readonly Stage stage;
     private SceneLoad? next;
-    private readonly List<(SceneLoad Load, Scene? Neighbour)> nextBeside = []; // null: the scene that comes next
+    private readonly List<(SceneLoad Load, Scene? Neighbour)> nextBeside = []; // beside whom; null: the scene that comes next
     private readonly List<Scene> leaving = [];
     private bool hadFirst;
 
