@@ -137,13 +137,10 @@ public sealed class AimDevices(Store store, Log log)
         return null;
     }
 
-    public bool Has(BluetoothPlayer player, AimDeviceType type)
-    {
-        foreach (var info in aimDeviceInfos.arry)
-            if (info.id == (int)player && info.type == (int)type)
-                return true;
-        return false;
-    }
+    /// <summary>The address of the very piece that is this player's; null: none is yet</summary>
+    public string? MacOf(BluetoothPlayer player) => Find(player) is { bInitMac: true } own ? own.mac : null;
+
+    public bool Has(BluetoothPlayer player, AimDeviceType type) => Find(player)?.type == (int)type;
 
     public bool isTAVROPRO(BluetoothPlayer p) => Has(p, AimDeviceType.TAVROPRO);
 

@@ -33,14 +33,7 @@ public readonly record struct HeldController(
     }
 
     /// <summary>null: nobody has chosen one for him</summary>
-    public static AimDeviceInfo? RecordOf(BluetoothPlayer player)
-    {
-        if (AimHandler.ins is not { } aim) return null;
-        foreach (var info in aim.Devices.aimDeviceInfos.arry)
-            if (info.id == (int)player)
-                return info;
-        return null;
-    }
+    public static AimDeviceInfo? RecordOf(BluetoothPlayer player) => AimHandler.ins?.Devices.Find(player);
 
     /// <summary>null: he has none yet</summary>
     public static ControllerModel? ModelOf(BluetoothPlayer player) => ControllerModel.Of(RecordOf(player));
