@@ -1,14 +1,10 @@
 using System.Numerics;
 using Fletchwise.App.Events;
-using Fletchwise.App.Navigation;
-using Fletchwise.App.Playing;
-using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Controls;
-using Fletchwise.Ui.Elements;
 using Kd;
 
 namespace Fletchwise.Device.Pointing;
@@ -22,23 +18,11 @@ public sealed class SB_EventSystem : Component
     // Whoever is still shooting at the end of a game has not read yet what the next shot would choose.
     private const double SecondsToNotice = 0.8;
 
-    // For a bow to be drawn and aimed anew, by somebody who has read first.
+    // Enough to read what the first shot at the arrow back has marked, and to draw and aim again.
     private const double SecondsToRepeat = 8;
-
-    private const float FollowShare = 0.264f;
-
-    // A release shakes the bow before the radio tells of the shot.
-    private const double SecondsOfRelease = 0.1;
-
-    private const string KeyTold = "TimesToldOfBowKey";
-    private const int TimesToTell = 3;
 
     private static readonly Slot<SB_EventSystem?> sole = new(static () => null);
 
-    private readonly WakingPlace waking = new();
-    private readonly Queue<(double Seconds, Quaternion Aim, Vector2 Point)> lately = new(); // as long as a release takes
-    private Quaternion nowAxisQuat = Quaternion.Identity;
-    private Quaternion newAxisQuat = Quaternion.Identity;
     private Vector2 lightPoint;
     private double _lastClickMouseTime = -100;
     private double wokenSeconds;
@@ -57,16 +41,14 @@ public sealed class SB_EventSystem : Component
     /// <summary>What the next shot clicks; null: nothing</summary>
     public Selectable? Hovered { get; private set; }
 
-    /// <summary>Whoever has nothing but a bow gets at the buttons of a game by its key alone.</summary>
-    private bool NeedsKey
-        => WhoAims.Now is { Hand: Hand.Own, IsByLight: false } && GameCards.In(Stage.Scenes.Active.Name) is not null;
+    private MotionPointer ByMotion => field ??= new(Clock);
 
-    private Vector2 Screen => new(Stage.Screen.Width, Stage.Screen.Height);
+    private BowKeyTip KeyTip => field ??= new(Stage);
 
     /// <summary>The player wakes the pointer, or sends it to sleep.</summary>
     public void AwakenSimulateMouse()
     {
-        if (NeedsKey) Stage.Store.Set(KeyTold, TimesToTell); // he knows
+        KeyTip.Learn();
         SimulateMouseController.ins?.Ask(!simulateMouseIsAwaked);
         ShowOrHide();
     }
@@ -74,14 +56,12 @@ public sealed class SB_EventSystem : Component
     /// <summary>Puts the pointer on what leads on, until the player aims elsewhere.</summary>
     public void LeadOn()
     {
-        if (!simulateMouseIsAwaked) return;
-        waking.Wake();
-        lately.Clear(); // where it was before is no longer meant
+        if (simulateMouseIsAwaked) ByMotion.LeadOn();
     }
 
     public void MoveSimulateMouse(Quaternion attitude)
     {
-        if (!IsClickMouseCooling()) newAxisQuat = attitude;
+        if (!IsClickMouseCooling()) ByMotion.TurnTo(attitude);
     }
 
     /// <param name="point">in pixels from the lower left corner</param>
@@ -99,12 +79,7 @@ public sealed class SB_EventSystem : Component
         RecordClickMouseTime();
         if (isTooEarly) return;
 
-        if (AimHandler.bRuning9Axis() && lately.TryPeek(out var before))
-        {
-            nowAxisQuat = newAxisQuat = before.Aim;
-            simulateMouse.SetMousePointerPosition(before.Point);
-        }
-
+        if (AimHandler.bRuning9Axis() && ByMotion.TakeBackRelease() is { } before) simulateMouse.SetMousePointerPosition(before);
         ClickAt(simulateMouse.mousePointer.Position.XY());
     }
 
@@ -166,21 +141,14 @@ public sealed class SB_EventSystem : Component
         ShowOrHide();
         if (!simulateMouseIsAwaked)
         {
-            // The next shot there is meant for what flies behind it.
+            // Whoever shoots there so much later means what flies behind the arrow back.
             if (Hovered is not null && Clock.RealSeconds - _lastClickMouseTime > SecondsToRepeat) Forget();
             return;
         }
 
         var isBlind = AimHandler.ins is { IsBlind: true };
         if (isBlind || AimHandler.bRuning9Axis())
-        {
-            nowAxisQuat = Rotation.Nlerp(nowAxisQuat, newAxisQuat, FollowShare);
-            var point = waking.For(AimedPoint.On(Screen, nowAxisQuat), isBlind);
-            simulateMouse.SetMousePointerPosition(point);
-            lately.Enqueue((Clock.RealSeconds, nowAxisQuat, point));
-            while (Clock.RealSeconds - lately.Peek().Seconds > SecondsOfRelease) lately.Dequeue();
-        }
-
+            simulateMouse.SetMousePointerPosition(ByMotion.Follow(new(Stage.Screen.Width, Stage.Screen.Height), isBlind));
         Hover(simulateMouse.GetCurrentSelectable());
     }
 
@@ -200,25 +168,16 @@ public sealed class SB_EventSystem : Component
         if (isAwake)
         {
             Stage.Input.PutDownMouse();
-            (nowAxisQuat, wokenSeconds) = (newAxisQuat, Clock.RealSeconds);
-            LeadOn();
+            wokenSeconds = Clock.RealSeconds;
+            ByMotion.Wake();
         }
         else
         {
             Forget();
-            TellOfKey();
+            KeyTip.Tell();
         }
 
         GlobalEventCenter.ins.onSimulateMouseAwakeChanged.Tell(isAwake);
-    }
-
-    /// <summary>From now on each shot is an arrow.</summary>
-    private void TellOfKey()
-    {
-        var told = Stage.Store.Whole(KeyTold);
-        if (told >= TimesToTell || !NeedsKey) return;
-        Stage.Store.Set(KeyTold, told + 1);
-        PopupMgr.ins.ShowTipNext(Words.Of("tip_key-wakes-pointer"));
     }
 
     /// <summary>The control under the pointer lights up, again also when the next shot may click it.</summary>
