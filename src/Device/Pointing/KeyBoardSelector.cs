@@ -17,9 +17,6 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
 {
     private const double SecondsBetweenLooks = 0.2;
 
-    // Upwards and downwards, what stands right below another comes before what is only a little nearer.
-    private const float AsideWeight = 0.5f;
-
     private static readonly Slot<KeyBoardSelector?> sole = new(static () => null);
 
     private readonly List<CanvasHit> hits = [];
@@ -184,59 +181,16 @@ public sealed class KeyBoardSelector(MouseConfirm confirm) : Component
             if (way.X < 0) HandleInput(-1);
             else MarkFirst();
         }
-        else if (Nearest(group, from, way) is { } next) Mark(next);
-        else if (way.X != 0 && Nearest(group, from, -way, isFarthest: true) is { } end) Mark(end);
-        // From a menu into what stands beside it, though nothing there has the height of the entry.
-        else if (way.X != 0 && NearestAside(group, from, way) is { } aside) Mark(aside);
+        else if (Neighbours.Of(from, group, way) is { } next) Mark(next);
         else from.GameObject.GetAbove<ScrollView>()?.Roll(way.Y);
     }
-
-    /// <param name="isFarthest">the other end of the row in its place</param>
-    /// <returns>null: there is nothing on that side</returns>
-    private static Selectable? Nearest(KeyBoardNavigation group, Selectable from, Vector2 way, bool isFarthest = false)
-    {
-        var (best, least) = ((Selectable?)null, float.PositiveInfinity);
-        var start = BoundsOf(from);
-        foreach (var control in group.buttons)
-        {
-            if (control == from || !control.IsUsable) continue;
-            var bounds = BoundsOf(control);
-            var apart = (bounds.Min + bounds.Max - start.Min - start.Max) / 2;
-            var isBeside = bounds.Min.Y < start.Max.Y && bounds.Max.Y > start.Min.Y;
-            // In a row one goes to the side; everything else is above or below.
-            if (isBeside != (way.X != 0) || Vector2.Dot(apart, way) <= 0) continue;
-            var distance = MathF.Abs(way.X != 0 ? apart.X : apart.Y) + (way.X != 0 ? 0 : MathF.Abs(apart.X) * AsideWeight);
-            if (isFarthest) distance = -distance;
-            if (distance < least) (best, least) = (control, distance);
-        }
-
-        return best;
-    }
-
-    /// <returns>null: there is nothing on that side, at any height</returns>
-    private static Selectable? NearestAside(KeyBoardNavigation group, Selectable from, Vector2 way)
-    {
-        var start = MiddleOf(from).XY();
-        return group.buttons
-            .Where(control => control.IsUsable && Vector2.Dot(MiddleOf(control).XY() - start, way) > from.Rect.Size.X / 2)
-            .MinBy(control => Vector2.DistanceSquared(MiddleOf(control).XY(), start));
-    }
-
-    private static (Vector2 Min, Vector2 Max) BoundsOf(Selectable control)
-    {
-        var (rect, half) = (control.Rect, control.Rect.Size / 2);
-        var (middle, reach) = (MiddleOf(control).XY(), half * rect.Scale.XY());
-        return (middle - reach, middle + reach);
-    }
-
-    private static Vector3 MiddleOf(Selectable control) => control.Rect.ToWorld(new Vector3(control.Rect.Rect.Centre, 0));
 
     /// <summary>The mark waits with it: a second press is not meant for its neighbour.</summary>
     private bool IsBusy(Selectable control) => control.Get<PushButton>() is { IsBusy: true } && IsOnTop(control);
 
     private bool IsOnTop(Selectable control)
     {
-        var middle = MiddleOf(control);
+        var middle = Neighbours.MiddleOf(control);
         return ControlAt((control.Canvas?.Viewer?.ToScreen(middle) ?? middle).XY()) == control;
     }
 
