@@ -7,8 +7,6 @@ using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
-using Fletchwise.Engine.Maths;
-using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -35,12 +33,9 @@ public sealed class MouseArcher(VirtualController controller) : Component
     // Smoothing calms a hand that trembles. A mouse doesn't, and its player sees every delay.
     private const float FollowPerSecond = 30, FollowPerSecondOfHands = 7;
 
-    private const float CorrectionPerSecond = 25;
-
     private static readonly Slot<MouseArcher?> sole = new(static () => null);
 
     private readonly KeyArcher second = new();
-    private Quaternion correction = Quaternion.Identity; // from the player's straight ahead to the controller's own
     private (float Yaw, float Pitch) aimed;
     private double keyPressedSeconds;
     private bool isKeyDown;
@@ -50,6 +45,8 @@ public sealed class MouseArcher(VirtualController controller) : Component
 
     /// <summary>A script or a test has moved the controller since the last frame.</summary>
     internal bool IsLedByOthers => aimed != (controller.YawDegrees, controller.PitchDegrees);
+
+    private MouseAim Aim => field ??= new(Stage, controller);
 
     // Where the middle is was told to the camera, perhaps for another controller: the crosshair stays at the mouse.
     private Vector2 LightOffset
@@ -84,9 +81,14 @@ public sealed class MouseArcher(VirtualController controller) : Component
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
         Stage.Screen.ShowsMousePointer = (isPointing || now.IsMouseSeen) && input.HasPointer || Stage.Pointers.IsOverCanvas();
         PlayerAim.First.FollowPerSecond = now.IsMouseInHand ? FollowPerSecond : FollowPerSecondOfHands;
-        aimed = (controller.YawDegrees, controller.PitchDegrees);
         // In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.
-        if (now.IsMouseInHand && (!isPointing || now.IsPointerAwake)) Aim(input.Pointer);
+        if (now.IsMouseInHand && (!isPointing || now.IsPointerAwake))
+        {
+            var turn = Aim.TurnTo(input.Pointer);
+            controller.AimAt(turn.X, turn.Y);
+        }
+
+        aimed = (controller.YawDegrees, controller.PitchDegrees);
         ThrowLight(now);
         if (now.Hand != Hand.Mouse) return;
 
@@ -111,48 +113,6 @@ public sealed class MouseArcher(VirtualController controller) : Component
         var light = AimedPoint.On(Screen, controller.Pose) + (now.IsMouseInHand ? LightOffset : Vector2.Zero);
         InfraredCameraHelper.GetInstance().See(isSeen ? [light] : []);
     }
-
-    private void Aim(Vector2 mouse)
-    {
-        var wanted = DegreesTo(mouse);
-        if (!PlayerAim.First.FollowsLight)
-        {
-            Correct();
-            wanted = YawAndPitch(correction.Times(Rotation.Euler(wanted.Y, wanted.X).Times(Vector3.UnitZ)));
-        }
-
-        controller.AimAt(wanted.X, wanted.Y);
-        aimed = (controller.YawDegrees, controller.PitchDegrees);
-    }
-
-    /// <summary>
-    /// At what the mouse shows, seen from straight ahead; or at the place on the screen,
-    /// while that is what the controller aims at.
-    /// </summary>
-    private Vector2 DegreesTo(Vector2 mouse)
-    {
-        var aim = PlayerAim.First;
-        if (aim.FollowsLight || aim.IsPointing || aim.IsPointWanted) return AimedPoint.DegreesTo(Screen, mouse);
-        var rig = aim.Rig;
-        if (rig?.TurnForPoint(mouse) is { } flat) return flat;
-        if ((rig?.Eye ?? Camera.Main) is not { } camera) return AimedPoint.DegreesTo(Screen, mouse);
-
-        var ahead = camera.RayThrough(mouse).Direction;
-        if (rig?.TurnFor(ahead) is { } turn) return turn;
-        return YawAndPitch(Quaternion.Conjugate(camera.Transform.Rotation).Times(ahead));
-    }
-
-    /// <summary>
-    /// Straight ahead is where the player centred the aim, perhaps days ago: the crosshair finds back to the mouse all the same.
-    /// </summary>
-    private void Correct()
-    {
-        var off = controller.Pose * Quaternion.Conjugate(PlayerAim.First.NewTurn);
-        correction = Rotation.Slerp(correction, off, 1 - MathF.Exp(-CorrectionPerSecond * Clock.FrameSeconds));
-    }
-
-    private static Vector2 YawAndPitch(Vector3 way)
-        => new Vector2(MathF.Atan2(way.X, way.Z), -MathF.Asin(Math.Clamp(way.Y, -1, 1))) * (180 / MathF.PI);
 
     private void ReadKeys(PlayerInput input)
     {
