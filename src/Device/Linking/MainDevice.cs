@@ -20,6 +20,9 @@ public static class MainDevice
     public static AimDeviceType isMainConnectToGunType(this BluetoothAim link)
         => link.LinkedType() is var type && type.IsGun() ? type : AimDeviceType.NONE;
 
+    /// <summary>A camera sees where it points: it is a gun, or an infrared bow.</summary>
+    public static bool ThrowsLight(this BluetoothAim link) => link.LinkedModel() is { ThrowsLight: true };
+
     public static bool IsGun(this AimDeviceInfo device) => ControllerModel.Of(device) is { IsGun: true };
 
     public static bool IsGun(this AimDeviceType type) => ControllerModel.Of(type) is { IsGun: true };

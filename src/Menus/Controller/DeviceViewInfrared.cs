@@ -175,8 +175,7 @@ public sealed class DeviceViewInfrared : ViewBase
     private void FindScreen()
     {
         if (!selectDeviceViewItem.Held.IsLinked) Tip("Connect_Tip");
-        else if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun()))
-            Doors.ShowPath(ViewManager2.Path_InfraredView);
+        else if (BluetoothAim.ins?.ThrowsLight() == true) Doors.ShowPath(ViewManager2.Path_InfraredView);
         else Tip("Connect_Tip_Infrared");
 
         static void Tip(string key) => PopupMgr.ins.ShowTipTop(Words.Of(key));

@@ -20,7 +20,7 @@ public abstract class OutBoundTip : Component
     protected override void OnStarted()
     {
         // These hold the aim on the screen by themselves.
-        if (BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun())) Enabled = false;
+        if (BluetoothAim.ins?.ThrowsLight() == true) Enabled = false;
     }
 
     protected override void OnFrame()

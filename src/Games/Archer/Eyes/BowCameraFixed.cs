@@ -73,7 +73,7 @@ public sealed class BowCameraFixed(Marksman archer) : Component
 
         var halfWidth = MathF.Atan(MathF.Tan(float.DegreesToRadians(lens.FieldOfViewDegrees / 2)) * lens.Aspect);
         leastYaw = MathF.Max(-WidestYaw, MathF.Ceiling(-float.RadiansToDegrees(halfWidth)));
-        var isPointer = BluetoothAim.ins is { } link && (link.isMainConnectToInfraredDevice() || link.isMainConnectToGun());
+        var isPointer = BluetoothAim.ins?.ThrowsLight() == true;
         mostYaw = -leastYaw - (isPointer ? 0 : BowWidthDegrees);
     }
 }
