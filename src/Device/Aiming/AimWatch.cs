@@ -48,7 +48,7 @@ public sealed class AimWatch : Component
                 IsForTwo: !camera.IsSinglePoint(),
                 HasSecondLight: camera.GetUVCCameraInfo() is { IsPreviewing: true } && PlayerAim.Second.Controller switch
                 {
-                    null => true, // whatever tells
+                    null => true, // he holds nothing yet: any light may be his
                     { IsKeys: true } => false,
                     _ => ControllerModel.Of(aim?.Devices.Find(BluetoothPlayer.SECOND_PLAYER)) is { ThrowsLight: true },
                 });
@@ -70,14 +70,14 @@ public sealed class AimWatch : Component
     {
         var (input, now) = (Stage.Input, Clock.RealSeconds);
         if (input.HasPointer && (input.Pointer != lastPointer || input.Wheel != 0)) mouseSeconds = now;
-        // It would lie on what is aimed at, or mark a second button.
+        // The pointer of a mouse at rest would lie on what is aimed at, or mark a second button.
         else if (now - mouseSeconds >= RestSeconds && WhoAims.Now is { Hand: Hand.Own, IsMouseInHand: false })
             input.PutDownMouse();
         lastPointer = input.Pointer;
         if (MouseArcher.ins is { IsLedByOthers: true }) scriptSeconds = now;
         if (ScreenLocate.Main?.Sees(PlayerType.FirstPlayer) == true) lightSeconds = now;
 
-        // No mouse plays in the place of what is linked.
+        // The player's own is linked, and the mouse plays none in its place.
         if (BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess, Spare: null or { IsLinked: false } })
             (isMouseTaken, restingPointer) = (false, input.Pointer);
         else if (isInGame)

@@ -33,7 +33,7 @@ public abstract class FusedAxisHandler(AimHandler hub, AttitudeChain chain) : Ax
 
     public override void DoIdentity()
     {
-        // The mouse finds back to its place by itself: where a bow has its middle stays as it was shown.
+        // The crosshair follows the mouse in any case, and the middle that is kept is a real bow's.
         if (BluetoothAim.ins is { Spare.IsLinked: true } && WhoAims.Now.IsMouseInHand || !chain.Centre(CentreKey)) return;
         // Before it was turned every way, nobody knows where it points.
         isCentred |= IsMagCompleted();

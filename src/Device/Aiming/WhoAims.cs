@@ -30,12 +30,12 @@ public readonly record struct WhoAims(
         var isMouseInHand = hand == Hand.Own
             ? isByLight && facts.MouseSeconds > facts.LightSeconds
             : facts.MouseSeconds > facts.ScriptSeconds;
-        // Whoever goes by keys has moved neither: a pointer would lie over what he reads, and mark a button of its own.
+        // Who goes by the arrow keys moves neither: an aimed pointer would lie over what he reads, and mark another button.
         var isAiming = hand == Hand.Mouse ? facts.ScriptSeconds > facts.MouseSeconds : !isMouseInHand;
 
-        // The camera rests while the first player's motion aims: beside him, the second one's has to do, too.
+        // While the first player aims by motion, the camera rests: nor does it see the second one's light.
         var isSecondByLight = facts.HasSecondLight && (isByLight || !isLinked);
-        // Without a gun, what the camera sees is a lamp.
+        // While he holds nothing that throws a light, all that the camera sees are lamps.
         var lights = isByLight && (hand == Hand.Own || facts.IsMouseLinked) ? Lights.First : Lights.None;
         var hasController = isLinked || hand == Hand.Mouse && facts.HasSpare;
         return new(

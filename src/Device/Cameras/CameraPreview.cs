@@ -28,8 +28,7 @@ public sealed class CameraPreview : Element
     private readonly RectTransform[] lights = new RectTransform[2];
     private readonly Vector2[] round = new Vector2[4]; // the display's corners, as the outline counts them
     private readonly QuadrilateralInCamera?[] shownFound = new QuadrilateralInCamera?[3];
-    // They change with the pictures.
-    private readonly PixelVector?[] foundSizes = new PixelVector?[3];
+    private readonly PixelVector?[] foundSizes = new PixelVector?[3]; // the same object changes with the size of the pictures
     private List<Vector2>? shownCorners;
     private Vector2 size;
 

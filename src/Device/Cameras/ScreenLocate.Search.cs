@@ -65,7 +65,7 @@ public sealed partial class ScreenLocate
 
     private void OnLocateScreenEnter()
     {
-        // The first one's settings of the camera are to come back, not those of the search.
+        // While a search runs, the camera has the search's settings: those are not the ones to come back to.
         if (mUVCCameraInfo is not { } camera || ScreenIdentification.IsLocating) return;
         awaitsResize = true;
         enteredSeconds = Clock.RealSeconds;

@@ -144,7 +144,7 @@ public sealed partial class ScreenLocate : Component, LuInfraredCameraHandler
             + $"是否有屏幕数据: {Map.QuadInCamera is not null}, 是否有手动数据: {ScreenIdentification.QuadManual is not null}");
         cameraSize = size;
         Map.RefreshCameraSize(size);
-        // One of them may be the display's own, which has this size by now.
+        // One of them may be the very object that the map has just resized: then nothing happens.
         ScreenIdentification.QuadAuto?.ReSize(size, ScreenMap.ViewAspectRatioSetting);
         ScreenIdentification.QuadManual?.ReSize(size, ScreenMap.ViewAspectRatioSetting);
         ScreenIdentification.QuadSemiAuto?.ReSize(size, ScreenMap.ViewAspectRatioSetting);
