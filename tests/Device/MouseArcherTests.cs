@@ -47,6 +47,15 @@ public sealed class MouseArcherTests : IDisposable
     }
 
     [Fact]
+    public void HowFastABowIsFollowedStaysAsItWasSet()
+    {
+        PlayerAim.First.FollowPerSecond = 15;
+        game.Advance(0.1f);
+        Assert.Equal(15, PlayerAim.First.FollowPerSecond);
+        AssertAimIsAtMouse();
+    }
+
+    [Fact]
     public void CentringDoesNotPartTheAimFromTheMouse()
     {
         // Each time it is kept, and the next one goes on from there.

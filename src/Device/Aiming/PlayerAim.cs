@@ -14,6 +14,8 @@ namespace Fletchwise.Device.Aiming;
 /// </summary>
 public sealed class PlayerAim
 {
+    private const float SteadyFollowPerSecond = 30;
+
     private static readonly Slot<PlayerAim[]> players = new(static () => [new(0), new(1)]);
 
     private int pointReaders;
@@ -64,6 +66,9 @@ public sealed class PlayerAim
 
     /// <summary>How fast it follows then.</summary>
     public float FollowPerSecond { get; set; } = 7;
+
+    /// <summary>Mouse or keys turn him. They don't tremble, and whoever has them sees every delay.</summary>
+    public bool IsSteady { get; set; }
 
     /// <summary>A camera sees where he points; else the motion of his controller tells.</summary>
     public bool FollowsLight => Controller is null or { ThrowsLight: true };
@@ -170,7 +175,8 @@ public sealed class PlayerAim
         }
 
         if (followedLight) return;
-        Turn = IsSmoothed ? Rotation.Nlerp(Turn, NewTurn, seconds * FollowPerSecond) : NewTurn;
+        var perSecond = IsSteady ? SteadyFollowPerSecond : FollowPerSecond;
+        Turn = IsSmoothed ? Rotation.Nlerp(Turn, NewTurn, seconds * perSecond) : NewTurn;
         // While the second player's is looked for, keys turn his aim.
         if (Turned is not null && (Number == 1 || Controller is { IsLinked: true }))
             Turned.Tell(Rotation.Look(Turn.Times(Vector3.UnitZ)));

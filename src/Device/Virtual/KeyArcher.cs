@@ -14,7 +14,6 @@ internal sealed class KeyArcher : IHeldController
     private const float SlowestDegreesPerSecond = 0.8f, FastestDegreesPerSecond = 38, Hurry = 320;
     private const float FarthestYaw = 22, FarthestPitch = 12.5f;
     private const float ArrowMetersPerSecond = 38.73f;
-    private const float FollowPerSecond = 30;
 
     private Vector2 turn; // yaw and pitch
     private Pull sideways, upwards;
@@ -30,7 +29,6 @@ internal sealed class KeyArcher : IHeldController
         turn += new Vector2(
             sideways.Turn(Way(input, Key.A, Key.D), seconds), upwards.Turn(Way(input, Key.W, Key.S), seconds));
         turn = Vector2.Clamp(turn, new Vector2(-FarthestYaw, -FarthestPitch), new Vector2(FarthestYaw, FarthestPitch));
-        PlayerAim.Second.FollowPerSecond = FollowPerSecond;
         PlayerAim.Second.TurnTo(Rotation.Euler(turn.Y, turn.X));
         if (input.WasPressed(Key.E)) PlayerAim.Second.Shoot(ArrowMetersPerSecond);
     }

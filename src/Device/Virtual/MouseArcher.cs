@@ -30,9 +30,6 @@ public sealed class MouseArcher(VirtualController controller) : Component
     // As a quick hand changes it: in a drill, that time counts.
     private const float MagazineSeconds = 0.8f;
 
-    // Smoothing calms a hand that trembles. A mouse doesn't, and its player sees every delay.
-    private const float FollowPerSecond = 30, FollowPerSecondOfHands = 7;
-
     private static readonly Slot<MouseArcher?> sole = new(static () => null);
 
     private readonly KeyArcher second = new();
@@ -80,7 +77,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
         PlayForSecond(input);
         // A second pointer would lie on the target; over the toolbar it is a pointer again.
         Stage.Screen.ShowsMousePointer = (isPointing || now.IsMouseSeen) && input.HasPointer || Stage.Pointers.IsOverCanvas();
-        PlayerAim.First.FollowPerSecond = now.IsMouseInHand ? FollowPerSecond : FollowPerSecondOfHands;
+        PlayerAim.First.IsSteady = now.IsMouseInHand;
         // In a menu the mouse is a mouse, but whoever wakes the aimed pointer there wants to see it move.
         if (now.IsMouseInHand && (!isPointing || now.IsPointerAwake))
         {
@@ -101,6 +98,7 @@ public sealed class MouseArcher(VirtualController controller) : Component
     {
         if (!PlayerAim.Second.IsWanted) return;
         PlayerAim.Second.Controller ??= second;
+        PlayerAim.Second.IsSteady = PlayerAim.Second.HasKeys;
         if (PlayerAim.Second.HasKeys) second.Play(input, Clock.UnscaledFrameSeconds);
     }
 
