@@ -77,7 +77,9 @@ public sealed class PropTests
     public void TheTurretShootsAtEachTheNewestFirst()
     {
         using var wall = new WallStage(levels: Quiet);
+        Assert.False(Prop<Turret>().Ready.GameObject.IsActive); // nor does it shoot yet
         wall.Begin(1);
+        Assert.True(Prop<Turret>().Ready.GameObject.IsActive);
         Enemy[] enemies = [wall.Add(1), wall.Add(1), wall.Add(1), wall.Add(1)];
         wall.Game.Advance(0.1f);
         Prop<Turret>().PropTrigger(PlayerTypeEnum.First);

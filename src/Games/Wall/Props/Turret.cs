@@ -62,13 +62,14 @@ public sealed class Turret : StageProperty
         StopRoutines();
         target = null;
         cdLimit = 0;
-        Ready.Play();
+        // There is nothing to shoot at before the first level.
+        if (ProcessManager.GetInstance().CurrLevel < 1) Ready.Clear();
+        else Ready.Play();
     }
 
     protected override void OnFrame()
     {
         var seconds = Clock.FrameSeconds;
-        // There is nothing to shoot at before the first level.
         if (ProcessManager.GetInstance().CurrLevel < 1) cdLimit = 1 - seconds;
         else if (cdLimit > 0 && (cdLimit -= seconds) <= 0) Ready.Play();
 
