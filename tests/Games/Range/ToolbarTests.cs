@@ -97,6 +97,12 @@ public sealed class ToolbarTests
         }
 
         Assert.Equal([false, true], seen);
+
+        // As he leaves it, he finds it in the next game.
+        archer.Game.Controller.PressKey();
+        archer.Game.Advance(0.1f);
+        archer.Game.Load("Game").Advance(0.1f);
+        Assert.False(archer.Draw().Game.Find<CrossHair>().visiable);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
+using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Centring;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
@@ -154,7 +155,11 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
 
     private static void OpenRules() => GameMgr.ins?.ShowRules();
 
-    private void SwitchCrossHair(bool isOn) => Archer?.CrossHair?.SetOnlyShow(isOn);
+    private void SwitchCrossHair(bool isOn)
+    {
+        Archer?.CrossHair?.SetOnlyShow(isOn);
+        InfraredDemo.ins?.setCrosshairValue(isOn);
+    }
 
     private void SwitchCloseUp()
     {
@@ -169,6 +174,7 @@ public sealed class GameAssistUI : ViewBase, ICrosshairSwitch
         own.Speed.IsVisible = isForPlayers && !GlobalData.IsGun;
         crosshair.IsVisible = isForPlayers && PlayerAim.First.FollowsLight;
         closeUp.IsVisible = CloseUp is not null;
+        Archer?.CrossHair?.SetOnlyShow(CrosshairWish.WasWished);
         crosshair.SetWithoutNotify(Archer?.CrossHair is { } sign && sign.GetOpen() && sign.GetOnlyShow());
     }
 
