@@ -12,8 +12,9 @@ public static class Route
     internal static HttpClient To(Uri server) => new(new SocketsHttpHandler
     {
         // A proxy leads out of the house. It would look for the player's own server on its own machine, and lets nobody through
-        // to a friend's, which goes by a plain name or a number.
-        UseProxy = server.HostNameType == UriHostNameType.Dns && server.Host.Contains('.'),
+        // to a friend's, which goes by a plain name, one that ends with .local, or a number.
+        UseProxy = server.HostNameType == UriHostNameType.Dns && server.Host.Contains('.')
+            && !server.Host.EndsWith(".local", StringComparison.Ordinal),
         ConnectCallback = Connect,
         SslOptions = new()
         {
