@@ -42,7 +42,7 @@ public static class DrawnBow
         IsHiddenFromMouse = false;
     }
 
-    /// <summary>Asked by each game for each player.</summary>
+    /// <summary>Asked by each game for each player, and by nobody else: it notes that the game has hidden it.</summary>
     /// <param name="isOnlyBow">he has no real one</param>
     public static bool ShowsInGame(bool isOnlyBow)
     {
