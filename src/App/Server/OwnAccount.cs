@@ -67,7 +67,7 @@ public static class OwnAccount
         callback(new RequestResult { code = 0 });
     }
 
-    /// <summary>The server doesn't have it any more, or nobody can open it: the game makes another one next time.</summary>
+    /// <summary>The player has deleted it, or nobody can open it any more: the game makes another one next time.</summary>
     internal static void Forget()
     {
         Store.Delete(NameKey);

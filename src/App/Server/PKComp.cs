@@ -138,9 +138,9 @@ public sealed class PKComp : Singleton<PKComp>
         ? GlobalData.playerIndexInRoom == 1
         : LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
 
-    /// <summary>The two have just played, and the player is still there.</summary>
-    private static bool IsOpponent(MatchPlayerInfo player) => GlobalData.pkMatchType == PKMatchType.OnlinePK
-        && GameMgr.ins is not null && GlobalData.matchPlayerInfos.Exists(known => known.playerID == player.playerID);
+    /// <summary>The two have just played, and the player has not left the game yet.</summary>
+    private static bool IsOpponent(MatchPlayerInfo other) => GlobalData.pkMatchType == PKMatchType.OnlinePK
+        && GameMgr.ins is not null && GlobalData.matchPlayerInfos.Exists(known => known.playerID == other.playerID);
 
     private bool MayAccept(Invitation invitation) => (Matching is null && HomeMgr.ins is not null)
         || IsWanted(invitation) || (invitation.IsRematch && IsOpponent(invitation.Inviter));
