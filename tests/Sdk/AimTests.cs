@@ -113,6 +113,19 @@ public sealed class AimTests : IDisposable
         AssertStaysAt(yawDegrees: 0);
     }
 
+    [Fact]
+    public void CentringSoonAfterAShotHolds()
+    {
+        controller.AimAt(0, 15);
+        radio.Advance(3);
+        fusion.OnShot(100, 100, 100000);
+        controller.AimAt(0, 0);
+        radio.Advance(0.8);
+        fusion.SetIdentity();
+        radio.Advance(3);
+        Assert.InRange(OffDegrees, 0, 1);
+    }
+
     [Theory]
     [InlineData(0.3)]
     [InlineData(0.49)]

@@ -71,7 +71,10 @@ public abstract class NineAxisFusion(
         var turned = state.Turn.LengthSquared;
         var accVariance = AccVarianceInput != 0 ? AccVarianceInput : turned + Math.Pow(30 * OffGravity(state.Acc), 2);
         var prior = Last.MagVariance + turned;
-        state.AccSmooth = Last.AccSmooth + (state.Acc - Last.AccSmooth) * (prior / (prior + accVariance));
+        // After a shot the accelerometer is hardly heard for a while: what it told before turns along with the hand.
+        var gravity = AccVarianceInput == 0 ? Last.AccSmooth
+            : Geometry.Double.Quaternion.Euler(state.Turn).Inversed * Last.AccSmooth;
+        state.AccSmooth = gravity + (state.Acc - gravity) * (prior / (prior + accVariance));
         state.AccVariance = (prior + accVariance) / prior / accVariance;
         state.MagSmooth = Last.MagSmooth + (state.Mag - Last.MagSmooth) * (prior / (prior + SmoothMagVariance));
         state.MagVariance = (prior + SmoothMagVariance) / prior / SmoothMagVariance;
