@@ -92,6 +92,14 @@ public sealed partial class InfraredDemo
 
     public void ResetCenterOffsets() => infraredCameraHelper.ResetCenterOffsets();
 
+    /// <summary>The display has new corners: what made up for those of before would spoil them, also at the next start.</summary>
+    public void ForgetCentres()
+    {
+        foreach (var offset in (ReadOnlySpan<AimOffset>)[alone, .. onHalves, .. onAll]) offset.Set(Vector2.Zero, Vector2.Zero);
+        InitCenterOffsets(PlayerType.FirstPlayer, aimedAt);
+        InitCenterOffsets(PlayerType.SecondPlayer, aimedAt);
+    }
+
     private static void Keep(AimOffset[] offsets, PlayerType playerType, Vector2 pixels, Vector2 share)
     {
         offsets[(int)playerType].Set(pixels, share);

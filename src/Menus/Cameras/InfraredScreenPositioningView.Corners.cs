@@ -78,6 +78,7 @@ public sealed partial class InfraredScreenPositioningView
         ScreenLocate.quadVectorList = [points[0], points[1], points[3], points[2]];
         ScreenLocate.SaveScreenLocateVectorList();
         Camera.getScreenLocate()?.SelectScreenAfterLocate(ScreenLocate.ScreenIdentificationTag.Manual);
+        InfraredDemo.ins?.ForgetCentres();
         ShowKnown();
         return true;
     }

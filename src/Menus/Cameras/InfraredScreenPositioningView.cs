@@ -104,6 +104,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
         else if (curStepView == ScreenPositioningStep.AutoEnd) TellWhatToDo();
         if (!doLocateAuto) return;
         doLocateAuto = false;
+        InfraredDemo.ins?.ForgetCentres();
         if (bMarkerFinish) SetScreenPositioningStepState(ScreenPositioningStep.Successful);
         else if (curStepView is ScreenPositioningStep.Start or ScreenPositioningStep.AutoEnd)
             SetScreenPositioningStepState(ScreenPositioningStep.AutoEnd);

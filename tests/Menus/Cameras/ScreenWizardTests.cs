@@ -1,4 +1,5 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
@@ -128,6 +129,29 @@ public sealed class ScreenWizardTests
         game.Advance(0.1f);
         Assert.Equal(known, ScreenLocate.quadVectorList);
         Assert.True(Locate.IsScreenLoateOK());
+    }
+
+    /// <summary>It made up for corners that were wrong, and would spoil the right ones.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatWasStraightAheadGoesWithTheCornersOfBefore(bool isSearched)
+    {
+        using var game = Start(controller: "Pistol K7");
+        var hub = InfraredDemo.ins!;
+        InfraredCameraHelper.GetInstance().See(new Vector2(900, 300));
+        hub.SetAdjustPointsOffset(PlayerType.FirstPlayer);
+        Assert.NotEqual(Vector2.Zero, Locate.UVOffset);
+
+        var wizard = Open(game);
+        wizard.enterFromInfraredDemo = true;
+        if (isSearched) wizard.OnClick_EnterAuto();
+        else wizard.OnClick_EnterManual();
+        game.Advance(4);
+        if (isSearched) wizard.OnClick_EnterGame();
+        else wizard.onConfirmation();
+        hub.SetSinglePoint(true, ScreenPointType.None); // as at the next start
+        Assert.Equal(Vector2.Zero, Locate.UVOffset);
     }
 
     [Fact]
