@@ -5,7 +5,7 @@ namespace Fletchwise.Sensing.Tests;
 
 public sealed class MagnetometerTests
 {
-    private readonly MagnetometerAutoCalibrater calibrater = new(0.001, 1000, 0, 5);
+    private readonly MagnetometerAutoCalibrater calibrater = new(0.001, 1000, 0, 5, () => 0);
 
     [Fact]
     public void ASphereIsFoundAtTheFirstFit()
@@ -37,11 +37,13 @@ public sealed class MagnetometerTests
     [Fact]
     public void SixGoodFitsLockIt()
     {
-        Collect(Sphere.Points(default, radius: 2));
-        for (var i = 0; i < 5; i++) calibrater.Fit();
-        Assert.False(calibrater.Lock);
+        for (var fits = 0; fits < 6; fits++)
+        {
+            Assert.False(calibrater.Lock);
+            Collect(Sphere.Points(default, radius: 2, count: 200 + 50 * fits));
+            calibrater.Fit();
+        }
 
-        calibrater.Fit();
         Assert.True(calibrater.Lock);
         Assert.Null(calibrater.VectorByBlock);
         Assert.True(calibrater.Update(new(9, 9, 9)));
@@ -70,6 +72,66 @@ public sealed class MagnetometerTests
         calibrater.Fit();
         Assert.False(calibrater.Complete);
         Assert.Throws<ArgumentException>(() => new EllipsoidFitting(plane));
+    }
+
+    /// <summary>They lie close to many ellipsoids, and by a wrong one the player would aim past everything.</summary>
+    [Fact]
+    public void ReadingsOfOneSideDontEndIt()
+    {
+        Collect(NoisyReadings().Where(IsOfOneSide));
+        calibrater.Fit();
+        Assert.False(calibrater.Complete);
+
+        Collect(NoisyReadings());
+        calibrater.Fit();
+        Assert.True(calibrater.Complete);
+    }
+
+    /// <summary>As where a bow lies beside a loudspeaker: such a fit is worse, and still counts as good.</summary>
+    [Fact]
+    public void ReadingsOfABentFieldDontSpoilASureFit()
+    {
+        Collect(NoisyReadings());
+        calibrater.Fit();
+        var sure = calibrater.EllipsoidFitting;
+
+        Collect(NoisyReadings().Where(IsOfOneSide).Select(reading => reading + new Vector<double>(0, 5, 0)));
+        calibrater.Fit();
+        Assert.Same(sure, calibrater.EllipsoidFitting);
+        Assert.True(calibrater.Lock);
+    }
+
+    /// <summary>
+    /// However long it lay there, and however often its sensor reads anew. What a smaller part tells would be 40 degrees off.
+    /// </summary>
+    [Theory]
+    [InlineData(10, 40, true)]
+    [InlineData(50, 40, true)]
+    [InlineData(10, 45, false)]
+    [InlineData(50, 45, false)]
+    public void WhoeverTurnsForLongGetsTheBestThereIsIfItIsFair(int gapMilliseconds, int leastX, bool isFair)
+    {
+        const int RestMilliseconds = 30_000;
+        var milliseconds = 0;
+        var turned = new MagnetometerAutoCalibrater(0.001, 1000, 0, 5, () => milliseconds);
+        var atRest = Noisy(Enumerable.Repeat(new Vector<double>(70, -10, 5), RestMilliseconds / gapMilliseconds));
+        var readings = NoisyReadings().Where(reading => reading.x > leastX).ToArray();
+        new Random(1).Shuffle(readings);
+        foreach (var _ in atRest.Concat(readings).TakeWhile(reading => !turned.Update(reading))) milliseconds += gapMilliseconds;
+        Assert.Equal(isFair, turned.Complete);
+        if (isFair) Assert.InRange(milliseconds - RestMilliseconds, 9000, 30_000);
+    }
+
+    private static bool IsOfOneSide(Vector<double> reading) => reading.x > 45;
+
+    private static IEnumerable<Vector<double>> NoisyReadings()
+        => Noisy(Sphere.Points(new(20, -10, 5), radius: 50, count: 8000));
+
+    private static IEnumerable<Vector<double>> Noisy(IEnumerable<Vector<double>> readings)
+    {
+        var random = new Random(1);
+        double Noise() => random.NextDouble() - 0.5;
+        return readings.Select(reading => reading + new Vector<double>(Noise(), Noise(), Noise()));
     }
 
     private void Collect(IEnumerable<Vector<double>> readings)

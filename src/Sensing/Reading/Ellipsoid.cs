@@ -10,6 +10,9 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
 {
     private const int Coefficients = 9;
 
+    // Exact readings have none, and those of one plane would leave no doubt.
+    private const double LeastVariance = 1e-12;
+
     /// <summary>Null: the points don't tell, as when they all lie in one plane.</summary>
     public static Ellipsoid? Fit(IEnumerable<Point> points)
     {
@@ -41,8 +44,26 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
         }
     }
 
+    /// <summary>
+    /// How far off the directions may be that a fit tells. Readings that it maps far from the sphere, or onto a small part of
+    /// it, leave much doubt; infinite: they tell nothing.
+    /// </summary>
+    /// <param name="variance">of the mapped readings' lengths</param>
+    public static double DoubtDegrees(IEnumerable<Point> mapped, double variance)
+    {
+        var spread = Equations(mapped).Products.Inverse().Trace();
+        return spread > 0 ? double.RadiansToDegrees(2 * Math.Sqrt(Math.Max(LeastVariance, variance) * spread))
+            : double.PositiveInfinity;
+    }
+
     // The least-squares solution of: ax² + by² + cz² + 2dxy + 2exz + 2fyz + 2gx + 2hy + 2iz = 1.
     private static Vector<double> Solve(IEnumerable<Point> points)
+    {
+        var (products, sums) = Equations(points);
+        return products.Solve(sums);
+    }
+
+    private static (Matrix<double> Products, Vector<double> Sums) Equations(IEnumerable<Point> points)
     {
         var products = new double[Coefficients, Coefficients];
         var sums = new double[Coefficients];
@@ -65,6 +86,6 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
             }
         }
 
-        return Matrix<double>.Build.DenseOfArray(products).Solve(Vector<double>.Build.Dense(sums));
+        return (Matrix<double>.Build.DenseOfArray(products), Vector<double>.Build.Dense(sums));
     }
 }

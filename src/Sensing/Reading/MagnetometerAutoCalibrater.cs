@@ -13,7 +13,16 @@ public class MagnetometerAutoCalibrater
     private const int DefaultFitThreshold = 100;
     private const double FinestCountPerLength = 6;
 
+    // Whoever turns a small sensor through every direction has such a fit after 3 to 10 s. Who still has none then gets one that
+    // is fair; with more doubt, most are too far off to play with.
+    private const double SureDegrees = 2, FairDegrees = 3;
+    private const long SureMilliseconds = 9000; // the guide waits for 20 s
+
+    // Rounding alone makes a fit of the same readings a little worse.
+    private const double MostGrowth = 1.1;
+
     private readonly Func<long> clock;
+    private long? doubtedSince; // null: there was no good fit yet
 
     /// <param name="clock">Milliseconds since 1970; null is the system's clock.</param>
     public MagnetometerAutoCalibrater(
@@ -107,13 +116,18 @@ public class MagnetometerAutoCalibrater
         if (blocks.Count > MaxCount / 8 && NewBlockAccumulation >= FitThreshold) Fit();
     }
 
+    /// <summary>
+    /// A good fit counts only while its readings leave little doubt about it: those of one side lie close to many ellipsoids.
+    /// Nor may it leave more than the last one: beside a loudspeaker, readings bend a fit bit by bit, and each is still good.
+    /// </summary>
     public void Fit()
     {
         var (lastFitting, lastVariance, wasComplete) = (EllipsoidFitting, Variance, Complete);
+        IReadOnlyCollection<Vector<double>> readings = VectorByBlock is { } blocks ? blocks.Values : [];
+        double? lastDoubt = wasComplete ? DoubtDegrees(readings.SkipLast(NewBlock)) : null;
         NewBlock = 0;
         NewBlockAccumulation = 0;
 
-        IReadOnlyCollection<Vector<double>> readings = VectorByBlock is { } blocks ? blocks.Values : [];
         if (FitTo(readings) is not { } fitting)
         {
             Log("Lu EllipsoidFitting Fail");
@@ -124,6 +138,12 @@ public class MagnetometerAutoCalibrater
         EllipsoidFitting = fitting;
         Variance = readings.Select(reading => fitting.Map(reading).Length).Variance();
         Log($"Lu EllipsoidFitting Successed Variance {Variance}");
+        if (Complete && DoubtDegrees(readings) > (MostGrowth * lastDoubt ?? MostDoubtDegrees()))
+        {
+            Log("Lu EllipsoidFitting Doubtful");
+            Variance = double.MaxValue;
+        }
+
         if (Complete) FitCountLeft--;
 
         if (wasComplete && !Complete)
@@ -149,6 +169,20 @@ public class MagnetometerAutoCalibrater
     protected virtual bool KeepsFitAfterFailure => false;
 
     protected virtual EllipsoidFitting? FitTo(IEnumerable<Vector<double>> readings) => EllipsoidFitting.Fit(readings);
+
+    private double DoubtDegrees(IEnumerable<Vector<double>> readings)
+        => Ellipsoid.DoubtDegrees(readings.Select(Map), Variance);
+
+    /// <summary>
+    /// Its time begins with the first good fit: a controller may lie there for long before, and what it reads then lies close to
+    /// no ellipsoid.
+    /// </summary>
+    private double MostDoubtDegrees()
+    {
+        var now = clock();
+        doubtedSince ??= now;
+        return now - doubtedSince < SureMilliseconds ? SureDegrees : FairDegrees;
+    }
 
     protected virtual void Log(string text, [CallerLineNumber] int line = 0) => Lu.Log(text, line: line);
 }
