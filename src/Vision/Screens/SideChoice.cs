@@ -19,6 +19,10 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
     private const float TowardsMiddleDegrees = 75;
     private const int MostTested = 9;
     private const float SameWay = 0.002f; // as far may the cosine of two directions be from 1
+    private const int MostCompared = 4; // of each side, besides the chosen one
+    private const int Probes = 24; // parts of a side
+    private const float BrightestFrame = 0.8f; // as a share of the display within it
+    private const float AgainstIt = 3, ClearlyFuller = 1.05f;
 
     private readonly InterLineGuess guess = new(pictures, 2 * window, minLength);
 
@@ -28,7 +32,8 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
         var candidates = new Candidates();
         foreach (var line in lines)
             if (line is { ScreenLineIndex: >= 0, Batch: 0 }) candidates.Add(line, Score(line, 1));
-        return Best(candidates);
+        var best = Best(candidates);
+        return best is [{ } bottom, { } right, { } top, { } left] ? Fullest([bottom, right, top, left], candidates.All) : best;
     }
 
     /// <summary>Chooses among the lines near the player's own corners, and not within them.</summary>
@@ -61,6 +66,59 @@ internal sealed class SideChoice(IReadOnlyList<Matrix> pictures, Point middle, i
         var inwards = middle - (line.A + line.B) / 2;
         if (!(Angles.Apart(VekMath.DegreeToXAxis(inwards), degrees) < TowardsMiddleDegrees)) return -1;
         return degrees switch { > 45 and < 135 => 0, > 135 and < 225 => 1, > 225 and < 315 => 2, _ => 3 };
+    }
+
+    /// <summary>
+    /// The display fills its outline, and ends there. Where it goes on beyond a chosen line, that is the edge of a window that
+    /// is mirrored in it, of somebody before it or of a thing beside it: then those lines count that hold all of it.
+    /// </summary>
+    private LineIdentified[] Fullest(LineIdentified[] chosen, List<LineIdentified> lines)
+    {
+        var outlines =
+            from bottom in Strongest(0)
+            from right in Strongest(1)
+            from top in Strongest(2)
+            from left in Strongest(3)
+            select (LineIdentified[])[bottom, right, top, left];
+        var fullest = outlines.MaxBy(Fullness)!;
+        return Fullness(fullest) > ClearlyFuller * Fullness(chosen) ? fullest : chosen;
+
+        LineIdentified[] Strongest(int side) =>
+        [
+            chosen[side], .. lines.Where(line => line.ScreenLineIndex == side && line != chosen[side])
+                .OrderByDescending(static line => line.VekGradient).Take(MostCompared),
+        ];
+    }
+
+    /// <summary>
+    /// How much light there is along an outline, just within it. What is as bright beyond it speaks against it. A long side counts
+    /// for more: where somebody hides a strip of the display from top to bottom, the rest on one side of him isn't all of it.
+    /// </summary>
+    private float Fullness(LineIdentified[] sides)
+    {
+        var picture = pictures[0];
+        if (ScreenFinder.Crossing(Array.ConvertAll(sides, static side => side.Line), new(picture.Size.x, picture.Size.y))
+            is not { } corners) return float.NegativeInfinity;
+        var sum = 0f;
+        foreach (var side in ScreenFinder.SidesOf(corners))
+        {
+            var length = side.Length;
+            var along = (side.B - side.A) / length;
+            var inwards = new Point(-along.y, along.x) * (window / 4f);
+            if (inwards.Dot(middle - side.A) < 0) inwards = -inwards;
+            for (var probe = 1; probe < Probes; probe++)
+            {
+                var point = side.A + (side.B - side.A) * ((float)probe / Probes);
+                var within = At(point + inwards * 3);
+                // Its own frame may be narrow, and what is behind that bright.
+                var beyond = float.PositiveInfinity;
+                for (var step = 1; step <= 4; step++) beyond = MathF.Min(beyond, At(point - inwards * step));
+                sum += length * (beyond > BrightestFrame * within ? -AgainstIt * beyond : within);
+            }
+        }
+        return sum;
+
+        float At(Point point) => picture[(int)point.x, (int)point.y];
     }
 
     private Point Foot(Line line) => LuExtension.PointPedal(line, middle, out _);
