@@ -61,6 +61,87 @@ public sealed class LightFollowingTests
     }
 
     [Fact]
+    public void ALampThatNeverMovesIsNoController()
+    {
+        for (var i = 0; i < 70; i++) Show((60, 60, 6));
+        for (var x = 100; x < 200; x++) Show((60, 60, 6), (x, 60, 3));
+        Assert.Equal(199, Place(0).X, 1f);
+
+        for (var x = 199; x > 66; x--) Show((60, 60, 6), (x, 60, 3));
+        for (var i = 0; i < 100; i++) Show((60, 60, 6)); // it lies within the lamp
+        Assert.Equal(60, Place(0).X, 1f);
+        for (var x = 66; x < 200; x++) Show((60, 60, 6), (x, 60, 3));
+        Assert.Equal(199, Place(0).X, 1f);
+
+        for (var i = 0; i < 30; i++) Show((60, 60, 6)); // he aims elsewhere
+        Assert.False(IsSeen(0));
+    }
+
+    [Theory]
+    [InlineData(2, 1)] // somebody knocks the camera
+    [InlineData(3, 70)] // the sun goes on
+    public void ALampThatSeemsToMoveStaysOne(int step, int pictures)
+    {
+        for (var i = 0; i < 70; i++) Show((60, 60, 6));
+        for (var x = 100; x < 200; x++) Show((60, 60, 6), (x, 60, 3));
+        for (var x = 60; x < 84; x += step)
+            for (var i = 0; i < pictures; i++) Show((x, 60, 6), (199, 60, 3));
+        for (var i = 0; i < 70; i++) Show((84, 60, 6), (199, 60, 3));
+        for (var i = 0; i < 30; i++) Show((84, 60, 6)); // he aims elsewhere
+        Assert.False(IsSeen(0));
+    }
+
+    [Fact]
+    public void AControllerThatRestsIsNoLamp()
+    {
+        locate.SetSinglePoint(false);
+        for (var x = 40; x < 60; x++) Show((x, 40, 7), (x, 100, 3), (280, 200, 5));
+        for (var i = 0; i < 5; i++) Show((60, 100, 3), (280, 200, 5)); // too quick to be seen
+        for (var i = 0; i < 200; i++) Show((90, 40, 7), (60 + i, 100, 3), (280, 200, 5));
+        Assert.Equal((90, 40), (MathF.Round(Place(0).X), MathF.Round(Place(0).Y)));
+    }
+
+    [Fact]
+    public void TwoLightsAreTwoPlayersEvenIfOneHasNeverMoved()
+    {
+        locate.SetSinglePoint(false);
+        for (var i = 0; i < 200; i++) Show((60, 40, 7), (60 + i, 100, 3));
+        Assert.Equal((60, 40), (MathF.Round(Place(0).X), MathF.Round(Place(0).Y)));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.8)] // a candle
+    public void NoLampIsFollowedWhereverTheHandGoes(double lit)
+    {
+        var (dice, lamp, aim, wanted) = (new Random(1), new Vector2(100, 80), new Vector2(160, 120), Vector2.Zero);
+        for (var i = 0; i < 3000; i++)
+        {
+            if (i % 90 == 0) wanted = new(dice.Next(20, 300), dice.Next(20, 220));
+            aim = Vector2.Lerp(aim, wanted, 0.1f);
+            var isAway = i % 900 > 800; // he aims past the screen
+            var isBack = i % 900 > 30;
+            List<(int, int, int)> lights = isAway ? [] : [((int)aim.X, (int)aim.Y, 3)];
+            if (dice.NextDouble() < lit) lights.Add(((int)lamp.X, (int)lamp.Y, 6));
+            Show([.. lights]);
+            if (i > 200 && isBack && !isAway && Vector2.Distance(aim, lamp) > 20) Assert.True(Vector2.Distance(Place(0), aim) < 15, $"{i}");
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void AControllerIsFollowedBackToWhereItLay(int pixelsInAPicture)
+    {
+        locate.SetSinglePoint(false);
+        for (var i = 0; i < 100; i++) Show((40 + i, 40, 7), (60, 100, 3)); // the other one plays
+        for (var x = 60; x < 90; x++) Show((139, 40, 7), (x, 100, 3));
+        for (var x = 90; x > 60; x -= pixelsInAPicture) Show((139, 40, 7), (x, 100, 3));
+        for (var i = 0; i < 30; i++) Show((139, 40, 7), (60, 100, 3));
+        Assert.Equal((60, 100), (MathF.Round(Place(1).X), MathF.Round(Place(1).Y)));
+    }
+
+    [Fact]
     public void OfTwoLightsTheLargerIsTheFirst()
     {
         locate.SetSinglePoint(false);

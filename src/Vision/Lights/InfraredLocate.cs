@@ -16,6 +16,7 @@ public sealed class InfraredLocate
     private const float UsualSpot = 0.93f, UsualHalo = 0.5f;
 
     private readonly LightFinder finder = new();
+    private readonly StillLights lamps = new();
     private readonly LuInfraredCameraHandler camera;
     private readonly ScreenMap map;
     private readonly IPixelCheaker cheaker;
@@ -76,7 +77,7 @@ public sealed class InfraredLocate
     /// <summary>Looks at a new picture.</summary>
     public InfraredSpot[] InfraredUpdate(CameraPicture cameraPixels)
     {
-        var areas = FindSpotAreas(cameraPixels);
+        var areas = lamps.LeaveOut(FindSpotAreas(cameraPixels), map.Display, players: bSinglePoint ? 1 : 2);
         if (bSinglePoint) MatchSingleSpot(areas);
         else MatchTwoSpots(areas);
         return InfraredSpots;
