@@ -7,7 +7,7 @@ using Fletchwise.Staging.Online;
 
 namespace Fletchwise.App.Tests.Server;
 
-public sealed class TwoGamesTests : IAsyncLifetime
+public sealed class TwoGamesTests : IAsyncDisposable
 {
     private const int Ann = 0, Bob = 1;
 
@@ -22,9 +22,7 @@ public sealed class TwoGamesTests : IAsyncLifetime
         (ann, bob) = (party.At(Ann, () => LoginMgr.myUserInfo.id), party.At(Bob, () => LoginMgr.myUserInfo.id));
     }
 
-    public Task InitializeAsync() => Task.CompletedTask;
-
-    public async Task DisposeAsync()
+    public async ValueTask DisposeAsync()
     {
         party.Dispose();
         await club.DisposeAsync();

@@ -88,7 +88,7 @@ public sealed class MixerTests
     [Fact]
     public async Task ASoundThatCannotBeMadeIsLoggedAndEnds()
     {
-        var written = new TaskCompletionSource<LogLine>();
+        var written = new TaskCompletionSource<LogLine>(TaskCreationOptions.RunContinuationsAsynchronously);
         log.WrittenAtOnce += written.SetResult;
         var voice = mixer.Play(new Clip("Audios/broken", MixRole.Call, _ => throw new InvalidOperationException("no wood")));
 
