@@ -39,7 +39,7 @@ public sealed class OlderHandlerTests : IDisposable
     {
         var handler = new Axis663Handler(aim);
         handler.Init();
-        Play(handler, () => [.. frame[..19], .. frame[7..19], .. FieldForTwo(frame[19..25]), 0, 0]);
+        Play(handler, () => [.. frame[..19], .. frame[7..19], .. FieldForTwo(frame.AsSpan(19, 6)), 0, 0]);
         Assert.True(handler.IsMagCompleted());
         AssertAimIsRight();
     }

@@ -42,11 +42,11 @@ public static class KnownServers
             return true;
         }
 
-        if (certificate is null || !Fingerprints.ContainsKey(address.Authority)) return false;
+        if (certificate is null) return false;
         var shown = Convert.ToHexString(SHA256.HashData(certificate.GetRawCertData()));
         // Several lines may be the first at the same moment.
         Fingerprints.TryUpdate(address.Authority, shown, "");
-        var known = Fingerprints[address.Authority];
+        if (!Fingerprints.TryGetValue(address.Authority, out var known)) return false;
         if (known == shown) Strangers.TryRemove(address.Authority, out _);
         else if (known != IsVouchedFor) Strangers[address.Authority] = true;
         return known == shown;

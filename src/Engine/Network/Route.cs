@@ -36,7 +36,9 @@ public static class Route
             {
                 if (untried.TryDequeue(out var place)) attempts.Add(Try(place, decided.Token));
                 var first = Task.WhenAny(attempts);
-                await Task.WhenAny(first, Task.Delay(untried.Count > 0 ? HeadStart : Timeout.InfiniteTimeSpan));
+                // Who is stopped ends the attempts, and they end this.
+                var patience = untried.Count > 0 ? HeadStart : Timeout.InfiniteTimeSpan;
+                await Task.WhenAny(first, Task.Delay(patience, CancellationToken.None));
                 if (!first.IsCompleted) continue;
 
                 var attempt = await first;

@@ -76,7 +76,7 @@ public static class Num<T>
             ?? BackUp ?? throw NotFound(LowerName);
 
         TDelagate? Find(MemberTypes kind, bool isStatic) => Expression.Expression.MakeDelagate<TDelagate>(
-            kind, isStatic, null, name => name.ToLowerInvariant() == LowerName, false);
+            kind, isStatic, null, name => name.Equals(LowerName, StringComparison.OrdinalIgnoreCase), false);
     }
 
     private static Exception NotFound(string name) => new($"Lu Num {name} Not Found");
@@ -129,6 +129,6 @@ public static class Num<T>
         return fields.Take(1).Concat(properties.Take(1)).Concat(methods.Take(1))
             .OfType<T>().FirstOrDefault(one => !one.IsDefault(), One);
 
-        static bool IsOne(MemberInfo member, Type type) => type == typeof(T) && member.Name.ToLowerInvariant() == "one";
+        static bool IsOne(MemberInfo member, Type type) => type == typeof(T) && member.Name.Equals("one", StringComparison.OrdinalIgnoreCase);
     }
 }

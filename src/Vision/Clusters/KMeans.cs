@@ -30,7 +30,8 @@ public sealed class KMeans(Random rand)
         {
             foreach (var cluster in clusters) cluster.Clear();
             foreach (var point in spotPoint) clusters[GetClosestClusterIndex(point, clusters)].Add0(point);
-            hasMoved = clusters.Count(static cluster => cluster.UpdateCentroid()) > 0;
+            hasMoved = false;
+            foreach (var cluster in clusters) hasMoved |= cluster.UpdateCentroid();
         }
 
         foreach (var point in brightPoint) clusters[GetClosestClusterIndex(point, clusters)].Add1(point);

@@ -50,7 +50,7 @@ public sealed class BreakingTests : IDisposable
         Assert.Equal(0, Pieces);
     }
 
-    private int Pieces => stage.FindAll<Body>().Count();
+    private int Pieces => stage.FindAll<Body>().Count;
 
     private static T Add<T>(T breakable) where T : Breakable
     {
