@@ -33,13 +33,13 @@ public abstract class GameChoice : ViewBase
     protected override void OnCreated()
     {
         SimulateMouseController.ins?.AddOpenLocker(this);
-        // The rules have just brought them back: for a single picture they would flash up.
+        // The rules have just brought the displays back: for a single picture they would flash up.
         GameDisplays.Show(false);
     }
 
     protected override void OnStarted()
     {
-        // Those that came meanwhile.
+        // Some displays have come only since then.
         GameDisplays.Show(false);
         GameMgr.ins?.addLockerForGamePause(this);
     }
