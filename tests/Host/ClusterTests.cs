@@ -88,6 +88,19 @@ public sealed class ClusterTests
         Assert.Equal(ann.Id, (int)(await annInCopy.Ask("userComp.getUserInfo"))[0]!["id"]!);
     }
 
+    [ClusterFact]
+    public async Task NobodyIsGivenUpBecauseTheDatabaseWentToAnotherMachine()
+    {
+        var place = new NpgsqlConnectionStringBuilder(ClusterFactAttribute.Database);
+        using var cable = new Cable(place.Port);
+        (place.Host, place.Port) = ("127.0.0.1", cable.Port);
+        using var node = await Node.Start(place.ConnectionString);
+        cable.Silence();
+        using var newOne = await Node.Start();
+
+        Assert.False(await node.IsGivenUp());
+    }
+
     /// <summary>As whoever runs the servers backs it up and puts it back, while they run.</summary>
     private static async Task<string> CopyDatabase()
     {
