@@ -81,7 +81,7 @@ internal sealed class ArrowCard : Section
 
     private void ShowRes(Arrow arrow, float score)
     {
-        if ((arrow.absoluteRay ?? arrow.absoluteRayDef) is not { Point: var aim }) return;
+        if (arrow.Aimed is not { Point: var aim }) return;
         var hit = arrow.Head.Position;
         result.Text = $"准心瞄点 {Write(aim)}\n实际落点 {Write(hit)}\n偏移距离 {Vector3.Distance(aim, hit):0.0000}m";
     }

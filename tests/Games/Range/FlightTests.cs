@@ -12,19 +12,19 @@ public sealed class FlightTests
     [Fact]
     public void AnArrowArcsOverTheRangeToItsAim()
     {
-        var flight = ArcFlight.Between(eye, new(0, 1.3f, 70), 60);
-        Assert.False(flight.FallsShort);
-        Assert.Equal(70 / 60f, flight.Seconds, 0.001f);
-        var place = flight.At(0.3f);
+        var way = ArcWay.Between(eye, new(0, 1.3f, 70), 60);
+        Assert.False(way.FallsShort);
+        Assert.Equal(70 / 60f, way.Seconds, 0.001f);
+        var place = way.At(0.3f);
         Assert.Equal((0, 2.414f, 21), (place.X, MathF.Round(place.Y, 3), MathF.Round(place.Z, 2)));
     }
 
     [Fact]
     public void ASlowArrowEndsWhereItsTimeIsOver()
     {
-        var flight = ArcFlight.Between(eye, eye with { Z = 150 }, 60);
-        Assert.True(flight.FallsShort);
-        Assert.Equal(120, flight.Target.Z, 0.01f);
+        var way = ArcWay.Between(eye, eye with { Z = 150 }, 60);
+        Assert.True(way.FallsShort);
+        Assert.Equal(120, way.Target.Z, 0.01f);
     }
 
     [Theory]
@@ -34,11 +34,11 @@ public sealed class FlightTests
     public void AThrownArrowPassesThroughItsAim(float meters, float above, float metersPerSecond)
     {
         var target = eye + new Vector3(meters * 0.6f, above, meters * 0.8f);
-        var angle = ThrownFlight.AngleTo(eye, target, metersPerSecond, Gravity);
+        var angle = ThrownWay.AngleTo(eye, target, metersPerSecond, Gravity);
         Assert.NotNull(angle);
-        var flight = new ThrownFlight(eye, target, metersPerSecond, angle.Value, Gravity);
+        var way = new ThrownWay(eye, target, metersPerSecond, angle.Value, Gravity);
         var arrival = meters / (metersPerSecond * MathF.Cos(angle.Value));
-        Assert.True(Vector3.Distance(target, flight.At(arrival)) < 0.01f, $"{flight.At(arrival)} is not {target}");
+        Assert.True(Vector3.Distance(target, way.At(arrival)) < 0.01f, $"{way.At(arrival)} is not {target}");
     }
 
     [Theory]
@@ -48,12 +48,12 @@ public sealed class FlightTests
     public void AnArcherWhoAimsNearlyRightIsHelped(float pitch, bool reaches)
     {
         var target = eye + new Vector3(0, 0, 30);
-        var flight = ThrownFlight.Towards(eye, target, new(pitch, 0, 0), default, 60, Gravity, out var isHelped);
+        var way = ThrownWay.Towards(eye, target, new(pitch, 0, 0), default, 60, Gravity, out var isHelped);
         Assert.Equal(reaches, isHelped);
-        var miss = Vector3.Distance(target, flight.At(30 / (60 * MathF.Cos(flight.AngleRadians))));
+        var miss = Vector3.Distance(target, way.At(30 / (60 * MathF.Cos(way.AngleRadians))));
         Assert.Equal(reaches, miss < 0.01f);
     }
 
     [Fact]
-    public void WhatIsTooFarHasNoAngle() => Assert.Null(ThrownFlight.AngleTo(eye, eye with { Z = 500 }, 30, Gravity));
+    public void WhatIsTooFarHasNoAngle() => Assert.Null(ThrownWay.AngleTo(eye, eye with { Z = 500 }, 30, Gravity));
 }

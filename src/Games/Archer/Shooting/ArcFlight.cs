@@ -1,34 +1,57 @@
 using System.Numerics;
+using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
-/// <summary>The way of an arrow on the range: an arc to where the archer aimed, or short of it when it is too slow.</summary>
-/// <param name="Seconds">from the launch to the target point, before the flight is slowed down to be seen</param>
-/// <param name="Height">of the arc, above the straight way</param>
-/// <param name="FallsShort">it would take longer than an arrow flies on the range</param>
-public readonly record struct ArcFlight(Vector3 Launch, Vector3 Target, float Seconds, float Height, bool FallsShort)
+/// <summary>Leads to where the archer aimed. An arrow that is too slow for that falls on from where its time is over.</summary>
+internal sealed class ArcFlight : IFlight
 {
-    private const float MaxSeconds = 2;
+    private const float ArrowMeters = 1.7f;
+    private const float AimlessMeters = 100;
 
-    private const float MinHeight = 0.3f;
-    private const float MaxHeight = 1;
-    private const float HighestAtMeters = 70;
+    // However fast it was shot, its flight is to be seen.
+    private const float ShortestSeconds = 0.9f;
 
-    public static ArcFlight Between(Vector3 launch, Vector3 aim, float metersPerSecond)
+    private readonly Arrow arrow;
+    private readonly ArcWay way;
+    private float seconds;
+
+    public ArcFlight(Arrow arrow)
     {
-        var meters = Vector3.Distance(launch, aim);
-        var seconds = meters / metersPerSecond;
-        var fallsShort = seconds > MaxSeconds;
-        if (fallsShort)
-        {
-            aim = Vector3.Lerp(launch, aim, MaxSeconds / seconds);
-            (meters, seconds) = (meters * MaxSeconds / seconds, MaxSeconds);
-        }
-
-        var height = float.Lerp(MinHeight, MaxHeight, MathF.Min(meters / HighestAtMeters, 1));
-        return new ArcFlight(launch, aim, seconds, height, fallsShort);
+        this.arrow = arrow;
+        var (bow, pose) = (arrow.armBow, arrow.Transform);
+        var aim = arrow.Aimed?.Point ?? pose.Position + pose.Forward * AimlessMeters;
+        way = ArcWay.Between(arrow.shootOutPosition, aim, arrow.mySpeed);
+        SlowFactor = way.FallsShort ? bow.notSlowFactor : MathF.Min(bow.slowFactor, way.Seconds / ShortestSeconds);
+        if (way.FallsShort) bow.Archer.ReachTip?.ShowOutTip();
+        pose.Position = arrow.shootOutPosition;
     }
 
-    /// <param name="share">of the way, from 0 to 1</param>
-    public Vector3 At(float share) => Vector3.Lerp(Launch, Target, share) + new Vector3(0, 4 * share * (1 - share) * Height, 0);
+    public bool ReachesAim => !way.FallsShort;
+
+    public float SlowFactor { get; }
+
+    public bool SlowsTime => false;
+
+    public RayHit? GoOn()
+    {
+        var pose = arrow.Transform;
+        var frameSeconds = arrow.Clock.FrameSeconds * SlowFactor;
+        seconds += frameSeconds;
+        var share = Math.Clamp(arrow.armBow.customCurveArrow.At(Math.Clamp(seconds / way.Seconds, 0, 1)), 0, 1);
+        var from = pose.Position;
+        var to = share >= 1 && way.FallsShort ? from + pose.Forward * (2 * arrow.mySpeed * frameSeconds) : way.At(share);
+        pose.Position = to;
+        if ((to - from).Unit() is var ahead && ahead != Vector3.Zero) pose.Rotation = Rotation.Look(ahead);
+
+        var half = pose.Forward * (ArrowMeters / 2);
+        var met = arrow.Meets(from + half, to + half) ?? Reached(to + half);
+        if (met is { } hit) pose.Position = hit.Point - half;
+        return met;
+    }
+
+    /// <summary>What was aimed at. An arc comes from above, and passes over an edge that the aim just met.</summary>
+    private RayHit? Reached(Vector3 head)
+        => ReachesAim && arrow.Aimed is { } aimed && Vector3.Dot(aimed.Point - head, arrow.Transform.Forward) < 0 ? aimed : null;
 }

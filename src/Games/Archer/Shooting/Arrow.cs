@@ -11,17 +11,13 @@ using Fletchwise.Games.Archer.Mirrors;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
-/// <summary>A shot on its way: flies, finds what it hits, tells the game, and hands the turn on.</summary>
+/// <summary>A shot on its way: tells the game what it hits, and hands the turn on.</summary>
 public sealed class Arrow : Component, IFollowedArrow
 {
     public const float UsualSpeed = 60;
 
     private const float MaxFlySeconds = 14;
-    private const float arrowLength = 1.7f;
     private const float PerfectDegrees = 0.001f;
-    // However fast it was shot, its flight is to be seen.
-    private const float ShortestSeconds = 0.9f, ShortestSecondsInHunt = 0.5f;
-
     private const float SideCameraFromMeters = 50;
 
     private const float GunTurnSeconds = 1, GunMissSeconds = 0.8f;
@@ -30,12 +26,8 @@ public sealed class Arrow : Component, IFollowedArrow
     private static readonly Slot<List<Arrow>> arrows = new(static () => []);
 
     private readonly bool isGun = GlobalData.IsGun;
-    private ArcFlight arc;
-    private ThrownFlight thrown;
-    private float flyTimer;
+    private IFlight? flight; // null: it was not shot yet
     private float flyTime;
-    private float slowSeconds; // of its flight; 0: time runs as ever
-    private bool isFalling;
     private bool isFromBehind;
     private bool isOver;
     private IAimedTarget? aimedTarget; // null: the aim met none
@@ -55,6 +47,9 @@ public sealed class Arrow : Component, IFollowedArrow
 
     /// <summary>What else stood in the aim.</summary>
     public required RayHit? absoluteRayDef { get; init; }
+
+    /// <summary>What the archer has aimed at, a target or not; null: nothing within reach</summary>
+    public RayHit? Aimed => absoluteRay ?? absoluteRayDef;
 
     /// <summary>How far the hand has moved the aim while the string was let go, in degrees.</summary>
     public float offsetAngle { get; init; }
@@ -78,15 +73,15 @@ public sealed class Arrow : Component, IFollowedArrow
     public float mySpeed { get; private set; }
 
     /// <summary>Lands on the very point that was aimed at.</summary>
-    public bool canPerfectHit { get; private set; }
+    public bool canPerfectHit => flight is { ReachesAim: true } && MathF.Abs(offsetAngle) < PerfectDegrees;
 
     public bool canUserLockCamera { get; private set; }
 
     /// <summary>Far away targets are worth another look, now and then.</summary>
     public bool canUseSideCamera { get; private set; }
 
-    /// <summary>The flight's share of game time: what is seen must be slower than a real arrow.</summary>
-    public float currentSlowFactor { get; private set; } = 1;
+    /// <summary>The flight's share of game time.</summary>
+    public float currentSlowFactor => flight?.SlowFactor ?? 1;
 
     /// <summary>The turn has gone to the next shot.</summary>
     public bool hasDoneNextShoot { get; private set; }
@@ -98,10 +93,6 @@ public sealed class Arrow : Component, IFollowedArrow
     public ArrowSync.SyncData outputSyncData { get; } = new();
 
     public Transform Head => GameObject.NeedChild("Head").Transform;
-
-    private bool FindsItsAim => armBow.Place.ArrowsFindTheirAim && !isGun;
-
-    private bool IsSteady => MathF.Abs(offsetAngle) < PerfectDegrees;
 
     private GameMode? Mode => GameMgr.ins?.gameMode;
 
@@ -145,6 +136,9 @@ public sealed class Arrow : Component, IFollowedArrow
         if (Mode?.DoNextShoot() == true) armBow.readyShoot();
     }
 
+    /// <summary>What stands on the straight way between two places; null: nothing does</summary>
+    internal RayHit? Meets(Vector3 from, Vector3 to) => Stage.Space.Cast(new Ray(from, to - from), Vector3.Distance(from, to));
+
     protected override void OnCreated()
     {
         arrowSet.Add(this);
@@ -162,26 +156,19 @@ public sealed class Arrow : Component, IFollowedArrow
             target.ShowAimedPoint(aimed.Point);
         }
 
-        if (FindsItsAim) PrepareArc();
-        else
-        {
-            PrepareThrow();
-            SlowTime();
-        }
-
+        flight = armBow.Place.ArrowsFindTheirAim && !isGun ? new ArcFlight(this) : new ThrownFlight(this);
         if (!isGun) arrowCameraComp = RideAlong();
         Effects?.Leave(0, armBow.Place.SizeInHand);
         // To the archer's eye its trail would be a line across the sky.
         if (arrowCameraComp is { HasView: false } camera) camera.ViewTaken += ShowFromBehind;
         else Effects?.SetTrail(true);
-        if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject), isSlow: slowSeconds > 0);
+        if (!isGun) AudioMgr.ins.PlayFlight(AudioMgr.GetAudioSource(GameObject), isSlow: flight.SlowsTime);
     }
 
     protected override void OnFrame()
     {
         if (isHit || isOver) return;
-        if (FindsItsAim) FlyArc();
-        else FlyThrown();
+        if (flight?.GoOn() is { } hit) Meet(hit);
         if (!isFromBehind) Effects?.Leave(Vector3.Distance(Transform.Position, shootOutPosition), armBow.Place.SizeInHand);
     }
 
@@ -224,104 +211,8 @@ public sealed class Arrow : Component, IFollowedArrow
         return camera.Add(new ArrowCamera { arrow = this, Archer = armBow.Archer });
     }
 
-    private void PrepareArc()
-    {
-        var aim = absoluteRay?.Point ?? absoluteRayDef?.Point ?? Transform.Position + Transform.Forward * 100;
-        arc = ArcFlight.Between(shootOutPosition, aim, mySpeed);
-        isFalling = arc.FallsShort;
-        canPerfectHit = IsSteady && !isFalling;
-        currentSlowFactor = isFalling ? armBow.notSlowFactor : MathF.Min(armBow.slowFactor, arc.Seconds / ShortestSeconds);
-        if (isFalling) armBow.Archer.ReachTip?.ShowOutTip();
-        Transform.Position = shootOutPosition;
-    }
-
-    private void PrepareThrow()
-    {
-        var look = Transform.Euler;
-        var gravity = Stage.Space.Gravity.Y;
-        if (absoluteRay is not { } ray)
-        {
-            thrown = ThrownFlight.Along(shootOutPosition, look, mySpeed, gravity);
-            return;
-        }
-
-        var turned = finalAngleAfterOffset - look;
-        var shake = new Vector2(Rotation.Signed(turned.X), Rotation.Signed(turned.Y)) * armBow.shootOffsetAngleScale;
-        thrown = ThrownFlight.Towards(shootOutPosition, ray.Point, look, shake, mySpeed, gravity, out var reaches);
-        if (reaches)
-        {
-            canPerfectHit = IsSteady;
-            Transform.LookAt(thrown.Target);
-        }
-        else if (ray.GameObject.Layer == GameLayers.Target)
-        {
-            armBow.Archer.ReachTip?.ShowOutTip();
-        }
-    }
-
-    /// <summary>
-    /// For the arrow and the animals alike: the eye can follow, and what is hit stays the same. Where two play, only for the
-    /// arrow.
-    /// </summary>
-    private void SlowTime()
-    {
-        if (isGun || (absoluteRay ?? absoluteRayDef) is not { } aimed) return;
-        var seconds = Vector3.Distance(shootOutPosition, aimed.Point) / mySpeed;
-        if (seconds >= ShortestSecondsInHunt) return;
-        slowSeconds = seconds;
-        if (armBow.Place.IsShared) currentSlowFactor = seconds / ShortestSecondsInHunt;
-        else Clock.Hold(this, seconds / ShortestSecondsInHunt);
-    }
-
-    private void FlyArc()
-    {
-        var seconds = Clock.FrameSeconds * currentSlowFactor;
-        flyTimer += seconds;
-        var share = Math.Clamp(armBow.customCurveArrow.At(Math.Clamp(flyTimer / arc.Seconds, 0, 1)), 0, 1);
-        var from = Transform.Position;
-        var to = share >= 1 && isFalling ? from + Transform.Forward * (2 * mySpeed * seconds) : arc.At(share);
-        Transform.Position = to;
-        if ((to - from).Unit() is var way && way != Vector3.Zero) Transform.Rotation = Rotation.Look(way);
-
-        var half = Transform.Forward * (arrowLength / 2);
-        if ((Meets(from + half, to + half) ?? Reached(to + half)) is not { } hit) return;
-        Transform.Position = hit.Point - half;
-        isFalling = false;
-        Meet(hit);
-    }
-
-    /// <summary>What was aimed at. An arc comes from above, and passes over an edge that the aim just met.</summary>
-    private RayHit? Reached(Vector3 head)
-        => !isFalling && (absoluteRay ?? absoluteRayDef) is { } aimed && Vector3.Dot(aimed.Point - head, Transform.Forward) < 0
-            ? aimed
-            : null;
-
-    private void FlyThrown()
-    {
-        flyTimer += Clock.FrameSeconds * currentSlowFactor;
-        // It has missed, and there is nothing to see on the way to the horizon.
-        if (slowSeconds > 0 && flyTimer > slowSeconds) LetTimeRun();
-        var from = Transform.Position;
-        var to = thrown.At(flyTimer);
-        Transform.Position = to;
-        Transform.Euler = Transform.Euler with { X = thrown.PitchDegreesAt(flyTimer) };
-        if (Meets(from, to) is not { } hit) return;
-        Transform.Position = hit.Point;
-        Meet(hit);
-    }
-
-    private RayHit? Meets(Vector3 from, Vector3 to) => Stage.Space.Cast(new Ray(from, to - from), Vector3.Distance(from, to));
-
-    private void LetTimeRun()
-    {
-        if (slowSeconds == 0) return;
-        (slowSeconds, currentSlowFactor) = (0, 1);
-        Clock.Release(this);
-    }
-
     private void Meet(in RayHit hit)
     {
-        LetTimeRun();
         Get<SoundSource>()?.Stop();
         arrowCameraComp.Alive()?.TakeView();
         raycastHitTransform = hit.Transform;

@@ -1,80 +1,88 @@
 using System.Numerics;
+using Fletchwise.App.Playing;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Engine.Physics;
 
 namespace Fletchwise.Games.Archer.Shooting;
 
-/// <summary>The way of an arrow under gravity, as in the hunts. Angles count upwards from the horizon.</summary>
-public readonly record struct ThrownFlight(
-    Vector3 Launch, Vector3 Target, float MetersPerSecond, float AngleRadians, float Gravity)
+/// <summary>Leads where a thrown stone would fall: in the hunts, beside another archer, and always from a gun.</summary>
+internal sealed class ThrownFlight : IFlight
 {
-    private const float SteepestDegrees = 89;
-    private const float AimMeters = 100;
+    // However fast it was shot, its flight is to be seen.
+    private const float ShortestSeconds = 0.5f;
 
-    // How far the aim may lie from the angle that reaches what was aimed at.
-    private const float LargestCorrectionDegrees = 5;
+    private readonly Arrow arrow;
+    private readonly ThrownWay way;
+    private float seconds;
+    private float slowSeconds; // of the way to what was aimed at; 0: time runs as ever
 
-    private Vector3 Ahead => ((Target - Launch) with { Y = 0 }).Unit();
-
-    /// <summary>The flatter of the two angles under which an arrow reaches a point; null: it is out of reach.</summary>
-    /// <param name="gravity">less than 0</param>
-    public static float? AngleTo(Vector3 launch, Vector3 target, float metersPerSecond, float gravity)
+    public ThrownFlight(Arrow arrow)
     {
-        var way = target - launch;
-        var (x, h) = (new Vector2(way.X, way.Z).Length(), way.Y);
-        var k = x * x * gravity / 2 / (metersPerSecond * metersPerSecond);
-        var square = x * x - 4 * k * (k - h);
-        if (square < 0 || k == 0) return null;
-
-        var root = MathF.Sqrt(square);
-        return MathF.Min(MathF.Atan((root - x) / (2 * k)), MathF.Atan((-x - root) / (2 * k)));
-    }
-
-    /// <summary>As the bow points.</summary>
-    /// <param name="look">the aim's pitch and yaw, in degrees</param>
-    public static ThrownFlight Along(Vector3 launch, Vector3 look, float metersPerSecond, float gravity)
-    {
-        var aim = launch + Rotation.Euler(look).Times(Vector3.UnitZ) * AimMeters;
-        return new ThrownFlight(launch, aim, metersPerSecond, float.DegreesToRadians(Elevation(look)), gravity);
-    }
-
-    /// <summary>Helps the archer to hit what was aimed at, as far as the bow points nearly so.</summary>
-    /// <param name="look">the aim's pitch and yaw, in degrees</param>
-    /// <param name="shake">pitch and yaw by which the release turned it, in degrees</param>
-    /// <param name="reaches">false: the arrow will fall short, or the bow points elsewhere</param>
-    public static ThrownFlight Towards(
-        Vector3 launch, Vector3 aim, Vector3 look, Vector2 shake, float metersPerSecond, float gravity, out bool reaches)
-    {
-        var elevation = Elevation(look);
-        var solution = AngleTo(launch, aim, metersPerSecond, gravity) is { } angle ? float.RadiansToDegrees(angle) : (float?)null;
-        reaches = solution is { } found && MathF.Abs(found - elevation) <= LargestCorrectionDegrees;
-        if (reaches)
+        this.arrow = arrow;
+        var (launch, look, speed) = (arrow.shootOutPosition, arrow.Transform.Euler, arrow.mySpeed);
+        var gravity = arrow.Stage.Space.Gravity.Y;
+        if (arrow.absoluteRay is { } target)
         {
-            elevation = Limited(solution.GetValueOrDefault() - shake.X);
-            aim = launch + Rotation.Turn(Vector3.UnitY, shake.Y).Times(aim - launch);
+            way = ThrownWay.Towards(launch, target.Point, look, ShakeFrom(look), speed, gravity, out var reaches);
+            ReachesAim = reaches;
+            if (reaches) arrow.Transform.LookAt(way.Target);
+            else arrow.armBow.Archer.ReachTip?.ShowOutTip();
         }
-        else if (solution is not null)
+        else
         {
-            elevation = Limited(elevation + LargestCorrectionDegrees);
+            way = ThrownWay.Along(launch, look, speed, gravity);
         }
 
-        return new ThrownFlight(launch, aim, metersPerSecond, float.DegreesToRadians(elevation), gravity);
+        if (!GlobalData.IsGun) SlowTime();
     }
 
-    public Vector3 At(float seconds)
+    public bool ReachesAim { get; }
+
+    public float SlowFactor { get; private set; } = 1;
+
+    public bool SlowsTime => slowSeconds > 0;
+
+    public RayHit? GoOn()
     {
-        var (sin, cos) = MathF.SinCos(AngleRadians);
-        return Launch + Ahead * (MetersPerSecond * cos * seconds)
-            + new Vector3(0, MetersPerSecond * sin * seconds + Gravity * seconds * seconds / 2, 0);
+        seconds += arrow.Clock.FrameSeconds * SlowFactor;
+        // It has missed, and there is nothing to see on the way to the horizon.
+        if (seconds > slowSeconds) LetTimeRun();
+        var pose = arrow.Transform;
+        var from = pose.Position;
+        var to = way.At(seconds);
+        pose.Position = to;
+        pose.Euler = pose.Euler with { X = way.PitchDegreesAt(seconds) };
+        if (arrow.Meets(from, to) is not { } hit) return null;
+        pose.Position = hit.Point;
+        LetTimeRun();
+        return hit;
     }
 
-    /// <summary>Positive looks down, as everywhere.</summary>
-    public float PitchDegreesAt(float seconds)
+    /// <summary>How far the release has turned the bow.</summary>
+    private Vector2 ShakeFrom(Vector3 look)
     {
-        var (sin, cos) = MathF.SinCos(AngleRadians);
-        return -float.RadiansToDegrees(MathF.Atan((MetersPerSecond * sin + Gravity * seconds) / (MetersPerSecond * cos)));
+        var turned = arrow.finalAngleAfterOffset - look;
+        return new Vector2(Rotation.Signed(turned.X), Rotation.Signed(turned.Y)) * arrow.armBow.shootOffsetAngleScale;
     }
 
-    private static float Elevation(Vector3 euler) => -Rotation.Signed(euler.X);
+    /// <summary>
+    /// For the arrow and the animals alike: the eye can follow, and what is hit stays the same. Where two play, only for the
+    /// arrow.
+    /// </summary>
+    private void SlowTime()
+    {
+        if (arrow.Aimed is not { } aimed) return;
+        var needed = Vector3.Distance(arrow.shootOutPosition, aimed.Point) / arrow.mySpeed;
+        if (needed >= ShortestSeconds) return;
+        slowSeconds = needed;
+        if (arrow.armBow.Place.IsShared) SlowFactor = needed / ShortestSeconds;
+        else arrow.Clock.Hold(arrow, needed / ShortestSeconds);
+    }
 
-    private static float Limited(float degrees) => Math.Clamp(degrees, -SteepestDegrees, SteepestDegrees);
+    private void LetTimeRun()
+    {
+        if (slowSeconds == 0) return;
+        (slowSeconds, SlowFactor) = (0, 1);
+        arrow.Clock.Release(arrow);
+    }
 }
