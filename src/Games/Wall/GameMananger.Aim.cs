@@ -27,7 +27,7 @@ public sealed partial class GameMananger
     /// <summary>Where the crosshair on the screen belongs, in the world.</summary>
     public Vector3 hitPoint { get; }
 
-    /// <summary>Where the first player's aim touches the edge of the picture; see <see cref="AimLimits"/>.</summary>
+    /// <summary>Where the first player's aim touches the edge of the picture; see <see cref="AimEdge"/>.</summary>
     public int outBoundIndex { get; private set; } = AimEdge.None;
 
     /// <summary>The pose that the controller's turn is added to, also for the second player.</summary>
