@@ -3,6 +3,7 @@ using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Pointing;
 using Fletchwise.Game;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Guide;
 using Fletchwise.Games.Range.Modes;
 using Fletchwise.Vision.Cameras;
@@ -41,6 +42,7 @@ public sealed class InfraredGuideTests
         }
 
         Assert.Equal(TipStep.CrossHairTip, guide.mTipStep);
+        PressKey(); // the crosshair goes
         Press("BtnFirstPage");
         Assert.Equal(TipStep.None, guide.mTipStep);
         Press("TargetUpperCenter");
@@ -49,13 +51,11 @@ public sealed class InfraredGuideTests
         Assert.Equal("Game", game.SceneName);
         for (var i = 0; i < 2; i++)
         {
-            if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.1f, "0 key F");
-            else game.Controller.PressKey();
-            game.Advance(1);
+            PressKey();
             AssertFits();
         }
 
-        Assert.Equal(TipStep.CalibrationOffset, guide.mTipStep);
+        Assert.Equal((TipStep.CalibrationOffset, true), (guide.mTipStep, CrossHair.ins!.GetOnlyShow()));
         game.Controller.HoldKey();
         game.Advance(15);
         Assert.Equal(TipStep.Finish, guide.mTipStep);
@@ -67,6 +67,13 @@ public sealed class InfraredGuideTests
 
         void AssertFits() => Assert.DoesNotContain(Misfits.In(game.Stage),
             static misfit => misfit.Contains(nameof(InfraredGuider)));
+
+        void PressKey()
+        {
+            if (hasMouse) game.PlayUntil((float)game.Stage.Clock.RealSeconds + 0.1f, "0 key F");
+            else game.Controller.PressKey();
+            game.Advance(1);
+        }
 
         void Press(string control)
         {

@@ -3,6 +3,7 @@ using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Models;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Eyes;
@@ -99,10 +100,14 @@ public sealed class ToolbarTests
         Assert.Equal([false, true], seen);
 
         // As he leaves it, he finds it in the next game.
-        archer.Game.Controller.PressKey();
-        archer.Game.Advance(0.1f);
-        archer.Game.Load("Game").Advance(0.1f);
-        Assert.False(archer.Draw().Game.Find<CrossHair>().visiable);
+        foreach (var isSeen in (bool[])[false, true])
+        {
+            archer.Game.Controller.PressKey();
+            archer.Game.Advance(0.1f);
+            archer.Game.Load("Game").Advance(0.1f);
+            var isLit = archer.Stage.Find("Button5")?.Need<Toggle>().IsOn;
+            Assert.Equal((isSeen, isSeen), (archer.Draw().Game.Find<CrossHair>().visiable, isLit));
+        }
     }
 
     [Fact]

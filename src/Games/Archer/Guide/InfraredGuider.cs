@@ -15,6 +15,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Engine.Sound;
 using Fletchwise.Engine.Time;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Ui.Controls;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Look;
@@ -215,6 +216,8 @@ public sealed class InfraredGuider : ViewBase, IDeviceKeyGuide
     private void OnStep2ShootTest()
     {
         GameMgr.ButtonCount = 0;
+        // He is to switch it off and on again, and may have left it hidden.
+        if (CrossHair.ins?.GetOnlyShow() == false) AimHandler.ins?.Crosshair?.ToggleCrosshair();
         foreach (var target in targets) target.IsVisible = false;
         SetTipState(TipStep.CrossHairTip);
         Start(PutPointerDown());
