@@ -33,7 +33,7 @@ public sealed class UserSettings
     /// <summary>Seconds that the countdown gives the player to aim at the centre.</summary>
     public float calibrationTime = 5;
 
-    /// <summary>Beside a real bow; see <see cref="DrawnBow"/>.</summary>
+    /// <summary>Beside a real bow; see <see cref="BowOnScreen"/>.</summary>
     public bool openBowAndArrow;
 
     /// <summary>The model that the controller last said it is.</summary>

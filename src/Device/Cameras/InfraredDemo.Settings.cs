@@ -86,7 +86,7 @@ public sealed partial class InfraredDemo
     public void resetInfraredPlayerPrefs()
     {
         Stage.Store.Delete(InfraredGuideRecord.AskedKey);
-        DrawnBow.ForgetCamera();
+        BowOnScreen.ForgetCamera();
     }
 
     public void OnClickClearInfraredGuider() => InfraredGuideRecord.ClearAllInfraredGuider(Stage.Store);

@@ -101,7 +101,7 @@ public sealed partial class InfraredScreenPositioningView
         }
 
         InfraredDemo.ins?.resetInfraredPlayerPrefs();
-        DrawnBow.HideForCamera();
+        BowOnScreen.HideForCamera();
         onEnterInfrared();
     }
 

@@ -40,18 +40,18 @@ internal static class PlayerSettings
         Write = static (settings, value) =>
         {
             OpenBow.Write(settings, value);
-            if (value == Setting.On) DrawnBow.AskFor();
+            if (value == Setting.On) BowOnScreen.AskFor();
         },
     };
 
     /// <summary>The same where the mouse aims. What is chosen there counts for a real bow, too.</summary>
     public static Setting BowOfMouse => BowAndArrow with
     {
-        Read = static _ => DrawnBow.IsHiddenFromMouse ? Setting.Off : Setting.On,
+        Read = static _ => BowOnScreen.IsHiddenFromMouse ? Setting.Off : Setting.On,
         Write = static (settings, value) =>
         {
             BowAndArrow.Write(settings, value);
-            DrawnBow.IsHiddenFromMouse = value == Setting.Off;
+            BowOnScreen.IsHiddenFromMouse = value == Setting.Off;
         },
     };
 

@@ -43,16 +43,17 @@ public sealed class SightTests
             new GameStart { Scene = "Game", IsStandalone = true, Mouse = new VirtualController() },
             bluetooth: new VirtualBluetooth(
                 new VirtualController("TAVRO", "C4:64:E3:00:00:07"), new VirtualController("TAVRO", "C4:64:E3:00:00:08")));
-        game.Stage.Store.Set(DrawnBow.Key, 1); // as for a bow whose light a camera has seen
+        game.Stage.Store.Set(BowOnScreen.Key, 1); // as for a bow whose light a camera has seen
         game.Wait(static () => ArmBow.ins is not null, 10);
         game.Advance(0.1f);
         AssertShown(true);
-        game.Stage.Store.Set(DrawnBow.MouseKey, 1);
+        Assert.Equal(2, game.Stage.Store.Whole(BowOnScreen.Key)); // from now on, whoever has a real one can ask for it
+        game.Stage.Store.Set(BowOnScreen.MouseKey, 1);
         game.Load("Game").Advance(0.1f);
         AssertShown(false);
 
         // His own bow is another one, also in the middle of a game.
-        game.Stage.Store.Set(DrawnBow.MouseKey, 0);
+        game.Stage.Store.Set(BowOnScreen.MouseKey, 0);
         game.Load("Game").Advance(0.1f);
         game.Find<BluetoothAim>().DoConnect();
         game.Wait(static () => BluetoothAim.ins is { curMac: not null }, 20);

@@ -26,7 +26,7 @@ public sealed class SettingsTests : IDisposable
 
     private Stage Stage => visitor.Game.Stage;
 
-    private int HiddenBow => Stage.Store.Whole(DrawnBow.Key);
+    private int HiddenBow => Stage.Store.Whole(BowOnScreen.Key);
 
     public void Dispose() => visitor.Dispose();
 
@@ -59,17 +59,17 @@ public sealed class SettingsTests : IDisposable
         // Whoever plays with the mouse sees the drawn bow until he hides it.
         Open("BtnLevel");
         Press("set_show-bow/Options/common_yes");
-        Assert.False(Stage.Store.Has(DrawnBow.MouseKey));
+        Assert.False(Stage.Store.Has(BowOnScreen.MouseKey));
         Press("set_show-bow/Options/common_no");
-        Assert.Equal((1, false), (Stage.Store.Whole(DrawnBow.MouseKey), UserSettings.ins.openBowAndArrow));
+        Assert.Equal((1, false), (Stage.Store.Whole(BowOnScreen.MouseKey), UserSettings.ins.openBowAndArrow));
         // What he chooses holds for his own bow, too.
-        Stage.Store.Set(DrawnBow.Key, 2);
+        Stage.Store.Set(BowOnScreen.Key, 2);
         Press("set_show-bow/Options/common_yes");
         Assert.Equal((0, true, 0),
-            (Stage.Store.Whole(DrawnBow.MouseKey), UserSettings.ins.openBowAndArrow, HiddenBow));
+            (Stage.Store.Whole(BowOnScreen.MouseKey), UserSettings.ins.openBowAndArrow, HiddenBow));
         visitor.Dispose();
         visitor = new Visitor(bluetooth: new VirtualBluetooth());
-        Stage.Store.Set(DrawnBow.Key, 2);
+        Stage.Store.Set(BowOnScreen.Key, 2);
         UserSettings.ins.actualArrowWeight = 25;
         Open("BtnLevel");
         Assert.Equal(25, UserSettings.ins.actualArrowWeight);
@@ -82,12 +82,12 @@ public sealed class SettingsTests : IDisposable
         Assert.False(Stage.Store.Has("UserSettings"));
         Press("set_difficulty/Options/312");
         Press("game_crosshair/Options/common_no");
-        Stage.Store.Set(DrawnBow.MouseKey, 1);
+        Stage.Store.Set(BowOnScreen.MouseKey, 1);
         Press("set_show-bow/Options/common_yes");
         Assert.Equal((2, false, true, 0),
             (UserSettings.ins.shootLevel, UserSettings.ins.openCrossHair, UserSettings.ins.openBowAndArrow, HiddenBow));
-        Assert.Equal(0, Stage.Store.Whole(DrawnBow.MouseKey));
-        Stage.Store.Set(DrawnBow.Key, 1);
+        Assert.Equal(0, Stage.Store.Whole(BowOnScreen.MouseKey));
+        Stage.Store.Set(BowOnScreen.Key, 1);
         Press("set_show-bow/Options/common_no");
         Press("set_show-bow/Options/common_yes");
         Assert.Equal(1, HiddenBow);

@@ -42,7 +42,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
     private readonly AimHistory aimHistory = new();
     private int clip = -1;
     private float toldSpeed; // by his controller, with the last shot; 0: it has not shot yet
-    private bool isOnlyDrawn; // the player holds no real one
+    private bool isOnlyBow; // the player holds no real one
 
     /// <summary>The first player's; null: this scene has none</summary>
     public static ArmBow? ins => Marksman.ins?.Bow;
@@ -84,7 +84,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private GameMode? Mode => GameMgr.ins?.gameMode;
 
-    private bool IsOnlyDrawn => archer.Player.HasKeys || archer.Player == PlayerAim.First && WhoAims.Now.Hand == Hand.Mouse;
+    private bool IsOnlyBow => archer.Player.HasKeys || archer.Player == PlayerAim.First && WhoAims.Now.Hand == Hand.Mouse;
 
     public bool IsCanShoot() => phase == Phase.Ready;
 
@@ -134,6 +134,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
         if (GlobalData.IsGun) AP_arm.speed = AP_bow.speed = GunClipSpeed;
         AP_arm.completeCallback += GoOn;
         if (GameMgr.ins is { } game) game.onStopGame += Arrow.DestroyAll;
+        BowOnScreen.HideIfAsked();
         ShowModels();
     }
 
@@ -143,7 +144,7 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     protected override void OnFrame()
     {
-        if (IsOnlyDrawn != isOnlyDrawn) ShowModels();
+        if (IsOnlyBow != isOnlyBow) ShowModels();
         Move();
     }
 
@@ -173,8 +174,8 @@ public sealed class ArmBow(Marksman archer) : Component, IGameBow, IShotReceiver
 
     private void ShowModels()
     {
-        isOnlyDrawn = IsOnlyDrawn;
-        var isShown = DrawnBow.ShowsInGame(isOnlyDrawn) && !GlobalData.IsGun;
+        isOnlyBow = IsOnlyBow;
+        var isShown = BowOnScreen.IsSeen(isOnlyBow) && !GlobalData.IsGun;
         // Only out of sight: the clips of the draw go on.
         foreach (var renderer in GameObject.GetAllBelow<MeshRenderer>()) renderer.Enabled = isShown;
     }

@@ -4,10 +4,10 @@ using Fletchwise.Engine.Storage;
 namespace Fletchwise.App.Settings;
 
 /// <summary>
-/// Whether a player sees the bow that the game draws. Whoever holds a real one before a camera doesn't, until he asks for it.
+/// Whether a player sees a bow in the game's picture. Whoever holds a real one before a camera doesn't, until he asks for it.
 /// Whoever has only mouse or keys does, until he hides it.
 /// </summary>
-public static class DrawnBow
+public static class BowOnScreen
 {
     /// <summary>In the store, for real bows: 0 or none, <see cref="ToHide"/>, <see cref="Hidden"/>.</summary>
     public const string Key = "hideInfraredBowAndArrow";
@@ -32,6 +32,12 @@ public static class DrawnBow
         if (!Store.Has(Key)) Store.Set(Key, ToHide);
     }
 
+    /// <summary>A game begins.</summary>
+    public static void HideIfAsked()
+    {
+        if (Store.Whole(Key) == ToHide) Store.Set(Key, Hidden);
+    }
+
     /// <summary>The camera will be set up anew.</summary>
     public static void ForgetCamera() => Store.Delete(Key);
 
@@ -42,12 +48,7 @@ public static class DrawnBow
         IsHiddenFromMouse = false;
     }
 
-    /// <summary>Asked by each game for each player, and by nobody else: it notes that the game has hidden it.</summary>
     /// <param name="isOnlyBow">he has no real one</param>
-    public static bool ShowsInGame(bool isOnlyBow)
-    {
-        var isHidden = Store.Whole(Key) != 0;
-        if (isHidden) Store.Set(Key, Hidden);
-        return isOnlyBow ? !IsHiddenFromMouse : !isHidden && UserSettings.ins.openBowAndArrow;
-    }
+    public static bool IsSeen(bool isOnlyBow)
+        => isOnlyBow ? !IsHiddenFromMouse : Store.Whole(Key) == 0 && UserSettings.ins.openBowAndArrow;
 }
