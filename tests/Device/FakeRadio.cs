@@ -20,6 +20,9 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
 
     public bool Enabled { get; set; } = true;
 
+    /// <summary>Of the first device in reach: the last digits of its address.</summary>
+    public int FirstNumber { get; set; }
+
     /// <summary>It is asked, and never answers.</summary>
     public bool IsSilent { get; set; }
 
@@ -49,7 +52,8 @@ internal sealed class FakeRadio(params string[] names) : IBleAdapter, IBleLink
     public void ScanNearby()
     {
         Scans++;
-        waiting.Enqueue(() => ScanEnded?.Invoke([.. names.Select((name, i) => new BleDevice(name, $"AA:BB:CC:DD:EE:{i:X2}"))]));
+        waiting.Enqueue(() => ScanEnded?.Invoke(
+            [.. names.Select((name, i) => new BleDevice(name, $"AA:BB:CC:DD:EE:{FirstNumber + i:X2}"))]));
     }
 
     public void Connect(BleDevice device)

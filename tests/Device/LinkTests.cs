@@ -160,6 +160,7 @@ public sealed class LinkTests
         foreach (var (player, mac, isHis) in (ReadOnlySpan<(int, string, bool)>)
             [(7, "{AA:BB:CC:DD:EE:07}", true), (0, "{AA:BB:CC:DD:EE:07}", false), (0, OwnMac, true)])
         {
+            radio.FirstNumber = mac == OwnMac ? 0 : 1;
             GlobalEventCenter.ins.onLogin?.Invoke();
             LoginMgr.myUserInfo = new UserInfo { id = player };
             game.Advance(3);
@@ -231,6 +232,23 @@ public sealed class LinkTests
             (game.Find<BluetoothAim>().status, game.Find<BluetoothAim>().curMac));
         game.Advance(4.2f);
         Assert.Equal(3, radio.Connections.Count);
+    }
+
+    [Fact]
+    public void ABowThatTurnedOutToBeAnothersIsNotTakenForTheOwnAgain()
+    {
+        // The radio knows each by another address than it tells itself.
+        var radio = new FakeRadio("TAVRO", "TAVRO") { FirstNumber = 1 };
+        using var game = Connecting(radio);
+        radio.Send(OwnMac);
+        radio.FirstNumber = 0;
+        radio.Lose();
+        game.Advance(2.2f);
+        radio.Send("{AA:BB:CC:DD:EE:0E}");
+        game.Advance(4.2f);
+        Assert.Equal(["01", "00", "01"], radio.Connections.Select(device => device.Address[^2..]));
+        radio.Send(OwnMac);
+        Assert.Equal(OwnMac, game.Find<BluetoothAim>().curMac);
     }
 
     [Theory]
