@@ -118,14 +118,18 @@ public sealed class SecondPlayerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverPutsHisAwayIsToldNothing()
+    public void WhoeverPutsHisAwayIsToldNothingAndCanTakeItUpAgain()
     {
-        link.DoConnect2P();
-        game.Advance(4);
-        Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status2P);
-        link.DoConnect2P();
-        game.Advance(60);
-        Assert.Equal((BluetoothStatusEnum.Connect, null), (link.status2P, game.TipText()));
+        foreach (var putAway in (ReadOnlySpan<Action>)[link.DoConnect2P, link.DisconnectArclumeHelper2P])
+        {
+            link.DoConnect2P();
+            game.Advance(4);
+            Assert.Equal(BluetoothStatusEnum.ConnectSuccess, link.status2P);
+            link.bNoNeedToReconnect = false;
+            putAway();
+            game.Advance(60);
+            Assert.Equal((BluetoothStatusEnum.Connect, null), (link.status2P, game.TipText()));
+        }
     }
 
     [Fact]

@@ -190,7 +190,11 @@ internal sealed class SecondController : Component, IHeldController
             // The kit has calmed the hand already: twice, and he would always be late.
             PlayerAim.Second.IsSmoothed = false;
         }
-        else if (next == KitStatus.None && ComesBack && phase != Phase.AtRest) SearchAgain();
+        else if (next == KitStatus.None && phase != Phase.AtRest)
+        {
+            if (ComesBack) SearchAgain();
+            else End();
+        }
     }
 
     private void SearchAgain()
