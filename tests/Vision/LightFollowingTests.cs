@@ -70,8 +70,11 @@ public sealed class LightFollowingTests
         for (var x = 199; x > 66; x--) Show((60, 60, 6), (x, 60, 3));
         for (var i = 0; i < 100; i++) Show((60, 60, 6)); // it lies within the lamp
         Assert.Equal(60, Place(0).X, 1f);
-        for (var x = 66; x < 200; x++) Show((60, 60, 6), (x, 60, 3));
-        Assert.Equal(199, Place(0).X, 1f);
+        for (var x = 66; x < 200; x++)
+        {
+            Show((60, 60, 6), (x, 60, 3));
+            if (x > 75) Assert.Equal(x, Place(0).X, 3f);
+        }
 
         for (var i = 0; i < 30; i++) Show((60, 60, 6)); // he aims elsewhere
         Assert.False(IsSeen(0));
@@ -126,6 +129,26 @@ public sealed class LightFollowingTests
             Show([.. lights]);
             if (i > 200 && isBack && !isAway && Vector2.Distance(aim, lamp) > 20) Assert.True(Vector2.Distance(Place(0), aim) < 15, $"{i}");
         }
+    }
+
+    [Fact]
+    public void ACandleThatFlickersWhenAControllerComesIsStillNone()
+    {
+        for (var x = 100; x < 200; x++) Show((60, 60, 3), (x, 60, 3));
+        Show(); // too quick to be seen
+        for (var x = 68; x < 76; x++) Show((x, 60, 3));
+        for (var i = 0; i < 5; i++) Show((60, 60, 3), (76, 60, 3));
+        Assert.Equal(76, Place(0).X, 3f);
+    }
+
+    /// <summary>However long it rests, and whatever the other one does.</summary>
+    [Fact]
+    public void APlayerWhoWaitsKeepsHisCrosshair()
+    {
+        locate.SetSinglePoint(false);
+        for (var x = 40; x < 100; x++) Show((x, 40, 7), (x, 100, 3), (280, 200, 5));
+        for (var i = 0; i < 2000; i++) Show((99, 40, 7), (150 + i % 50, 100, 3), (280, 200, 5));
+        Assert.Equal((99, 40), (MathF.Round(Place(0).X), MathF.Round(Place(0).Y)));
     }
 
     [Theory]

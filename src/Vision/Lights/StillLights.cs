@@ -6,138 +6,93 @@ using LuInfraredLocate.Vek;
 namespace Fletchwise.Vision.Lights;
 
 /// <summary>
-/// Tells lamps and candles that are mirrored in the display from the lights of controllers: where there are more lights than
-/// players and one has moved, those that never did don't count any more.
+/// Tells lamps and candles that are mirrored in the display from the lights of controllers. Candles flicker and hands rest, but
+/// only a hand sends its light across the display: of more lights than players, those count that travelled last.
 /// </summary>
 internal sealed class StillLights
 {
-    private const float SamePlace = 2.5f; // a candle flickers
-    private const float Journey = 8; // no lamp seems to go as far
     private const int MostLights = 16; // with more, the sun shines into the camera
+    private const float Near = 10; // pixels. So far a candle flickers, and lights that are as near melt into one.
+    private const float Journey = 28; // pixels. A lamp seems to go less far when somebody knocks the camera.
 
-    // In pictures. Nobody holds a controller still for as long as the longest rest: it lies somewhere, or the camera was pushed.
-    private const int StillPictures = 60, LongestRest = 1800, MostRemembered = 600;
-
-    // Lamps seem to move, too: somebody knocks the camera, or the sun goes on. So a lamp's way counts only after a while.
-    private const int LongestJolt = 30;
-
-    private const int LongestGap = 20; // a quick light is smeared, and not seen until it slows down
-
-    private readonly List<Known> places = [];
+    private readonly List<Light> lights = []; // as many as were ever seen at once; who travelled last comes first
+    private readonly Light?[] lightOf = new Light?[MostLights]; // of each area; null: nobody's yet
     private readonly List<PixelSpotArea> counting = [];
     private SeenDisplay? seenOn;
-
-    private Span<Known> Places => CollectionsMarshal.AsSpan(places);
+    private int picture;
 
     /// <param name="display">that the areas are places on; null: they are places in the picture</param>
     /// <param name="players">With no more lights than players, each may be a controller's, however still it is.</param>
     /// <returns>those that may be a controller's, valid until the next picture</returns>
     public ReadOnlySpan<PixelSpotArea> LeaveOut(ReadOnlySpan<PixelSpotArea> areas, SeenDisplay? display, int players)
     {
-        if (seenOn != display) places.Clear();
+        if (seenOn != display) lights.Clear();
         seenOn = display;
         if (areas.Length > MostLights) return areas;
 
+        picture++;
         Recognise(areas);
-        var hasMoved = false;
-        foreach (ref var known in Places) hasMoved |= known.Area >= 0 && known.Stay();
-        foreach (ref var known in Places)
-        {
-            if (known.Area >= 0) known.Compare(hasMoved, areas.Length > players);
-            else if (known.Missed++ == 0 && known.HasMoved && !hasMoved) Hide(known.Place, areas);
-        }
+        lights.Sort(static (one, other) => other.Arrived.CompareTo(one.Arrived));
+        if (lights.Count <= players || lights[0].Arrived == 0) return areas;
 
         counting.Clear();
-        foreach (ref readonly var known in Places)
-            if (known.Area >= 0 && (!known.IsLamp || known.HidesOther)) counting.Add(areas[known.Area]);
-        // What was seen for long is remembered for long: another light may cover it.
-        places.RemoveAll(static known => known.Missed > Math.Clamp(known.Seen, LongestGap, MostRemembered));
+        var earliest = Math.Max(lights[players - 1].Arrived, 1);
+        for (var area = 0; area < areas.Length; area++)
+            if (lightOf[area]!.Arrived >= earliest) counting.Add(areas[area]);
         return CollectionsMarshal.AsSpan(counting);
     }
 
     private void Recognise(ReadOnlySpan<PixelSpotArea> areas)
     {
-        foreach (ref var known in Places) known.Area = -1;
-        var before = places.Count;
+        Array.Clear(lightOf);
+        // A lamp is where it was, whoever passes it: the stillest light chooses first.
+        for (var i = lights.Count - 1; i >= 0; i--) Find(lights[i], areas, Near);
+        // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last does.
+        foreach (var light in lights)
+            if (Array.IndexOf(lightOf, light) < 0 && !Find(light, areas, float.PositiveInfinity)) Hide(light, areas);
+
         for (var area = 0; area < areas.Length; area++)
-            if (areas[area].Centroid is var place && !IsKnown(place, area))
-                places.Add(new Known { Place = place, Origin = place, Area = area, Step = float.PositiveInfinity });
-
-        var arrived = Places[before..];
-        if (arrived.IsEmpty) return;
-        foreach (ref readonly var known in Places[..before])
-            if (known is { Area: < 0, Missed: < LongestGap }) HandOn(known, arrived);
-        foreach (ref readonly var known in Places[..before])
         {
-            if (known is not { HidesOther: true, Area: >= 0 }) continue;
-            foreach (ref var light in arrived) light.HasMoved = true;
+            var place = areas[area].Centroid;
+            if (lightOf[area] is null) lights.Add(lightOf[area] = new Light { Start = place });
+            lightOf[area]!.GoTo(place, picture);
         }
     }
 
-    private bool IsKnown(Vector2 place, int area)
+    /// <summary>Gives a light the nearest area that is nobody's yet.</summary>
+    /// <returns>false: there is none within reach</returns>
+    private bool Find(Light light, ReadOnlySpan<PixelSpotArea> areas, float reach)
     {
-        foreach (ref var known in Places)
+        var nearest = -1;
+        for (var area = 0; area < areas.Length; area++)
         {
-            if (known.Area >= 0 || Vector2.Distance(known.Place, place) > SamePlace) continue;
-            known.Area = area;
-            return true;
+            var distance = light.DistanceTo(areas[area].Centroid);
+            if (lightOf[area] is null && distance < reach) (nearest, reach) = (area, distance);
         }
-        return false;
+        if (nearest >= 0) lightOf[nearest] = light;
+        return nearest >= 0;
     }
 
-    /// <summary>Where a light goes and another one soon comes, that is the same one.</summary>
-    private void HandOn(in Known gone, Span<Known> arrived)
+    /// <summary>A controller's light that went into a lamp's has that one's area until it comes out.</summary>
+    private void Hide(Light light, ReadOnlySpan<PixelSpotArea> areas)
     {
-        var (nearest, shortest) = (0, float.PositiveInfinity);
-        for (var i = 0; i < arrived.Length; i++)
-        {
-            var distance = Vector2.Distance(gone.Place, arrived[i].Place);
-            if (distance < shortest) (nearest, shortest) = (i, distance);
-        }
-        ref var same = ref arrived[nearest];
-        if (shortest >= same.Step) return;
-        same.Step = shortest;
-        same.Jolt = gone.IsLamp ? LongestJolt : gone.Jolt - gone.Seen;
-        same.Origin = same.Jolt > 0 ? same.Place : gone.Origin;
-        same.HasMoved = gone.HasMoved || Vector2.Distance(same.Origin, same.Place) > Journey;
-        if (!same.HasMoved || gone.HasMoved) return;
-        // It was no lamp that lay there, and may come back.
-        foreach (ref var place in Places)
-            if (place.Area < 0 && Vector2.Distance(place.Place, same.Origin) <= SamePlace) (place.HasMoved, place.IsLamp) = (true, false);
+        for (var area = 0; area < areas.Length; area++)
+            if (lightOf[area]!.Arrived < light.Arrived
+                && Vector2.Distance(light.Place, areas[area].Centroid) < areas[area].Radius + Near) lightOf[area] = light;
     }
 
-    /// <summary>A controller's light went into a lamp's: until one is seen again, the lamp stands for it.</summary>
-    private void Hide(Vector2 place, ReadOnlySpan<PixelSpotArea> areas)
+    private sealed class Light
     {
-        foreach (ref var lamp in Places)
-            if (lamp.Area >= 0 && Vector2.Distance(lamp.Place, place) < areas[lamp.Area].Radius + Journey) lamp.HidesOther = true;
-    }
+        public Vector2 Place, Start; // of its present journey
+        public int Arrived; // in which picture its last journey ended; 0: it made none
 
-    /// <summary>A place where a light is or was.</summary>
-    private struct Known
-    {
-        public Vector2 Place, Origin; // where the same light was seen first
-        public int Area; // in this picture; -1: none
-        public int Seen, Missed; // pictures
-        public float Step; // from where it was in the picture before
-        public int Jolt; // pictures in which its way doesn't count yet
-        public bool HasMoved, IsLamp, HidesOther;
+        /// <summary>A lamp is also found where it was before something passed it.</summary>
+        public float DistanceTo(Vector2 place) => MathF.Min(Vector2.Distance(Place, place), Vector2.Distance(Start, place));
 
-        /// <returns>it is a controller's</returns>
-        public bool Stay()
+        public void GoTo(Vector2 place, int picture)
         {
-            (Seen, Missed) = (Seen + 1, 0);
-            if (Seen == LongestRest) (HasMoved, Origin) = (false, Place);
-            return HasMoved;
-        }
-
-        /// <param name="isControllerSeen">a light that has moved, be it this one</param>
-        /// <param name="areTooMany">lights, for all of them to be controllers'</param>
-        public void Compare(bool isControllerSeen, bool areTooMany)
-        {
-            if (!isControllerSeen) return;
-            IsLamp |= areTooMany && !HasMoved && Seen > StillPictures;
-            HidesOther = false;
+            Place = place;
+            if (Vector2.Distance(Start, place) > Journey) (Start, Arrived) = (place, picture);
         }
     }
 }
