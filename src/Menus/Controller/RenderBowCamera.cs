@@ -5,14 +5,17 @@ using Fletchwise.Engine.Scenes;
 
 namespace Fletchwise.Menus.Controller;
 
-/// <summary>A bow that turns steadily, to turn one's own along with it.</summary>
+/// <summary>A bow that turns through every direction, to turn one's own along with it.</summary>
 public sealed class RenderBowCamera() : ModelCamera(ControllerBow.Build(isSecond: false), Size)
 {
-    private const float Size = 1.12f, LeanDegrees = 20, DegreesPerSecond = 60;
+    private const float Size = 1.12f, DegreesPerSecond = 60;
+
+    // Whoever only spun his bow as this one spins would tell the magnetometer next to nothing.
+    private const float TipDegreesPerSecond = 40;
 
     private static readonly Slot<Shared<RenderBowCamera>> shared = new(static () => new(static () => new(), metersBelow: 600));
 
-    private float degrees;
+    private float seconds;
     private bool isSecond;
 
     /// <summary>For each time, <see cref="Unload"/> is to be called once.</summary>
@@ -30,7 +33,8 @@ public sealed class RenderBowCamera() : ModelCamera(ControllerBow.Build(isSecond
 
     protected override void OnFrame()
     {
-        degrees = (degrees + DegreesPerSecond * Clock.FrameSeconds) % 360;
-        sphere.Transform.LocalRotation = Rotation.Euler(0, 0, LeanDegrees) * Rotation.Euler(0, degrees, 0);
+        seconds += Clock.FrameSeconds;
+        sphere.Transform.LocalRotation
+            = Rotation.Euler(0, 0, TipDegreesPerSecond * seconds) * Rotation.Euler(0, DegreesPerSecond * seconds, 0);
     }
 }
