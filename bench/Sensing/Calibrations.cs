@@ -5,8 +5,8 @@ using Lu.IMU;
 namespace Fletchwise.Bench.Sensing;
 
 /// <summary>
-/// How long a controller is turned until its magnetometer is calibrated, and how far off it sees north: then, and once it has
-/// lain beside a loudspeaker.
+/// How long a controller is turned until its magnetometer is calibrated, and how far off it sees north: then, after a minute of
+/// play, and once it has lain beside a loudspeaker.
 /// </summary>
 public static class Calibrations
 {
@@ -16,6 +16,7 @@ public static class Calibrations
     private const int FramesToBegin = 3000; // it lies there until he has read what to do
     private const int FramesToStop = 60; // nobody stops at once
     private const int FramesPerReading = 1; // a slow sensor tells the same several times
+    private const int FramesOfPlay = 6000;
     private const int FramesBesideLoudspeaker = 2000;
     private const float BentBy = 0.2f;
     private const int Directions = 100;
@@ -23,6 +24,7 @@ public static class Calibrations
 
     private static readonly (string Name, Func<float, int, Quaternion> Pose)[] ways =
     [
+        ("along with the bow in the guide", (t, _) => LikeGuide(t)),
         ("each axis round, 1.5 s each", (t, _) => AxisByAxis(t, 1.5f)),
         ("each axis round, 4 s each", (t, _) => AxisByAxis(t, 4)),
         ("figures of eight", (t, player) => Sway(t + player, 100)),
@@ -33,29 +35,36 @@ public static class Calibrations
     public static void Run()
     {
         Lu.Log.Func = _ => { }; // what it says would stand between the figures
-        foreach (var noisePercent in (float[])[0, 0.5f, 1])
+        foreach (var isAsked in (bool[])[true, false])
         {
-            Console.WriteLine($"noise of {noisePercent} % of the field, median / most of {Players} players:");
-            foreach (var (name, pose) in ways)
-                Print(name, [.. Enumerable.Range(0, Players).Select(player => Turn(pose, player, noisePercent))]);
+            foreach (var noisePercent in (float[])[0, 0.5f, 1])
+            {
+                Console.WriteLine($"{(isAsked ? "begun by the guide" : "turned unasked")}, " +
+                    $"noise of {noisePercent} % of the field, median / most of {Players} players:");
+                foreach (var (name, pose) in ways)
+                    Print(name, [.. Enumerable.Range(0, Players).Select(player => Turn(pose, player, noisePercent, isAsked))]);
+            }
         }
     }
 
-    private static void Print(string name, (double Seconds, double Off, double OffLater)[] players)
+    private static void Print(string name, Result?[] players)
     {
-        var seconds = players.Select(player => player.Seconds).Where(double.IsFinite).Order().ToArray();
-        var off = players.Select(player => player.Off).Where(double.IsFinite).Order().ToArray();
-        var later = players.Select(player => player.OffLater).Where(double.IsFinite).Order().ToArray();
-        Console.WriteLine(seconds.Length == 0 ? $"  {name}: nobody was done" :
-            $"  {name}: {Median(seconds):0.0} / {seconds[^1]:0.0} s, {Median(off):0.0} / {off[^1]:0.0}° off, " +
-            $"later {Median(later):0.0} / {later[^1]:0.0}°, {seconds.Length} were done");
+        var done = players.OfType<Result>().ToArray();
+        Console.WriteLine(done.Length == 0 ? $"  {name}: nobody was done" :
+            $"  {name}: {Of(player => player.Seconds)} s, {Of(player => player.Off)}° off, " +
+            $"after play {Of(player => player.OffAfterPlay)}°, later {Of(player => player.OffLater)}°, " +
+            $"{done.Length} were done");
 
-        static double Median(double[] sorted) => sorted[sorted.Length / 2];
+        string Of(Func<Result, double> figure)
+        {
+            var sorted = done.Select(figure).Order().ToArray();
+            return $"{sorted[sorted.Length / 2]:0.0} / {sorted[^1]:0.0}";
+        }
     }
 
-    /// <returns>not a number: the guide gave up</returns>
-    private static (double Seconds, double Off, double OffLater) Turn(
-        Func<float, int, Quaternion> pose, int player, float noisePercent)
+    /// <param name="isAsked">The guide begins anew; else what it read on its way to the table counts, too.</param>
+    /// <returns>null: the guide gave up</returns>
+    private static Result? Turn(Func<float, int, Quaternion> pose, int player, float noisePercent, bool isAsked)
     {
         var random = new Random(player);
         var toNorth = Vector3.Transform(Vector3.Normalize(new(-1, 2, 0)), Quaternion.CreateFromYawPitchRoll(player, 0, 0));
@@ -63,22 +72,26 @@ public static class Calibrations
         var stretch = Vector3.One + Any() * 0.05f;
         var frame = 0;
         var calibrater = new MagnetometerAutoCalibrater(0.001, 1000, 0, 5, () => 10 * frame);
+        var begin = isAsked ? 0 : FramesToBegin;
         var end = 0;
         var reading = new Lu.Geometry.Vector<double>();
-        for (; frame < (end == 0 ? FramesToBegin + MostFrames : end + FramesToStop); frame++)
+        for (; frame < (end == 0 ? begin + MostFrames : end + FramesToStop); frame++)
         {
-            var turned = frame < FramesToBegin ? Sway(Math.Min(frame, FramesInHand) / 100f + player, 60)
-                : pose((frame - FramesToBegin) / 100f, player);
+            var turned = frame < begin ? Sway(Math.Min(frame, FramesInHand) / 100f + player, 60)
+                : pose((frame - begin) / 100f, player);
             if (frame % FramesPerReading == 0) reading = Read(Vector3.Transform(toNorth, Quaternion.Conjugate(turned))) + Noise();
             var isDone = calibrater.Update(reading);
             if (isDone && end == 0) end = frame;
         }
 
-        if (end == 0) return (double.NaN, double.NaN, double.NaN);
+        if (end == 0) return null;
         var off = Off();
+        for (var last = frame + FramesOfPlay; frame < last; frame++)
+            calibrater.Update(Read(Vector3.Transform(toNorth, Quaternion.Conjugate(Sway(frame / 100f, 20)))) + Noise());
+        var offAfterPlay = Off();
         var bent = Read(toNorth + Vector3.Normalize(Any()) * BentBy);
         for (var last = frame + FramesBesideLoudspeaker; frame < last; frame++) calibrater.Update(bent + Noise());
-        return ((end - FramesToBegin) / 100.0, off, Off());
+        return new((end - begin) / 100.0, off, offAfterPlay, Off());
 
         double Off() => Enumerable.Range(0, Directions).Select(_ => Vector3.Normalize(Any()))
             .Average(direction => (double)calibrater.Map(Read(direction)).Angle(direction.ToLuVector()));
@@ -92,6 +105,10 @@ public static class Calibrations
         float Normal() => MathF.Sqrt(-2 * MathF.Log(1 - random.NextSingle())) * MathF.Cos(MathF.Tau * random.NextSingle());
     }
 
+    private static Quaternion LikeGuide(float t)
+        => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(40 * t)) *
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(60 * t));
+
     private static Quaternion AxisByAxis(float t, float seconds)
     {
         var axis = (int)(t / seconds) % 3;
@@ -104,4 +121,6 @@ public static class Calibrations
         var turn = new Vector3(MathF.Sin(1.6f * t), MathF.Sin(1.3f * t), MathF.Sin(0.9f * t)) * float.DegreesToRadians(degrees);
         return Quaternion.CreateFromYawPitchRoll(turn.X, turn.Y, turn.Z);
     }
+
+    private readonly record struct Result(double Seconds, double Off, double OffAfterPlay, double OffLater);
 }

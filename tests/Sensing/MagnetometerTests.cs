@@ -107,19 +107,42 @@ public sealed class MagnetometerTests
     [Theory]
     [InlineData(10, 40, true)]
     [InlineData(50, 40, true)]
+    [InlineData(10, 30, true)]
     [InlineData(10, 45, false)]
     [InlineData(50, 45, false)]
     public void WhoeverTurnsForLongGetsTheBestThereIsIfItIsFair(int gapMilliseconds, int leastX, bool isFair)
     {
         const int RestMilliseconds = 30_000;
-        var milliseconds = 0;
-        var turned = new MagnetometerAutoCalibrater(0.001, 1000, 0, 5, () => milliseconds);
         var atRest = Noisy(Enumerable.Repeat(new Vector<double>(70, -10, 5), RestMilliseconds / gapMilliseconds));
         var readings = NoisyReadings().Where(reading => reading.x > leastX).ToArray();
         new Random(1).Shuffle(readings);
-        foreach (var _ in atRest.Concat(readings).TakeWhile(reading => !turned.Update(reading))) milliseconds += gapMilliseconds;
-        Assert.Equal(isFair, turned.Complete);
-        if (isFair) Assert.InRange(milliseconds - RestMilliseconds, 9000, 30_000);
+        var milliseconds = MillisecondsUntilDone(atRest.Concat(readings), gapMilliseconds);
+        Assert.Equal(isFair, milliseconds is not null);
+        if (isFair) Assert.InRange(milliseconds - RestMilliseconds ?? 0, 8000, 30_000);
+    }
+
+    /// <summary>All that such readings tell of the third direction is their noise: some players aimed 60 degrees off.</summary>
+    [Fact]
+    public void SpinningRoundOneAxisDoesntEndIt()
+    {
+        var takenUp = Enumerable.Repeat(new Vector<double>(65, 10, 35), 100);
+        var spun = Enumerable.Range(0, 2000).Select(i => Math.SinCos(i * Math.PI / 300))
+            .Select(turned => new Vector<double>(50 + 40 * turned.Cos, 40 * turned.Sin, 30));
+        Assert.Null(MillisecondsUntilDone(Noisy(takenUp.Concat(spun)), gapMilliseconds: 10));
+    }
+
+    /// <returns>null: the readings were not enough</returns>
+    private static int? MillisecondsUntilDone(IEnumerable<Vector<double>> readings, int gapMilliseconds)
+    {
+        var milliseconds = 0;
+        var turned = new MagnetometerAutoCalibrater(0.001, 1000, 0, 5, () => milliseconds);
+        foreach (var reading in readings)
+        {
+            if (turned.Update(reading)) return milliseconds;
+            milliseconds += gapMilliseconds;
+        }
+
+        return null;
     }
 
     private static bool IsOfOneSide(Vector<double> reading) => reading.x > 45;

@@ -45,13 +45,14 @@ internal sealed record Ellipsoid(Point Center, Point Radius, double[][] CorrectM
     }
 
     /// <summary>
-    /// How far off the directions may be that a fit tells. Readings that it maps far from the sphere, or onto a small part of
-    /// it, leave much doubt; infinite: they tell nothing.
+    /// How far off the directions may be that a fit tells. Readings far from the sphere, or on a small part of it, leave much
+    /// doubt; infinite: they tell nothing.
     /// </summary>
-    /// <param name="variance">of the mapped readings' lengths</param>
-    public static double DoubtDegrees(IEnumerable<Point> mapped, double variance)
+    /// <param name="points">around the origin, and no farther from it than about one</param>
+    /// <param name="variance">of their distances from the sphere</param>
+    public static double DoubtDegrees(IEnumerable<Point> points, double variance)
     {
-        var spread = Equations(mapped).Products.Inverse().Trace();
+        var spread = Equations(points).Products.Inverse().Trace();
         return spread > 0 ? double.RadiansToDegrees(2 * Math.Sqrt(Math.Max(LeastVariance, variance) * spread))
             : double.PositiveInfinity;
     }

@@ -31,4 +31,15 @@ public class EllipsoidFitting(Vector<double> Center, double[][]? CorrectMatrix, 
             p.x * m[0][1] + p.y * m[1][1] + p.z * m[2][1],
             p.x * m[0][2] + p.y * m[1][2] + p.z * m[2][2]);
     }
+
+    /// <summary>
+    /// How far off the directions may be that it tells. The readings it was made of are not mapped for this: those of a turn
+    /// round one axis make it so flat that the map would spread their noise all over the sphere.
+    /// </summary>
+    /// <param name="variance">of the mapped readings' lengths</param>
+    internal double DoubtDegrees(IEnumerable<Vector<double>> readings, double variance)
+    {
+        var scale = 1 / Math.Max(Radius.x, Math.Max(Radius.y, Radius.z));
+        return Ellipsoid.DoubtDegrees(readings.Select(reading => (reading - Center) * scale), variance);
+    }
 }

@@ -13,10 +13,10 @@ public class MagnetometerAutoCalibrater
     private const int DefaultFitThreshold = 100;
     private const double FinestCountPerLength = 6;
 
-    // Whoever turns a small sensor through every direction has such a fit after 3 to 10 s. Who still has none then gets one that
-    // is fair; with more doubt, most are too far off to play with.
-    private const double SureDegrees = 2, FairDegrees = 3;
-    private const long SureMilliseconds = 9000; // the guide waits for 20 s
+    // Whoever turns his controller through every direction is sure after 4 to 14 s. Who moves only his wrist would wait for that
+    // in vain, and gets a fit that is fair; with more doubt, most are too far off to play with.
+    private const double SureDegrees = 0.5, FairDegrees = 3;
+    private const long SureMilliseconds = 8000; // the guide waits for 20 s
 
     // Rounding alone makes a fit of the same readings a little worse.
     private const double MostGrowth = 1.1;
@@ -124,7 +124,7 @@ public class MagnetometerAutoCalibrater
     {
         var (lastFitting, lastVariance, wasComplete) = (EllipsoidFitting, Variance, Complete);
         IReadOnlyCollection<Vector<double>> readings = VectorByBlock is { } blocks ? blocks.Values : [];
-        double? lastDoubt = wasComplete ? DoubtDegrees(readings.SkipLast(NewBlock)) : null;
+        var lastDoubt = wasComplete ? lastFitting?.DoubtDegrees(readings.SkipLast(NewBlock), lastVariance) : null;
         NewBlock = 0;
         NewBlockAccumulation = 0;
 
@@ -138,7 +138,7 @@ public class MagnetometerAutoCalibrater
         EllipsoidFitting = fitting;
         Variance = readings.Select(reading => fitting.Map(reading).Length).Variance();
         Log($"Lu EllipsoidFitting Successed Variance {Variance}");
-        if (Complete && DoubtDegrees(readings) > (MostGrowth * lastDoubt ?? MostDoubtDegrees()))
+        if (Complete && fitting.DoubtDegrees(readings, Variance) > (MostGrowth * lastDoubt ?? MostDoubtDegrees()))
         {
             Log("Lu EllipsoidFitting Doubtful");
             Variance = double.MaxValue;
@@ -169,9 +169,6 @@ public class MagnetometerAutoCalibrater
     protected virtual bool KeepsFitAfterFailure => false;
 
     protected virtual EllipsoidFitting? FitTo(IEnumerable<Vector<double>> readings) => EllipsoidFitting.Fit(readings);
-
-    private double DoubtDegrees(IEnumerable<Vector<double>> readings)
-        => Ellipsoid.DoubtDegrees(readings.Select(Map), Variance);
 
     /// <summary>
     /// Its time begins with the first good fit: a controller may lie there for long before, and what it reads then lies close to
