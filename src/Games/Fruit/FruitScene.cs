@@ -61,13 +61,17 @@ public static class FruitScene
         ui.IsShown = false;
         _ = Sheets.Make("MenuUI", menu, Theme.Day, OrderOfMenu);
         var crosshair = new KdFruitMaster { Cam = eye };
+        var (cannon, field) = (BuildCannon(), new FruitField());
+        var (freeze, comboTime) = (new Freeze { Ice = ice, Field = field }, new ComboTime { Field = field });
         var manager = new GamingManager
         {
-            Cam = eye, Ice = ice, Jolt = jolt, Cannon = BuildCannon(), UI = ui, Crosshair = crosshair,
+            Cam = eye, Jolt = jolt, Cannon = cannon, Field = field, Waves = new Waves(cannon, field), Freeze = freeze,
+            ComboTime = comboTime, UI = ui, Crosshair = crosshair,
         };
         _ = new GameObject("GameManager")
         {
-            With = [crosshair, manager, new ArclumeManager(), new OverallLogics { Manager = manager, Menu = menu }],
+            With = [crosshair, manager, freeze, comboTime, new ArclumeManager(),
+                new OverallLogics { Manager = manager, Menu = menu }],
         };
     }
 

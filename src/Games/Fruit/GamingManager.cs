@@ -14,37 +14,39 @@ using Fletchwise.Games.Fruit.Screens;
 
 namespace Fletchwise.Games.Fruit;
 
-/// <summary>Keeps the rules: the waves, the shots, the score, the lives, and the end.</summary>
+/// <summary>Keeps the rules: the shots, the score, the lives, and the end.</summary>
 public sealed class GamingManager : Component
 {
     public const float GravityMultiplier = 2.5f, Gravity = 9.8f * GravityMultiplier;
 
     private const float ArrowSpeedMultiplier = 8, BulletSpeed = 800, TouchSpeed = 20, TouchDepth = 10, maxDistance = 200;
     private const float BowCooldown = 0.5f, GunCooldown = 0.2f, SecondsToEnd = 2;
-    private const float ArrowRadius = 1.5f, GreatHitSeconds = 0.07f, GreatHitSpeed = 0.03f;
+    private const float GreatHitSeconds = 0.07f, GreatHitSpeed = 0.03f;
     private const float FruitDegrees = 1.6f, BombDegrees = 5;
     private const int Points = 5, CriticalPoints = 10, PomegranatePoints = 1, PointsForLife = 100;
 
     private static readonly Vector3 beforeTheEye = new(0, 0, 10);
 
-    private readonly List<FruitType> FruitsPendingSpawn = [];
-    private readonly FruitTypeList fruitTypes = new();
-    private readonly Freeze freeze = new();
     private UserGameAnalyse1? userGameAnalyse1; // null: the scene has just been built
     private Tween? pendingEnd; // null: the game goes on
-    private FruitBehavior? ActiveComboPomegarante; // null: nothing holds the field
-    private float MakeNewWaveCountdown, TimeSinceLastFruitSpawn, ComboTimeEclipsed, FireCooldownTime_Current;
+    private float FireCooldownTime_Current;
     private int bullseyes; // in a row
-    private bool bGameStarted, bGamePaused, bComboTime, bAddCountScore;
+    private bool bGameStarted, bGamePaused, bAddCountScore;
 
     public required Camera Cam { get; init; }
-
-    public required Frost Ice { get; init; }
 
     /// <summary>Shakes it.</summary>
     public required Jolt Jolt { get; init; }
 
     public required CannonController Cannon { get; init; }
+
+    public required FruitField Field { private get; init; }
+
+    public required Waves Waves { private get; init; }
+
+    public required Freeze Freeze { private get; init; }
+
+    public required ComboTime ComboTime { private get; init; }
 
     public required GamingUI UI { get; init; }
 
@@ -65,10 +67,10 @@ public sealed class GamingManager : Component
     public int Life { get; private set; }
 
     /// <summary>Made in this game.</summary>
-    public int FruitWaves { get; private set; }
+    public int FruitWaves => Waves.Made;
 
     /// <summary>In the order in which they were shot.</summary>
-    public List<FruitBehavior> FruitsInField { get; } = [];
+    public List<FruitBehavior> FruitsInField => Field.Fruits;
 
     /// <summary>Takes a thing away after so many seconds of the game, if it is still there then.</summary>
     public static void DelayDestroy(Component executor, GameObject target, float seconds) => executor.After(seconds, () =>
@@ -85,12 +87,10 @@ public sealed class GamingManager : Component
         Reset();
         Scores = StartScores;
         UI.ShowScore(Scores);
-        (MakeNewWaveCountdown, Combos, bullseyes, Life) = (GamingValues.MakeNewWaveCountdown, 0, 0, GamingValues.LifeCount);
-        TimeSinceLastFruitSpawn = 0;
+        (Combos, bullseyes, Life) = (0, 0, GamingValues.LifeCount);
         UpdateLife(bDecrease: false);
         UI.IsShown = bGameStarted = Cannon.IsManned = Crosshair.IsAiming = true;
-        GamingValues.ResetPomegranateSpawnedCount();
-        FruitWaves = 0;
+        Waves.Begin();
         UpdateTheMagazine();
     }
 
@@ -131,19 +131,6 @@ public sealed class GamingManager : Component
         else StartWanted?.Invoke();
     }
 
-    /// <summary>Whatever lies on a stretch of an arrow's way is hit, also one behind the other.</summary>
-    public void HitAlong(Vector3 from, Vector3 to, ArrowBehavior arrow)
-    {
-        for (var i = FruitsInField.Count - 1; i >= 0; i--)
-        {
-            var fruit = FruitsInField[i];
-            var (place, way) = (fruit.Transform.Position, to - from);
-            var share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-6f);
-            var nearest = from + way * Math.Clamp(share, 0, 1);
-            if (Vector3.Distance(nearest, place) <= fruit.Radius + ArrowRadius) fruit.OnHitCollision(nearest, arrow);
-        }
-    }
-
     public void OnFruitHit(FruitBehavior fruit, Vector3 hitPoint, bool bCritical)
     {
         Combos++;
@@ -163,15 +150,15 @@ public sealed class GamingManager : Component
         switch (fruit.GetFruitType())
         {
             case FruitType.ComboPomegranate:
-                HitPomegranate(fruit);
+                ComboTime.Hit(fruit);
                 return;
             case FruitType.FrozenBanana:
-                BeginFreeze();
+                Freeze.Begin();
                 break;
             case FruitType.RainbowApple:
                 _ = new GameObject("FullscreenClearBubble")
                 {
-                    At = fruit.Transform.Position, With = [new FullscreenClearBubbleBehavior { Manager = this }],
+                    At = fruit.Transform.Position, With = [new FullscreenClearBubbleBehavior { Field = Field }],
                 };
                 break;
         }
@@ -182,7 +169,7 @@ public sealed class GamingManager : Component
     /// <summary>One more fruit leaves the cannon.</summary>
     public FruitBehavior Spawn(FruitType type)
     {
-        var fruit = FruitBehavior.Make(type, fruitTypes.GetFruit(type));
+        var fruit = FruitBehavior.Make(type, Waves.Looks.GetFruit(type));
         fruit.OnArrive += AFruitArrived;
         fruit.OnHitEvent += OnFruitHit;
         var target = Cam.Transform.Position + new Vector3(Stage.Dice.Real(-7, 7), Stage.Dice.Real(-10, -2), 0);
@@ -190,6 +177,8 @@ public sealed class GamingManager : Component
         FruitsInField.Add(fruit);
         return fruit;
     }
+
+    public void DestroyFruit(FruitBehavior fruit) => Field.Smash(fruit);
 
     public void MissShoot() => Combos = bullseyes = 0;
 
@@ -238,9 +227,7 @@ public sealed class GamingManager : Component
         FireCooldownTime_Current = MathF.Max(FireCooldownTime_Current - seconds, 0);
         if (!bGameStarted || seconds == 0) return;
         ReadTouch();
-        RunWaves(seconds);
-        RunFreeze();
-        RunComboTime(seconds);
+        Waves.Run(seconds, Scores);
     }
 
     protected override void OnDestroyed()
@@ -259,13 +246,10 @@ public sealed class GamingManager : Component
         ResumeGame();
         TipBulletNumber.RemoveBulletExternally();
         Crosshair.IsAiming = false;
-        if (freeze.bFreezing) EndFreeze();
         Clock.Release(UI);
-        EndComboTime();
-        ActiveComboPomegarante = null;
-        FruitsPendingSpawn.Clear();
-        foreach (var fruit in FruitsInField) fruit.GameObject.Destroy();
-        FruitsInField.Clear();
+        Freeze.End();
+        ComboTime.End();
+        Field.Clear();
         Cannon.ResetPos();
     }
 
@@ -294,7 +278,7 @@ public sealed class GamingManager : Component
         }
 
         var from = Cam.Transform.Position + dir;
-        var arrow = ArrowBehavior.Shoot(this, isGun, from, isGun ? dir.Unit() * BulletSpeed : dir * speed);
+        var arrow = ArrowBehavior.Shoot(Field, isGun, from, isGun ? dir.Unit() * BulletSpeed : dir * speed);
         AudioManager.Play(isGun ? SoundCategory.GunFire : SoundCategory.ArrowFire);
         arrow.OnMissShoot += MissShoot;
         if (isGun) CheckCollision(arrow, from, dir.Unit());
@@ -303,59 +287,11 @@ public sealed class GamingManager : Component
 
     /// <summary>A bullet is there at once.</summary>
     private void CheckCollision(ArrowBehavior projectile, Vector3 spawnPos, Vector3 direction)
-        => HitAlong(spawnPos, spawnPos + direction * maxDistance, projectile);
-
-    private void RunWaves(float seconds)
-    {
-        if (FruitsPendingSpawn.Count > 0)
-        {
-            if (TimeSinceLastFruitSpawn > GamingValues.SpawnFruitInterval && !Cannon.IsFireAnimating)
-            {
-                Cannon.TriggerShot();
-                if (FruitsPendingSpawn.Count == 1) TimeSinceLastFruitSpawn = 0;
-            }
-
-            if (TimeSinceLastFruitSpawn <= GamingValues.SpawnFruitInterval) TimeSinceLastFruitSpawn += seconds;
-        }
-        else if (FruitsInField.Count == 0)
-        {
-            if (MakeNewWaveCountdown > 0) MakeNewWaveCountdown -= seconds;
-            else MakeFruitsWave();
-        }
-
-        Cannon.SecondsToShot = SecondsToShot();
-    }
-
-    private float SecondsToShot()
-    {
-        var seconds = MathF.Max(GamingValues.SpawnFruitInterval - TimeSinceLastFruitSpawn, 0);
-        if (FruitsPendingSpawn.Count > 0) return seconds;
-        return FruitsInField.Count > 0 ? float.PositiveInfinity : seconds + MathF.Max(MakeNewWaveCountdown, 0);
-    }
-
-    private void MakeFruitsWave()
-    {
-        fruitTypes.ResetUniqueNormalIndex();
-        GamingValues.AddWave(FruitsPendingSpawn, FruitWaves++, Scores);
-        MakeNewWaveCountdown = GamingValues.MakeNewWaveCountdown;
-    }
+        => Field.HitAlong(spawnPos, spawnPos + direction * maxDistance, projectile);
 
     private void SpawnAFruit()
     {
-        if (FruitsPendingSpawn is not [var type, ..]) return;
-        FruitsPendingSpawn.RemoveAt(0);
-        Spawn(type);
-    }
-
-    private void HitPomegranate(FruitBehavior fruit)
-    {
-        if (fruit.Pomegranate is not { } pomegranate) return;
-        if (pomegranate.GetHitCount() == 0) (bComboTime, ComboTimeEclipsed, ActiveComboPomegarante) = (true, 0, fruit);
-        pomegranate.Hit();
-        if (pomegranate.GetHitCount() < GamingValues.ComboHitLimit) return;
-        DestroyFruit(fruit);
-        ActiveComboPomegarante = null;
-        EndComboTime();
+        if (Waves.Take() is { } type) Spawn(type);
     }
 
     /// <summary>A great hit is felt. Time never stands quite still: whoever shoots right now must not lose the arrow.</summary>
@@ -363,54 +299,6 @@ public sealed class GamingManager : Component
     {
         Clock.Hold(UI, GreatHitSpeed);
         Stage.Tweens.After(GreatHitSeconds, () => Clock.Release(UI)).Unscaled().On(this);
-    }
-
-    private void BeginFreeze()
-    {
-        freeze.Begin();
-        Clock.Hold(this, Freeze.TimeScale);
-        foreach (var fruit in FruitsInField) fruit.Frost();
-    }
-
-    private void RunFreeze()
-    {
-        if (!freeze.bFreezing) return;
-        if (freeze.Run(Clock.UnscaledFrameSeconds)) EndFreeze();
-        Ice.Amount = freeze.Frost;
-    }
-
-    private void EndFreeze()
-    {
-        freeze.End();
-        Clock.Release(this);
-        Ice.Amount = 0;
-        foreach (var fruit in FruitsInField) fruit.UnFrost();
-    }
-
-    private void RunComboTime(float seconds)
-    {
-        if (!bComboTime) return;
-        ComboTimeEclipsed += seconds;
-        if (ComboTimeEclipsed <= GamingValues.ComboHitTime)
-        {
-            foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = false;
-            return;
-        }
-
-        EndComboTime();
-        if (ActiveComboPomegarante is { } late) DestroyFruit(late);
-        ActiveComboPomegarante = null;
-    }
-
-    private void EndComboTime()
-    {
-        (bComboTime, ComboTimeEclipsed) = (false, 0);
-        foreach (var fruit in FruitsInField) fruit.bMoveAlongTrajectory = true;
-    }
-
-    private void DestroyFruit(FruitBehavior fruit)
-    {
-        if (FruitsInField.Remove(fruit)) fruit.SmashEffect();
     }
 
     /// <returns>whether another hundred is full</returns>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Fruit.Flying;
 using Fletchwise.Games.Fruit.Rules;
 using static Fletchwise.Games.Fruit.Rules.FruitType;
 

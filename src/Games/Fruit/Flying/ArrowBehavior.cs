@@ -25,7 +25,7 @@ public sealed class ArrowBehavior : Component
     /// <summary>Whoever misses hears of it until the arrow is gone: a series begins anew.</summary>
     public event Action? OnMissShoot;
 
-    public required GamingManager Manager { get; init; }
+    public required FruitField Field { private get; init; }
 
     public required bool IsBullet { get; init; }
 
@@ -33,9 +33,9 @@ public sealed class ArrowBehavior : Component
 
     public static void Prepare() => _ = shaft.Value;
 
-    public static ArrowBehavior Shoot(GamingManager manager, bool isBullet, Vector3 from, Vector3 velocity)
+    public static ArrowBehavior Shoot(FruitField field, bool isBullet, Vector3 from, Vector3 velocity)
     {
-        var arrow = new ArrowBehavior { Manager = manager, IsBullet = isBullet, velocity = velocity };
+        var arrow = new ArrowBehavior { Field = field, IsBullet = isBullet, velocity = velocity };
         var trail = isBullet
             ? new Trail { Seconds = 0.12f, LongestMeters = 60, HalfWidthMeters = 0.10f, Color = "#FFE9A0" }
             : new Trail { Seconds = 0.30f, LongestMeters = 40, HalfWidthMeters = 0.16f };
@@ -70,7 +70,7 @@ public sealed class ArrowBehavior : Component
         if (!IsBullet)
         {
             Transform.Rotation = Rotation.Look(velocity);
-            Manager.HitAlong(from, to, this);
+            Field.HitAlong(from, to, this);
         }
 
         if (to.Y < BayPlace.HeightAt(to.X, to.Z)) Land(from, to);

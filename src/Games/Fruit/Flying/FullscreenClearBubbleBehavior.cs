@@ -14,7 +14,7 @@ public sealed class FullscreenClearBubbleBehavior : Billboard
     private readonly HashSet<FruitBehavior> touched = [];
     private float Age;
 
-    public required GamingManager Manager { get; init; }
+    public required FruitField Field { private get; init; }
 
     private float Radius => SpreadSpeed * Age;
 
@@ -39,7 +39,7 @@ public sealed class FullscreenClearBubbleBehavior : Billboard
             return;
         }
 
-        var fruits = Manager.FruitsInField;
+        var fruits = Field.Fruits;
         for (var i = fruits.Count - 1; i >= 0; i--)
         {
             var fruit = fruits[i];
