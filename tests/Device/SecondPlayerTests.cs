@@ -87,9 +87,10 @@ public sealed class SecondPlayerTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstPlayersIsLeftToHimBeforeHeConnects()
+    public void TheFirstPlayersIsLeftToHimBeforeHeConnectsAlsoAfterASwap()
     {
-        game.Find<AimHandler>().Devices.Own(BluetoothPlayer.FIRST_PLAYER, bows[0].MacText, AimDeviceType.TAVRO);
+        foreach (var player in new[] { BluetoothPlayer.SECOND_PLAYER, BluetoothPlayer.FIRST_PLAYER })
+            game.Find<AimHandler>().Devices.Own(player, bows[0].MacText, AimDeviceType.TAVRO);
         link.DoConnect2P();
         game.Advance(4);
         Assert.Equal(bows[1].MacText, link.arclumeHelper2P?.GetMacAddress());

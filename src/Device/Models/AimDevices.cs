@@ -114,6 +114,10 @@ public sealed class AimDevices(Store store, Log log)
         var own = Find(player);
         if (own is null) aimDeviceInfos.arry.Add(own = new((int)player));
         if (own.type == (int)AimDeviceType.NONE) own.type = (int)type;
+        // Whoever had it before them has swapped with him, and would look for it in vain.
+        foreach (var other in aimDeviceInfos.arry)
+            if (other.mac == mac)
+                other.resetInitMac();
         own.setInitMac(mac);
         // The selected record may come from an earlier reading, perhaps of another player's.
         if (aimDeviceInfo?.id == own.id) aimDeviceInfo = own;
