@@ -17,9 +17,11 @@ internal sealed class SecondController : Component, IHeldController
     private const int DeviceId = 2;
     private const int SearchesInAll = 5;
     private const float FacadeSeconds = 1, ForeignDeviceSeconds = 4;
+    private const double GlanceSeconds = 10;
 
     private Phase phase;
     private int searchesLeft;
+    private double lookedSeconds; // when it was last looked for
     private bool isGreeted; // it has told its address, and may stay
 
     private enum Phase
@@ -32,7 +34,7 @@ internal sealed class SecondController : Component, IHeldController
     /// <summary>null: there was no second player yet</summary>
     public ArclumeHelper? Kit { get; private set; }
 
-    /// <summary>A link that is lost is made again.</summary>
+    /// <summary>A link that is lost is made again, also when it was not found at once.</summary>
     public bool ComesBack { get; set; } = true;
 
     public bool IsLinked => Status == BluetoothStatusEnum.ConnectSuccess;
@@ -43,7 +45,6 @@ internal sealed class SecondController : Component, IHeldController
     public BluetoothStatusEnum Status => Kit?.GetBluetoothStatus() switch
     {
         KitStatus.Connected => BluetoothStatusEnum.ConnectSuccess,
-        KitStatus.Connecting => BluetoothStatusEnum.Connecting,
         _ => phase == Phase.AtRest ? BluetoothStatusEnum.Connect : BluetoothStatusEnum.Connecting,
     };
 
@@ -56,16 +57,8 @@ internal sealed class SecondController : Component, IHeldController
     public void Toggle()
     {
         Say("DoConnect2P");
-        switch (Kit?.GetBluetoothStatus())
-        {
-            case null or KitStatus.None:
-                ComesBack = true;
-                if (phase == Phase.AtRest) Begin();
-                break;
-            case KitStatus.Connected:
-                End();
-                break;
-        }
+        if (IsLinked) End();
+        else if (phase == Phase.AtRest) Begin();
     }
 
     /// <summary>For good: until he connects again, he has the keys.</summary>
@@ -89,12 +82,25 @@ internal sealed class SecondController : Component, IHeldController
         if (!isGreeted && kit.GetMacAddress() is { } mac) Greet(mac, DeviceNames.TypeOf(kit.GetFoundName()));
         if (kit.GetBattery() is > 0 and var percent && percent != PlayerAim.Second.BatteryPercent)
             PlayerAim.Second.TellBattery(percent);
-        if (phase == Phase.WithoutRadio && Radio.ins is { Adapter.Enabled: true }) Begin();
+        if (Radio.ins is not { Adapter.Enabled: true }) return;
+        if (phase == Phase.WithoutRadio) Begin();
+        else if (phase == Phase.AtRest && ComesBack) Glance();
+    }
+
+    /// <summary>A bow that was laid down between two games falls asleep. In the next one for two, he takes it up again.</summary>
+    private void Glance()
+    {
+        if (Clock.RealSeconds - lookedSeconds < GlanceSeconds || !PlayerAim.Second.IsWanted
+            || Devices?.MacOf(BluetoothPlayer.SECOND_PLAYER) is null) return;
+        lookedSeconds = Clock.RealSeconds;
+        LookRound();
     }
 
     private void Begin()
     {
-        phase = Phase.InUse;
+        // A glance may be under way: what it finds is no answer to this search.
+        Kit?.Disconnect();
+        (phase, ComesBack) = (Phase.InUse, true);
         searchesLeft = SearchesInAll;
         Search();
     }
@@ -115,7 +121,7 @@ internal sealed class SecondController : Component, IHeldController
     private void LookRound()
     {
         // He gave up before it began.
-        if (phase == Phase.AtRest || Kit is not { } kit) return;
+        if (!ComesBack || Kit is not { } kit) return;
         var own = Devices?.Find(BluetoothPlayer.SECOND_PLAYER);
         kit.SetFilters(DeviceNames.OfAny((AimDeviceType?)own?.type ?? AimDeviceType.NONE));
         // In reach may be the first player's, too, or the neighbours'.
@@ -182,9 +188,10 @@ internal sealed class SecondController : Component, IHeldController
     private void OnStatusChanged(KitStatus old, KitStatus next)
     {
         Say($"arclumeHelper2P {old} => {next}");
-        isGreeted = false;
+        (isGreeted, lookedSeconds) = (false, Clock.RealSeconds);
         if (next == KitStatus.Connected)
         {
+            phase = Phase.InUse;
             searchesLeft = SearchesInAll; // for when it is lost
             PlayerAim.Second.Controller = this;
             // The kit has calmed the hand already: twice, and he would always be late.
@@ -206,6 +213,7 @@ internal sealed class SecondController : Component, IHeldController
         }
 
         End();
+        ComesBack = true;
         Say("没有发现设备");
         BluetoothAim.Tip("ble-dev-notfound");
     }

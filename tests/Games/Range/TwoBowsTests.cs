@@ -36,6 +36,13 @@ public sealed class TwoBowsTests : IDisposable
         Game.Wait(static () => BluetoothAim.ins!.status2P == BluetoothStatusEnum.ConnectSuccess, 20);
         Game.Advance(2);
         Score(1);
+
+        // One that fell asleep, too: he is told that it was not found, and takes it up again.
+        pair.Bows[1].PullLink();
+        Game.Advance(120);
+        Assert.Equal(BluetoothStatusEnum.Connect, BluetoothAim.ins!.status2P);
+        pair.Bows[1].RestoreLink();
+        Game.Wait(static () => BluetoothAim.ins!.status2P == BluetoothStatusEnum.ConnectSuccess, 20);
         Assert.Equal([], Game.Errors);
     }
 
