@@ -23,7 +23,8 @@ public sealed class RecordTests : IDisposable
     {
         var records = new Database(RecordFile.Open(Path));
         await Tables.Create(records);
-        foreach (var time in new[] { 0, DateTimeOffset.UtcNow.AddMinutes(1).ToUnixTimeMilliseconds() })
+        var old = DateTimeOffset.UtcNow.AddDays(-100).ToUnixTimeMilliseconds();
+        foreach (var time in new[] { old, DateTimeOffset.UtcNow.AddMinutes(1).ToUnixTimeMilliseconds() })
         {
             await records.Change($"INSERT INTO codes (account, sign, sent_at, tries) VALUES ({time}, '', {time}, 0)");
             await records.Change($"INSERT INTO matches (room, first, second, began_at) VALUES ({time}, 1, 2, {time})");
@@ -36,7 +37,7 @@ public sealed class RecordTests : IDisposable
         {
             $"SELECT sent_at FROM codes", $"SELECT began_at FROM matches", $"SELECT expires_at FROM tokens",
             $"SELECT kept_at FROM copies",
-        }) Assert.NotEqual(0, Assert.Single(await records.Read(left, row => row.GetInt64(0))));
+        }) Assert.NotEqual(old, Assert.Single(await records.Read(left, row => row.GetInt64(0))));
     }
 
     [Fact]

@@ -12,6 +12,12 @@ public static class Sweeper
 
     public static async Task Sweep(Database records)
     {
+        // What came before the clock was set is not old: its time begins now.
+        await records.Change($"""
+            UPDATE tokens SET expires_at = {Time.Before(-AccountBook.TokenLife)} WHERE expires_at < {Time.First}
+            """);
+        await records.Change($"UPDATE copies SET kept_at = {Time.Now} WHERE kept_at < {Time.First}");
+
         await records.Change($"DELETE FROM codes WHERE sent_at < {Time.Before(Letter.Life)}");
         await records.Change($"DELETE FROM matches WHERE began_at < {Time.Before(LifeOfMatches)}");
         await records.Change($"DELETE FROM tokens WHERE expires_at < {Time.Now}");
