@@ -9,7 +9,8 @@ public sealed class Throttler(long limitTimeMillis)
     public bool CanPass()
     {
         var now = TimeUtils.GetTimestamp();
-        if (now - m_lastPassTime <= limitTimeMillis) return false;
+        // A clock that was put back keeps nobody waiting.
+        if (now >= m_lastPassTime && now - m_lastPassTime <= limitTimeMillis) return false;
         m_lastPassTime = now;
         return true;
     }

@@ -23,6 +23,7 @@ public sealed class TimingTests : IDisposable
         Assert.False(PassesAt(2000));
         Assert.True(PassesAt(2001));
         Assert.False(PassesAt(4001));
+        Assert.True(PassesAt(-3_600_000)); // the clock was put back
 
         bool PassesAt(long milliseconds)
         {
