@@ -71,18 +71,29 @@ public sealed class DrillRulesTests
         Assert.Empty(drill.Spheres);
     }
 
+    /// <summary>Its switch bounces, and tells twice; a magazine that was only half in comes out again.</summary>
     [Fact]
     public void AChangeOfTheMagazineIsTimedOnceItWasSeenTakenOut()
     {
-        using var drill = new DrillStage(SixTargets());
+        using var drill = new DrillStage(TrainInfos.Make().Single(info => info.trainTaskType == TrainTaskType.ReloadShot));
         drill.Handle.ReloadMagazine();
         drill.Advance(17.5f);
+        drill.Shoot();
+        drill.Handle.SeparationMagazine();
+        drill.Handle.ReloadMagazine();
+        Assert.Equal(4, drill.Handle.MagazineBulletNums);
         drill.Handle.SeparationMagazine();
         drill.Advance(2.5f);
         drill.Handle.ReloadMagazine();
+        Assert.Equal(5, drill.Handle.MagazineBulletNums);
+        drill.Handle.ReloadMagazine();
+        drill.Handle.SeparationMagazine();
+        drill.Advance(0.4f);
         drill.Handle.ReloadMagazine();
         var (put, taken) = (EventKey.OnMagazineStateChanged + " ", EventKey.OnMagazineStateChanged);
-        Assert.Equal([put + 0, taken, put + 2.5f, put + 0], drill.Heard);
+        Assert.Equal([put + 0, taken, put + 0, taken, put + 2.5f, put + 0, taken, put + 0], drill.Heard);
+        drill.Handle.CompleteTrain();
+        Assert.Equal(2.5, drill.Metric(MetricsType.ReloadTime));
     }
 
     [Theory]

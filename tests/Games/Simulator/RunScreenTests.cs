@@ -112,6 +112,8 @@ public sealed class RunScreenTests : IDisposable
         Tell(EventKey.OnMagazineStateChanged, new MagazineStateEventData { state = MagazineState.Separation });
         Assert.Equal(["lab_insert-magazine"], Tips());
         Tell(EventKey.OnMagazineStateChanged, new MagazineStateEventData { state = MagazineState.ReLoad, reloadedTime = 2.54f });
+        Tell(EventKey.OnMagazineStateChanged, new MagazineStateEventData { state = MagazineState.Separation });
+        Tell(EventKey.OnMagazineStateChanged, new MagazineStateEventData { state = MagazineState.ReLoad }); // it bounced
         Assert.Equal(["Reloaded"], Tips());
         Assert.Equal("Reloaded in 2.5 s", Label("Time").Text);
         game.Advance(3.1f);

@@ -18,6 +18,9 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     private const float ImpactDepth = 5;
     private const double StopwatchSeconds = 18_000, BestHitSeconds = 0.8;
 
+    // Sooner in again, a magazine was never out: its switch bounced. Nor was it changed if it was only half in before.
+    private const double BounceSeconds = 0.1, QuickestChangeSeconds = 0.5;
+
     private readonly Dictionary<ShotTargetInteractiveType, Action<BaseShotTarget?>> m_InteractiveEvents = [];
     private readonly TrainResultData m_TrainResult = new(info.metrics);
     private readonly TrainResultEventData told = new(); // many a frame: it is used again
@@ -72,7 +75,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     /// <summary>A hit would be a quick one.</summary>
     protected bool m_IsBestHit { get; private set; }
 
-    /// <summary>How long the last change of the magazine took; null: nobody saw it taken out.</summary>
+    /// <summary>How long the magazine was out when it was put in last; null: nobody saw it taken out, or it was no change.</summary>
     protected double? ReloadSeconds { get; private set; }
 
     private TrainFirearm Firearm => firearm ?? throw new InvalidOperationException("The drill has no firearm yet.");
@@ -145,9 +148,10 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     /// <summary>The magazine was put in.</summary>
     public virtual void ReloadMagazine()
     {
-        Firearm.Reload();
-        ReloadSeconds = separationMagazineTime - RemainingTime;
+        var seconds = separationMagazineTime - RemainingTime;
         separationMagazineTime = null;
+        if (!(seconds < BounceSeconds)) Firearm.Reload();
+        ReloadSeconds = seconds < QuickestChangeSeconds ? null : seconds;
         Tell(MagazineState.ReLoad, Math.Round(ReloadSeconds ?? 0, 3));
     }
 

@@ -20,6 +20,7 @@ internal sealed class MagazineTips : Section
     private readonly Glass reloaded;
     private Chip[] signs = [];
     private Glass? current_ReloadTipObj; // null: the magazine needs nothing
+    private double readUntilSeconds; // the time of the last change
 
     public MagazineTips() => reloaded = Tip(Icons.Check, "Reloaded", reloadedWords);
 
@@ -32,16 +33,17 @@ internal sealed class MagazineTips : Section
 
     public void ShowReloading() => Show(reloading);
 
-    /// <param name="seconds">0: nobody saw the magazine taken out</param>
+    /// <param name="seconds">0: it was no change, or nobody saw it, and the last one may still be read</param>
     public IEnumerator<Wait> ShowReloaded(float seconds, float secondsToRead)
     {
         empty.IsVisible = false;
         if (seconds == 0)
         {
-            Show(null);
+            Show(Clock.GameSeconds < readUntilSeconds ? reloaded : null);
             yield break;
         }
 
+        readUntilSeconds = Clock.GameSeconds + secondsToRead;
         (reloadedWords.Key, reloadedWords.Arguments) = ("lab_reloaded", [seconds.ToString("F1", CultureInfo.InvariantCulture)]);
         Show(reloaded);
         yield return Wait.Seconds(secondsToRead);
