@@ -11,6 +11,7 @@ namespace ArclumeSDK.Attitude;
 public sealed class NineAxisChain : AttitudeChain
 {
     private const int TrialFrames = 50; // the first ones only tell how the clock goes
+    private const int MostAtRest = 500; // in the gyroscope's own units: 30 degrees a second, more than any drifts
 
     private static readonly Vector<int> GyrByteIndex = new(-3, -2, -1);
     private static readonly Vector<int> AccByteIndex = new(-3, -2, -1);
@@ -65,7 +66,15 @@ public sealed class NineAxisChain : AttitudeChain
         return true;
     }
 
-    protected override Quaternion Fuse(ReadOnlySpan<byte> frame) => Fuse(Nine, frame);
+    protected override Quaternion Fuse(ReadOnlySpan<byte> frame)
+    {
+        var (count, mean) = (Drift.Count, Drift.Mean);
+        var rotation = Fuse(Nine, frame);
+        // Whoever begins the calibration with a shot has yet to lay his bow down, and that turn is no drift.
+        if (Sensors.GyrCalibrate && Nine.Attitude.ByteToGyr.Vector(1, 2, 3).Length > MostAtRest)
+            (Drift.Count, Drift.Mean) = (count, mean);
+        return rotation;
+    }
 
     private static Quaternion Fuse(NineAxisFusion fusion, ReadOnlySpan<byte> frame)
         => fusion.Update(frame[13..19], frame[7..13], frame[19..25], frame[1], frame[2], frame[3], frame[4]);

@@ -142,8 +142,10 @@ public sealed class WizardTests
             visitor.Click("BtnConnectBLE");
             game.Wait(() => game.Stage.Find<GyrGuidanceView>() is not null, 30);
             Choose("Begin");
-            bow.HoldStill();
+            bow.AimAt(90, 40); // laid down only now: that turn is none of its drift
             game.Wait(() => game.Find<CalibrationPanel>().NextControl is not null, 30);
+            var sensor = Assert.IsType<Axis9Handler>(game.Find<AimHandler>().m_axisHandler);
+            Assert.Equal(0, sensor._9Axis.Attitude.GyrCalibrater.Mean.Length, 4);
             Choose("Next");
             Choose("Begin");
             bow.Tumble();
