@@ -87,7 +87,7 @@ internal static class GuideSteps
 
     private static void SeeLink(NewUserGuider guide)
     {
-        if (IsLinked()) guide.Say("guide_linked");
+        guide.Say(IsLinked() ? "guide_linked" : "new-user-guider_tip_" + Connect);
     }
 
     /// <summary>The button makes the link; pressed once more, it must not end it.</summary>

@@ -14,6 +14,7 @@ using Fletchwise.Menus.Controller;
 using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Home;
 using Fletchwise.Menus.Tests.Home;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Menus.Tests.Guide;
 
@@ -175,6 +176,13 @@ public sealed class GuideTests
         game.Advance(2);
         BluetoothAim.ins?.ConnectAtOnce();
         game.Wait(BluetoothStatus.IsAllConnected, 10);
+        NewUserGuiderManager.ins?.OnClickedDestroyed("模块开机");
+        AwaitWords("guide_linked");
+        bow.PullLink();
+        AwaitWords("new-user-guider_tip_连接设备");
+        bow.RestoreLink();
+        AwaitWords("guide_linked");
+
         visitor.Click("IconConnect");
         NewUserGuiderManager.ins?.OnClickedDestroyed("弓箭详情");
         game.Advance(1);
@@ -188,6 +196,8 @@ public sealed class GuideTests
         game.Advance(2);
         Assert.Equal("查看设置", NewUserGuiderManager.ins?.curConfigKey);
         Assert.Null(DeviceViewInfrared.ins);
+
+        void AwaitWords(string key) => game.Wait(() => game.Stage.FindAll<Strong>().Any(text => text.Key == key), 30);
     }
 
     private static void Press(GameStage game, string way, Vector2 place, VirtualController controller)
