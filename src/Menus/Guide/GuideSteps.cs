@@ -3,6 +3,7 @@ using Fletchwise.App.Sound;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
@@ -63,7 +64,7 @@ internal static class GuideSteps
         {
             Target = static () => IsMouse() ? Game?.CentringButton : null, WordsForMouse = "guide_centre-with-mouse",
             IsInGame = true, Picture = "art/step-centre", PictureForNewModule = "art/step-centre-2",
-            Watch = SeeCentring,
+            Listen = HearKey, Watch = SeeCentring,
         },
         new(Gold) { IsInGame = true, Listen = HearHit, Watch = SeeTime },
         new(End),
@@ -135,6 +136,19 @@ internal static class GuideSteps
     private static void SeeDistance(NewUserGuider guide)
     {
         if (guide.HasFound && Game is { EasiestDistance: null }) guide.GoOn();
+    }
+
+    private static void HearKey(NewUserGuider guide, bool isOn)
+    {
+        if (isOn) PlayerAim.First.KeyPressed += PutPointerAway;
+        else PlayerAim.First.KeyPressed -= PutPointerAway;
+    }
+
+    /// <summary>Whoever has held the key has woken the pointer, and with it, a press would begin no countdown.</summary>
+    private static void PutPointerAway()
+    {
+        if (SimulateMouseController.ins is { IsWanted: false } && SB_EventSystem.ins is { simulateMouseIsAwaked: true } pointer)
+            pointer.AwakenSimulateMouse();
     }
 
     /// <summary>The countdown has the screen to itself; when it has gone, the aim is centred.</summary>

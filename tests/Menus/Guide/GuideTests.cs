@@ -69,6 +69,8 @@ public sealed class GuideTests
         Await("视角归位-触发");
         bow.AimAt(0, 0);
         game.Advance(1);
+        bow.HoldKey(); // longer than he was asked to
+        game.Advance(1);
         bow.PressKey();
         Await("准心高亮");
         bow.Shoot();
