@@ -151,6 +151,18 @@ public sealed class LightFollowingTests
         Assert.Equal((99, 40), (MathF.Round(Place(0).X), MathF.Round(Place(0).Y)));
     }
 
+    [Fact]
+    public void WhoTurnsAwayWhileHeCrossesTheOtherIsSeenWhenHeIsBack()
+    {
+        locate.SetSinglePoint(false);
+        for (var i = 0; i < 20; i++) Show((60, 100, 7), (260, 100, 3));
+        for (var way = 25; way <= 100; way += 25) Show((60 + way, 100, 7), (260 - way, 100, 3));
+        for (var x = 135; x > 35; x -= 25) Show((x, 100, 3));
+        for (var i = 0; i < 30; i++) Show((60, 100, 3));
+        for (var i = 0; i < 5; i++) Show((60, 100, 3), (200, 100, 7));
+        Assert.Equal((200, 60), (MathF.Round(Place(0).X), MathF.Round(Place(1).X)));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(30)]

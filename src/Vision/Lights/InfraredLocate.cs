@@ -140,7 +140,8 @@ public sealed class InfraredLocate
     {
         if (first < 0)
         {
-            spotsMerged = second >= 0;
+            // Once the first one is lost, it is looked for again beside the second.
+            spotsMerged = second >= 0 && InfraredSpots[0].Predict is not null;
             return second;
         }
 
