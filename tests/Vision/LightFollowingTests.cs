@@ -163,6 +163,15 @@ public sealed class LightFollowingTests
         Assert.Equal((200, 60), (MathF.Round(Place(0).X), MathF.Round(Place(1).X)));
     }
 
+    [Fact]
+    public void WhoTurnsAwayBesideALampIsNotTakenForIt()
+    {
+        locate.SetSinglePoint(false);
+        for (var x = 140; x > 70; x--) Show((60, 60, 6), (x, 60, 7), (x + 100, 150, 3));
+        for (var i = 0; i < 200; i++) Show((60, 60, 6), (170 + i % 50, 150, 3));
+        Assert.False(IsSeen(0));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(30)]

@@ -14,6 +14,7 @@ internal sealed class StillLights
     private const int MostLights = 16; // with more, the sun shines into the camera
     private const float Near = 10; // pixels. So far a candle flickers, and lights that are as near melt into one.
     private const float Journey = 28; // pixels. A lamp seems to go less far when somebody knocks the camera.
+    private const int LongestHidden = 120; // pictures. Who seems to aim at a lamp for longer turned away unseen.
 
     private readonly List<Light> lights = []; // as many as were ever seen at once; who travelled last comes first
     private readonly Light?[] lightOf = new Light?[MostLights]; // of each area; null: nobody's yet
@@ -69,13 +70,15 @@ internal sealed class StillLights
             var distance = light.DistanceTo(areas[area].Centroid);
             if (lightOf[area] is null && distance < reach) (nearest, reach) = (area, distance);
         }
-        if (nearest >= 0) lightOf[nearest] = light;
-        return nearest >= 0;
+        if (nearest < 0) return false;
+        (lightOf[nearest], light.Found) = (light, picture);
+        return true;
     }
 
-    /// <summary>A controller's light that went into a lamp's has that one's area until it comes out.</summary>
+    /// <summary>A controller's light that went into a lamp's has that one's area until it comes out, or stays too long.</summary>
     private void Hide(Light light, ReadOnlySpan<PixelSpotArea> areas)
     {
+        if (picture - light.Found > LongestHidden) return;
         for (var area = 0; area < areas.Length; area++)
             if (lightOf[area]!.Arrived < light.Arrived
                 && Vector2.Distance(light.Place, areas[area].Centroid) < areas[area].Radius + Near) lightOf[area] = light;
@@ -85,6 +88,7 @@ internal sealed class StillLights
     {
         public Vector2 Place, Start; // of its present journey
         public int Arrived; // in which picture its last journey ended; 0: it made none
+        public int Found; // in which picture it last had an area of its own
 
         /// <summary>A lamp is also found where it was before something passed it.</summary>
         public float DistanceTo(Vector2 place) => MathF.Min(Vector2.Distance(Place, place), Vector2.Distance(Start, place));
