@@ -63,6 +63,12 @@ public sealed class AccountTests
         Assert.Equal("Annie", (string?)(await again.Ask("userComp.getUserInfo"))[0]!["nickname"]);
         // His time has begun: from now on he is like everybody else.
         Assert.DoesNotContain(Morning, await club.Records.Read($"SELECT expires_at FROM tokens", row => row.GetInt64(0)));
+
+        // What a game has renewed twice opens nothing any more, also if it is of that time.
+        await club.Records.Change($"UPDATE tokens SET expires_at = {Morning}");
+        var token = ann.Token;
+        for (var i = 0; i < 2; i++) token = (string)(await club.Post("/gameLogin/loginByToken", ("token", token)))["data"]!;
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Line.SignIn(ann.Token));
     }
 
     [Fact]

@@ -127,6 +127,8 @@ internal sealed partial class AccountBook(Database records, RecordBook book, Doo
             UPDATE tokens SET expires_at = {Time.Before(-RenewedTokenLife)}
             WHERE player = {player} AND next_hash = {oldHash} AND expires_at > {Time.Before(-RenewedTokenLife)}
             """,
+            // Of a time before the clock was set, it would count as new.
+            $"DELETE FROM tokens WHERE player = {player} AND next_hash = {oldHash} AND expires_at < {Time.First}",
             $"UPDATE tokens SET next_hash = {hash} WHERE hash = {oldHash}",
             $"""
             DELETE FROM tokens WHERE player = {player} AND hash NOT IN (
