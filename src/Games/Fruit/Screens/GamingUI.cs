@@ -36,10 +36,7 @@ public sealed class GamingUI : Section
 
     public GamingUI()
     {
-        scorePlate = new Glass
-        {
-            Name = "Score", Place = Place.At(Alignment.UpperCenter, new Edges(0, 0, 0, 24)), Children = [score],
-        };
+        scorePlate = new Glass { Name = "Score", Children = [score] };
         for (var i = 0; i < hearts.Length; i++)
         {
             hearts[i] = new Symbol { Name = $"Life_{i}_img", Icon = Icons.HeartFull, Size = 40, Tone = Tone.Red };
@@ -152,12 +149,20 @@ public sealed class GamingUI : Section
     {
         Children =
         [
-            new Row
+            // The middle is for combos, which rise to the upper edge.
+            new Column
             {
-                Name = "Left", Spacing = 16, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
-                Children = [BackBtn, Exit_btn, Pause_btn, new Glass { Name = "Lives", Spacing = 6, Children = hearts }],
+                Name = "Left", Spacing = 12, Place = Place.At(Alignment.UpperLeft, new Edges(48, 0, 0, 24)),
+                Children =
+                [
+                    new Row
+                    {
+                        Spacing = 16,
+                        Children = [BackBtn, Exit_btn, Pause_btn, new Glass { Name = "Lives", Spacing = 6, Children = hearts }],
+                    },
+                    scorePlate,
+                ],
             },
-            scorePlate,
             new Row
             {
                 Name = "Right", Spacing = 16, Place = Place.At(Alignment.UpperRight, new Edges(0, 0, 48, 24)),
