@@ -56,7 +56,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void WhatIsChosenIsKeptOnceAndThenSilent()
     {
-        // Whoever plays with the mouse sees the drawn bow until he hides it.
+        // Whoever plays with the mouse sees the bow until he hides it.
         Open("BtnLevel");
         Press("set_show-bow/Options/common_yes");
         Assert.False(Stage.Store.Has(BowOnScreen.MouseKey));
