@@ -197,6 +197,20 @@ public sealed class LightFollowingTests
         Assert.Equal((200, 40), (MathF.Round(Place(0).X), MathF.Round(Place(1).X)));
     }
 
+    [Fact]
+    public void WhoeverIsLeftAloneSoonHasHisOwnName()
+    {
+        locate.SetSinglePoint(false);
+        for (var i = 0; i < 30; i++) Show((100, 100, 3));
+        for (var i = 0; i < 10; i++) Show((100 + 9 * i, 100, 7)); // a quick hand smears its light
+        camera.InfraredSpotSettings.UpdateThreshold(4.2f); // so the middle between both sizes is 4.8
+        for (var i = 0; i < 30; i++) Show((190, 100, 5));
+        Assert.Equal((false, true), (IsSeen(0), IsSeen(1)));
+        for (var i = 0; i < 5; i++) Show((190, 100, 3), (250, 100, 7));
+        for (var i = 0; i < 30; i++) Show((250, 100, 7)); // the other one has shot
+        Assert.Equal((true, false), (IsSeen(0), IsSeen(1)));
+    }
+
     /// <summary>For 200 minutes two lights go their ways, meet and part: each is always found again with its own name.</summary>
     [Fact]
     public void LightsThatCrossAreNotLost()

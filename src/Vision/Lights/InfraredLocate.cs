@@ -6,11 +6,13 @@ namespace LuInfraredLocate.Vek;
 
 /// <summary>
 /// Finds the lights of one or two players in each picture, and knows whose is whose: the larger one is the first. A light that
-/// it follows is looked for where it is expected; else size decides.
+/// it follows is looked for where it is expected; else size decides, and where a single one has long had the other's.
 /// </summary>
 public sealed class InfraredLocate
 {
     private const int RadiusUpdatePeriod = 10; // pictures between two looks at the sizes
+    private const int LongestSmear = 15; // pictures. A quick hand makes its light larger, but not for longer.
+    private const float Doubtful = 0.05f; // as near to the middle between both sizes, a light may be either's
 
     // Until a threshold is set, the halo doesn't follow from it.
     private const float UsualSpot = 0.93f, UsualHalo = 0.5f;
@@ -23,6 +25,7 @@ public sealed class InfraredLocate
     private float spotThreshold = UsualSpot;
     private bool spotsMerged; // both lie in one area
     private int matchedFrames;
+    private int strangeFrames; // in a row, with a single light that has the other one's size
 
     public InfraredLocate(LuInfraredCameraHandler cameraHandler, ScreenMap screenMap)
         : this(cameraHandler, screenMap, new NullPixelCheaker()) { }
@@ -102,9 +105,9 @@ public sealed class InfraredLocate
         spotsMerged |= first >= 0 && first == second;
         if (spotsMerged) second = Part(areas, first, second);
         else if (first >= 0 && second >= 0) CompareSizes(areas[first].Radius, areas[second].Radius);
+        else if (areas.Length == 1) (first, second) = IsOfFirst(areas[0], first, second) ? (0, -1) : (-1, 0);
         else if (first >= 0) second = Largest(areas, except: first);
         else if (second >= 0) first = Largest(areas, except: second);
-        else if (areas.Length == 1) (first, second) = IsOfFirst(areas[0]) ? (0, -1) : (-1, 0);
         else
         {
             first = Largest(areas, except: -1);
@@ -121,17 +124,31 @@ public sealed class InfraredLocate
         matchedFrames = 0;
         var between = (first + second) / 2;
         camera.InfraredSpotSettings.UpdateThreshold(between);
-        if (first >= between) return;
-        foreach (var spot in InfraredSpots) spot.Reset();
+        if (first < between) Forget();
     }
 
-    /// <summary>A single light belongs to the one that is followed, or to the one of its size.</summary>
-    private bool IsOfFirst(PixelSpotArea area)
+    /// <summary>
+    /// A single light belongs to the one that is followed, or to the one of its size. Where one player's light was lost, the
+    /// other's may have been taken for it: its size tells after a while.
+    /// </summary>
+    private bool IsOfFirst(PixelSpotArea area, int first, int second)
     {
-        var (isFirstFollowed, isSecondFollowed) = (InfraredSpots[0].Predict is not null, InfraredSpots[1].Predict is not null);
-        return isFirstFollowed == isSecondFollowed
-            ? area.Radius > camera.InfraredSpotSettings.RadiusThreshold
-            : isFirstFollowed;
+        var size = area.Radius / camera.InfraredSpotSettings.RadiusThreshold;
+        var isFirstFollowed = first >= 0 || (second < 0 && InfraredSpots[0].Predict is not null);
+        var isSecondFollowed = second >= 0 || (first < 0 && InfraredSpots[1].Predict is not null);
+        if (isFirstFollowed == isSecondFollowed) return size > 1;
+
+        var isStrange = size > 1 != isFirstFollowed && MathF.Abs(size - 1) > Doubtful;
+        strangeFrames = isStrange ? strangeFrames + 1 : 0;
+        if (strangeFrames < LongestSmear) return isFirstFollowed;
+        strangeFrames = 0;
+        Forget();
+        return isSecondFollowed;
+    }
+
+    private void Forget()
+    {
+        foreach (var spot in InfraredSpots) spot.Reset();
     }
 
     /// <summary>Both lights lie in one area, until a second one appears.</summary>
