@@ -211,6 +211,15 @@ public sealed class LightFollowingTests
         Assert.Equal((true, false), (IsSeen(0), IsSeen(1)));
     }
 
+    [Fact]
+    public void LightsOfTheSameModelKeepTheirNames()
+    {
+        locate.SetSinglePoint(false);
+        for (var i = 0; i < 20; i++) Show((60, 100, 21), (260, 100, 20));
+        for (var i = 0; i < 30; i++) Show((60, 100, 20), (260, 100, 21));
+        Assert.Equal((60, 260), (MathF.Round(Place(0).X), MathF.Round(Place(1).X)));
+    }
+
     /// <summary>For 200 minutes two lights go their ways, meet and part: each is always found again with its own name.</summary>
     [Fact]
     public void LightsThatCrossAreNotLost()

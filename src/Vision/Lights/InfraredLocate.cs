@@ -124,7 +124,7 @@ public sealed class InfraredLocate
         matchedFrames = 0;
         var between = (first + second) / 2;
         camera.InfraredSpotSettings.UpdateThreshold(between);
-        if (first < between) Forget();
+        if (first < between * (1 - Doubtful)) Forget();
     }
 
     /// <summary>
