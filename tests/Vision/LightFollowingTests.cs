@@ -141,6 +141,27 @@ public sealed class LightFollowingTests
         Assert.Equal(76, Place(0).X, 3f);
     }
 
+    [Fact]
+    public void AFlashHidesNoHand()
+    {
+        for (var x = 100; x < 200; x++) Show((x, 60, 3));
+        Show((199, 60, 3), (280, 200, 3)); // a remote control
+        for (var i = 0; i < 30; i++) Show((199, 60, 3));
+        Show(); // too quick to be seen
+        for (var i = 0; i < 30; i++) Show((279, 200, 3)); // where the flash was
+        Assert.Equal(279, Place(0).X, 1f);
+
+        foreach (var x in (ReadOnlySpan<int>)[40, 200, 100])
+            for (var i = 0; i < 20; i++) Show(i < 10 ? [(279, 200, 3), (x, 60, 3)] : [(279, 200, 3)]);
+        for (var i = 0; i < 30; i++) Show((279, 200, 3));
+        Assert.Equal(279, Place(0).X, 1f);
+
+        // Somebody pushes the camera, and what is now in the hand's place is a lamp.
+        Show((279, 200, 3), (60, 60, 3));
+        for (var i = 0; i < 30; i++) Show((279, 200, 3), (200, 100, 3));
+        Assert.Equal(200, Place(0).X, 1f);
+    }
+
     /// <summary>However long it rests, and whatever the other one does.</summary>
     [Fact]
     public void APlayerWhoWaitsKeepsHisCrosshair()

@@ -15,8 +15,9 @@ internal sealed class StillLights
     private const float Near = 10; // pixels. So far a candle flickers, and lights that are as near melt into one.
     private const float Journey = 28; // pixels. A lamp seems to go less far when somebody knocks the camera.
     private const int LongestHidden = 120; // pictures. Who seems to aim at a lamp for longer turned away unseen.
+    private const int Moment = 20; // pictures. A candle is dark for less, and a remote control flashes for less.
 
-    private readonly List<Light> lights = []; // as many as were ever seen at once; who travelled last comes first
+    private readonly List<Light> lights = []; // who travelled last comes first
     private readonly Light?[] lightOf = new Light?[MostLights]; // of each area; null: nobody's yet
     private readonly List<PixelSpotArea> counting = [];
     private SeenDisplay? seenOn;
@@ -32,7 +33,7 @@ internal sealed class StillLights
         if (areas.Length > MostLights) return areas;
 
         picture++;
-        Recognise(areas);
+        Recognise(areas, players);
         lights.Sort(static (one, other) => other.Arrived.CompareTo(one.Arrived));
         if (lights.Count <= players || lights[0].Arrived == 0) return areas;
 
@@ -43,19 +44,27 @@ internal sealed class StillLights
         return CollectionsMarshal.AsSpan(counting);
     }
 
-    private void Recognise(ReadOnlySpan<PixelSpotArea> areas)
+    private void Recognise(ReadOnlySpan<PixelSpotArea> areas, int players)
     {
         Array.Clear(lightOf);
+        // One that went out must not be seen in a hand that comes to its place.
+        for (var i = lights.Count - 1; i >= players; i--)
+            if (picture - lights[i].Seen > Moment) lights.RemoveAt(i);
         // A lamp is where it was, whoever passes it: the stillest light chooses first.
         for (var i = lights.Count - 1; i >= 0; i--) Find(lights[i], areas, Near);
         // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last does.
-        foreach (var light in lights)
-            if (Array.IndexOf(lightOf, light) < 0 && !Find(light, areas, float.PositiveInfinity)) Hide(light, areas);
+        for (var i = 0; i < lights.Count; i++)
+        {
+            if (Array.IndexOf(lightOf, lights[i]) >= 0) continue;
+            if (!Find(lights[i], areas, float.PositiveInfinity)) Hide(lights[i], areas);
+            // Unless no hand is missing: then it may be a flash.
+            else if (i >= players) lights[i].Flashed = picture;
+        }
 
         for (var area = 0; area < areas.Length; area++)
         {
             var place = areas[area].Centroid;
-            if (lightOf[area] is null) lights.Add(lightOf[area] = new Light { Start = place });
+            if (lightOf[area] is null) lights.Add(lightOf[area] = new Light { Start = place, Found = picture });
             lightOf[area]!.GoTo(place, picture);
         }
     }
@@ -80,23 +89,30 @@ internal sealed class StillLights
     {
         if (picture - light.Found > LongestHidden) return;
         for (var area = 0; area < areas.Length; area++)
-            if (lightOf[area]!.Arrived < light.Arrived
-                && Vector2.Distance(light.Place, areas[area].Centroid) < areas[area].Radius + Near) lightOf[area] = light;
+        {
+            var lamp = lightOf[area]!;
+            if (lamp.Arrived >= light.Arrived
+                || Vector2.Distance(light.Place, areas[area].Centroid) >= areas[area].Radius + Near) continue;
+            lamp.Seen = picture;
+            lightOf[area] = light;
+        }
     }
 
     private sealed class Light
     {
         public Vector2 Place, Start; // of its present journey
-        public int Arrived; // in which picture its last journey ended; 0: it made none
         public int Found; // in which picture it last had an area of its own
+        public int Seen; // in which picture, last: there, or in a lamp's
+        public int Arrived; // in which picture its last journey ended; 0: it made none
+        public int Flashed = -Moment; // in which picture it may have been a flash: until it stays, its way doesn't count
 
         /// <summary>A lamp is also found where it was before something passed it.</summary>
         public float DistanceTo(Vector2 place) => MathF.Min(Vector2.Distance(Place, place), Vector2.Distance(Start, place));
 
         public void GoTo(Vector2 place, int picture)
         {
-            Place = place;
-            if (Vector2.Distance(Start, place) > Journey) (Start, Arrived) = (place, picture);
+            (Place, Seen) = (place, picture);
+            if (picture - Flashed > Moment && Vector2.Distance(Start, place) > Journey) (Start, Arrived) = (place, picture);
         }
     }
 }
