@@ -87,9 +87,7 @@ internal static class GuideSteps
     private static bool IsLinked() => BluetoothStatus.IsAllConnected() && !IsMouse();
 
     private static void SeeLink(NewUserGuider guide)
-    {
-        guide.Say(IsLinked() ? "guide_linked" : "new-user-guider_tip_" + Connect);
-    }
+        => guide.Say(IsLinked() ? "guide_linked" : "new-user-guider_tip_" + Connect);
 
     /// <summary>The button makes the link; pressed once more, it must not end it.</summary>
     private static void KeepLink(NewUserGuider guide, bool isOn)
