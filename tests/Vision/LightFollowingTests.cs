@@ -142,6 +142,15 @@ public sealed class LightFollowingTests
     }
 
     [Fact]
+    public void ACandleThatIsLitAgainTakesNoCrosshairFromAHandThatRests()
+    {
+        for (var x = 100; x < 200; x += 20) Show((60, 60, 3), (x, 100, 3));
+        Show((200, 100, 3));
+        for (var i = 0; i < 60; i++) Show((60, 60, 3), (200, 100, 3));
+        Assert.Equal(200, Place(0).X, 1f);
+    }
+
+    [Fact]
     public void AFlashHidesNoHand()
     {
         for (var x = 100; x < 200; x++) Show((x, 60, 3));

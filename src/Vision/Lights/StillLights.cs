@@ -58,7 +58,7 @@ internal sealed class StillLights
             if (Array.IndexOf(lightOf, lights[i]) >= 0) continue;
             if (!Find(lights[i], areas, float.PositiveInfinity)) Hide(lights[i], areas);
             // Unless no hand is missing: then it may be a flash.
-            else if (i >= players) lights[i].Flashed = picture;
+            else if (i >= players) (lights[i].Flashed, lights[i].Left) = (picture, lights[i].Seen);
         }
 
         for (var area = 0; area < areas.Length; area++)
@@ -105,6 +105,7 @@ internal sealed class StillLights
         public int Seen; // in which picture, last: there, or in a lamp's
         public int Arrived; // in which picture its last journey ended; 0: it made none
         public int Flashed = -Moment; // in which picture it may have been a flash: until it stays, its way doesn't count
+        public int? Left; // in which picture it set out on that way: whoever travelled since did so later
 
         /// <summary>A lamp is also found where it was before something passed it.</summary>
         public float DistanceTo(Vector2 place) => MathF.Min(Vector2.Distance(Place, place), Vector2.Distance(Start, place));
@@ -112,7 +113,9 @@ internal sealed class StillLights
         public void GoTo(Vector2 place, int picture)
         {
             (Place, Seen) = (place, picture);
-            if (picture - Flashed > Moment && Vector2.Distance(Start, place) > Journey) (Start, Arrived) = (place, picture);
+            if (picture - Flashed <= Moment) return;
+            if (Vector2.Distance(Start, place) > Journey) (Start, Arrived) = (place, Left ?? picture);
+            Left = null;
         }
     }
 }
