@@ -106,8 +106,10 @@ public sealed class ScreenWizardTests
     {
         using var camera = new SimulatedCamera();
         using var game = Start(camera);
+        InfraredCameraHelper.GetInstance().See(new Vector2(900, 300));
+        InfraredDemo.ins!.SetAdjustPointsOffset(PlayerType.FirstPlayer);
         var wizard = Open(game);
-        var known = ScreenLocate.quadVectorList;
+        var (known, ahead) = (ScreenLocate.quadVectorList, Locate.UVOffset);
         camera.IsPulled = true;
         game.Advance(0.1f);
         Press(game, "find-screen_start");
@@ -129,6 +131,8 @@ public sealed class ScreenWizardTests
         game.Advance(0.1f);
         Assert.Equal(known, ScreenLocate.quadVectorList);
         Assert.True(Locate.IsScreenLoateOK());
+        Assert.Equal(ahead, Locate.UVOffset);
+        Assert.NotEqual(Vector2.Zero, ahead);
     }
 
     /// <summary>It made up for corners that were wrong, and would spoil the right ones.</summary>
