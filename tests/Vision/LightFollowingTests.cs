@@ -151,6 +151,34 @@ public sealed class LightFollowingTests
     }
 
     [Fact]
+    public void ALampThatSomebodyHidesForAWhileIsStillNoHand()
+    {
+        for (var x = 100; x < 200; x++) Show((60, 60, 3), (x, 100, 3));
+        for (var i = 0; i < 60; i++) Show();
+        for (var i = 0; i < 5; i++) Show((60, 60, 3)); // he goes on to where the hand points
+        for (var i = 0; i < 30; i++) Show((60, 60, 3), (199, 100, 3));
+        Assert.Equal(199, Place(0).X, 1f);
+    }
+
+    [Fact]
+    public void WhoAimsWhereALampWasSwitchedOffIsSeen()
+    {
+        for (var i = 0; i < 500; i++) Show((60, 100, 6), (100 + i / 5, 100, 3));
+        for (var x = 199; x > 60; x--) Show((x, 100, 3));
+        for (var i = 0; i < 200; i++) Show((60, 100, 3));
+        Assert.Equal(60, Place(0).X, 1f);
+    }
+
+    [Fact]
+    public void WhoRestsIsSeenAgainOnceAnotherOnesLightHasCrossedTheScreen()
+    {
+        for (var x = 100; x < 200; x++) Show((x, 100, 3));
+        for (var x = 60; x < 120; x++) Show((199, 100, 3), (x, 200, 3));
+        for (var i = 0; i < 100; i++) Show((199, 100, 3));
+        Assert.Equal(199, Place(0).X, 1f);
+    }
+
+    [Fact]
     public void AFlashHidesNoHand()
     {
         for (var x = 100; x < 200; x++) Show((x, 60, 3));

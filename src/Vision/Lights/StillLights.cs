@@ -16,6 +16,7 @@ internal sealed class StillLights
     private const float Journey = 28; // pixels. A lamp seems to go less far when somebody knocks the camera.
     private const int LongestHidden = 120; // pictures. Who seems to aim at a lamp for longer turned away unseen.
     private const int Moment = 20; // pictures. A candle is dark for less, and a remote control flashes for less.
+    private const int LongestCovered = 1800; // pictures. A lamp that is dark for longer was switched off.
 
     private readonly List<Light> lights = []; // who travelled last comes first
     private readonly Light?[] lightOf = new Light?[MostLights]; // of each area; null: nobody's yet
@@ -47,15 +48,21 @@ internal sealed class StillLights
     private void Recognise(ReadOnlySpan<PixelSpotArea> areas, int players)
     {
         Array.Clear(lightOf);
-        // One that went out must not be seen in a hand that comes to its place.
+        // One that went out must not be seen in a hand that comes to its place. Who travelled last may come back, unless somebody
+        // else is left who travelled.
+        for (var i = lights.Count - 1; i >= 0; i--)
+            if (lights[i].IsForgotten(picture) && (i >= players || lights.Count > players && lights[players].Arrived > 0))
+                lights.RemoveAt(i);
+        // A lamp is where it was, whoever passes it: the stillest light chooses first. But one that is dark may be switched off, and
+        // then it is the hand that is seen in its place.
+        for (var i = lights.Count - 1; i >= 0; i--)
+            if (!IsDark(i)) Find(lights[i], areas, Near);
         for (var i = lights.Count - 1; i >= players; i--)
-            if (picture - lights[i].Seen > Moment) lights.RemoveAt(i);
-        // A lamp is where it was, whoever passes it: the stillest light chooses first.
-        for (var i = lights.Count - 1; i >= 0; i--) Find(lights[i], areas, Near);
+            if (IsDark(i)) Find(lights[i], areas, Near);
         // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last does.
         for (var i = 0; i < lights.Count; i++)
         {
-            if (Array.IndexOf(lightOf, lights[i]) >= 0) continue;
+            if (Array.IndexOf(lightOf, lights[i]) >= 0 || IsDark(i)) continue;
             if (!Find(lights[i], areas, float.PositiveInfinity)) Hide(lights[i], areas);
             // Unless no hand is missing: then it may be a flash.
             else if (i >= players) (lights[i].Flashed, lights[i].Left) = (picture, lights[i].Seen);
@@ -64,9 +71,11 @@ internal sealed class StillLights
         for (var area = 0; area < areas.Length; area++)
         {
             var place = areas[area].Centroid;
-            if (lightOf[area] is null) lights.Add(lightOf[area] = new Light { Start = place, Found = picture });
+            if (lightOf[area] is null) lights.Add(lightOf[area] = new Light { Start = place, Since = picture, Found = picture });
             lightOf[area]!.GoTo(place, picture);
         }
+
+        bool IsDark(int light) => light >= players && picture - lights[light].Seen > Moment;
     }
 
     /// <summary>Gives a light the nearest area that is nobody's yet.</summary>
@@ -101,11 +110,15 @@ internal sealed class StillLights
     private sealed class Light
     {
         public Vector2 Place, Start; // of its present journey
+        public int Since; // in which picture it was seen first
         public int Found; // in which picture it last had an area of its own
         public int Seen; // in which picture, last: there, or in a lamp's
         public int Arrived; // in which picture its last journey ended; 0: it made none
         public int Flashed = -Moment; // in which picture it may have been a flash: until it stays, its way doesn't count
         public int? Left; // in which picture it set out on that way: whoever travelled since did so later
+
+        /// <summary>It is remembered for as long as it shone, within limits: somebody may stand before a lamp.</summary>
+        public bool IsForgotten(int picture) => picture - Seen > Math.Clamp(Seen - Since, Moment, LongestCovered);
 
         /// <summary>A lamp is also found where it was before something passed it.</summary>
         public float DistanceTo(Vector2 place) => MathF.Min(Vector2.Distance(Place, place), Vector2.Distance(Start, place));
