@@ -96,7 +96,9 @@ public sealed class NewUserGuiderManager : Component
             case GuideSteps.StartOfGame:
                 OnClickedDestroyed(GuideSteps.StartOfGame);
                 break;
+            // Whoever left his first game, and begins another one, has rules to read and a distance to choose before he aims.
             case GuideSteps.Distance:
+            case GuideSteps.Centring when GameMgr.bShowDistance:
                 Show(GuideSteps.Distance);
                 break;
             case GuideSteps.Centring:

@@ -202,6 +202,20 @@ public sealed class GuideTests
         void AwaitWords(string key) => game.Wait(() => game.Stage.FindAll<Strong>().Any(text => text.Key == key), 30);
     }
 
+    [Fact]
+    public void WhoeverLeftHisFirstShotsReadsTheRulesOfTheNextGameAlone()
+    {
+        using var visitor = new Visitor();
+        var game = visitor.Game;
+        game.Advance(1);
+        NewUserGuiderManager.ins!.curConfigKey = NewUserGuiderManager.CentringStep;
+        GameMgr.bShowDistance = false;
+        game.Load("Game", GameTypes.TimeLimit).Advance(1);
+        Assert.NotNull(game.Stage.Find("FrameTip"));
+        game.Load("Home").Load("Game", GameTypes.TimeLimit).Advance(1);
+        Assert.Equal((true, false), (game.Stage.Find<GameRuleView>() is not null, game.Stage.Find("FrameTip") is not null));
+    }
+
     private static void Press(GameStage game, string way, Vector2 place, VirtualController controller)
     {
         if (way == "mouse")
