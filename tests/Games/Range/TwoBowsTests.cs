@@ -47,6 +47,18 @@ public sealed class TwoBowsTests : IDisposable
     }
 
     [Fact]
+    public void WhoAimsPastTheEdgeIsToldSoOnlyWhileHeShoots()
+    {
+        pair.Choose(30);
+        pair.Bows[0].AimAt(50, 0);
+        Game.Advance(1);
+        Assert.NotNull(Game.Stage.Find("OutBoundTip"));
+        Game.Wait(() => pair.Match.gameOver, 70);
+        Game.Advance(1);
+        Assert.Null(Game.Stage.Find("OutBoundTip"));
+    }
+
+    [Fact]
     public void TheRingOfOneStandsAsLongAsTheSettingsSayAndTheOtherShootsOn()
     {
         UserSettings.ins.calibrationTime = 7;
