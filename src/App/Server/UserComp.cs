@@ -13,7 +13,7 @@ public sealed class UserComp : Singleton<UserComp>
 
     private string _lastSaveMac = "";
     private ICalibratedAim? aim; // null: no controller has told its address
-    private bool isAsked = true;
+    private bool isAnswered = true;
 
     public UserComp() => Calls = new() { { nameof(onResumeCalibrateRecord), onResumeCalibrateRecord } };
 
@@ -76,10 +76,10 @@ public sealed class UserComp : Singleton<UserComp>
         if (aim is null || aim.ResumeCalibrateRecord(_lastSaveMac, record)) Store.Set(RecordKey(_lastSaveMac), record);
     }
 
-    /// <summary>For a controller that was linked before the player was signed in.</summary>
+    /// <summary>For a controller that was linked before the player was signed in, or just before the line ended.</summary>
     internal void AskAgain()
     {
-        if (!isAsked && aim is not null) Ask(aim);
+        if (!isAnswered && aim is not null) Ask(aim);
     }
 
     private static string RecordKey(string mac) => $"CalibrateDataStorage_{mac}_1.0.0";
@@ -90,13 +90,17 @@ public sealed class UserComp : Singleton<UserComp>
 
     private void Ask(ICalibratedAim controller)
     {
-        isAsked = UserPlayer.ins is { loginAuthed: true } session && (controller.DeviceType == 0
-            ? session.call("userComp.saveMac", [_lastSaveMac], (MacCalibration kept) =>
+        // The line may end before the answer, and what lies here may be older.
+        isAnswered = false;
+        if (UserPlayer.ins is not { loginAuthed: true } session) return;
+        if (controller.DeviceType == 0)
+            session.call("userComp.saveMac", [_lastSaveMac], (MacCalibration kept) =>
             {
+                isAnswered = true;
                 controller.InitGyr(kept.gyr);
                 controller.InitMag(kept.mag);
-            })
-            : session.call("userComp.saveMac2", [_lastSaveMac, controller.DeviceType]));
+            });
+        else session.call("userComp.saveMac2", [_lastSaveMac, controller.DeviceType], () => isAnswered = true);
     }
 
     /// <summary>Empty: there is no record.</summary>

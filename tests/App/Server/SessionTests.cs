@@ -335,18 +335,21 @@ public sealed class SessionTests : IDisposable
         }
 
         await using var club = new Club();
-        using var game = Open(club.Address);
+        using var cable = new Cable(club.Port);
+        using var game = Open(cable.Address);
         game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("calibration " + Mac, LoginMgr.myUserInfo.id));
         Assert.True(Outbox.Instance.Holds("calibration " + OthersMac, Other));
         var elsewhere = Meanwhile(Line.SignIn(LoginToken.Value));
         Meanwhile(elsewhere.Ask("userComp.saveMac2", Mac, 9));
         Assert.Equal("alone", (string?)Meanwhile(elsewhere.Hear("UserComp.onResumeCalibrateRecord"))[0]);
 
-        // It is calibrated there, and comes back.
+        // It is calibrated there, and comes back, also to whoever asked for it on a line that was about to end.
         Meanwhile(elsewhere.Ask("userComp.saveCalibrateRecord2", 9, "elsewhere", Mac));
         var aim = new Aim();
         LoginMgr.myUserInfo.mac = Mac;
+        cable.Silence();
         UserComp.Instance.saveMac(aim);
+        cable.Pull();
         game.WaitOutside(() => aim.Records.Count == 2);
         Assert.Equal(["alone", "elsewhere"], aim.Records);
 
