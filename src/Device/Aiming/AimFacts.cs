@@ -23,4 +23,7 @@ public readonly record struct AimFacts(
     OwnLink Link = default, bool IsMouseLinked = false, bool HasSpare = false, ControllerModel? Model = null,
     bool IsCalibrated = false, bool LacksCentre = false, bool IsForGuns = false, bool IsInGame = false, bool IsMouseTaken = false,
     double MouseSeconds = 0, double ScriptSeconds = 0, double LightSeconds = 0,
-    bool? PointerWish = false, bool? IsKitLinked = null, bool IsForTwo = false, bool HasSecondLight = false);
+    bool? PointerWish = false, bool? IsKitLinked = null, bool IsForTwo = false, bool HasSecondLight = false)
+{
+    public bool IsLinked => Link >= OwnLink.Connected;
+}

@@ -16,15 +16,7 @@ public readonly record struct WhoAims(
 
     public static WhoAims Of(in AimFacts facts)
     {
-        var isLinked = facts.Link >= OwnLink.Connected;
-        // While his own is looked for, the player waits until he takes the mouse. His game waits for as long as nobody does.
-        var isLeftToMouse = facts.IsMouseTaken || facts is { HasSpare: true, IsInGame: false, Link: OwnLink.None };
-        var hand = facts.IsMouseLinked && (isLinked || isLeftToMouse) ? Hand.Mouse
-            // Before it has told its address, it may be somebody else's.
-            : facts.Link == OwnLink.Known || isLinked && !(facts.HasSpare && isLeftToMouse) ? Hand.Own
-            : !isLeftToMouse ? Hand.Nobody
-            : facts.HasSpare ? Hand.Mouse : Hand.Finger;
-
+        var hand = HandOf(facts);
         var isByLight = facts.IsForGuns || facts.Model is { ThrowsLight: true, IsGun: false };
         // Whoever points past the screen with a gun means its edge, and not the place where his mouse lies.
         var isMouseInHand = hand == Hand.Own
@@ -34,24 +26,41 @@ public readonly record struct WhoAims(
         var isAiming = hand == Hand.Mouse ? facts.ScriptSeconds > facts.MouseSeconds : !isMouseInHand;
 
         // While the first player aims by motion, the camera rests: nor does it see the second one's light.
-        var isSecondByLight = facts.HasSecondLight && (isByLight || !isLinked);
+        var isSecondByLight = facts.HasSecondLight && (isByLight || !facts.IsLinked);
         // While he holds nothing that throws a light, all that the camera sees are lamps.
         var lights = isByLight && (hand == Hand.Own || facts.IsMouseLinked) ? Lights.First : Lights.None;
-        var hasController = isLinked || hand == Hand.Mouse && facts.HasSpare;
+        var hasController = facts.IsLinked || hand == Hand.Mouse && facts.HasSpare;
         return new(
             hand, isMouseInHand, isByLight, isSecondByLight,
             IsPointerAwake: (facts.IsKitLinked ?? hasController) && (facts.PointerWish ?? isAiming),
             IsMouseSeen: !hasController || hand == Hand.Own && !isMouseInHand,
             NeedsCamera: hand == Hand.Own && facts.Model is { ThrowsLight: true },
             facts.IsForTwo && isSecondByLight ? lights | Lights.Second : lights,
-            !hasController ? AimHint.NoController
-                : hand == Hand.Mouse ? AimHint.Mouse
-                : facts.IsForGuns && facts.Model is { IsGun: false } ? AimHint.ChooseArchery
-                : !facts.IsForGuns && facts.Model is { IsGun: true } ? AimHint.ChooseShooting
-                // Until a light was seen, nothing else can.
-                : isMouseInHand || isByLight && facts.LightSeconds == 0 ? AimHint.MouseAims
-                : isByLight ? AimHint.Aim
-                : !facts.IsCalibrated ? AimHint.Calibrate
-                : facts.LacksCentre ? AimHint.Centre : AimHint.Aim);
+            hasController ? HintFor(facts, hand, isByLight, isMouseInHand) : AimHint.NoController);
+    }
+
+    private static Hand HandOf(in AimFacts facts)
+    {
+        // While his own is looked for, the player waits until he takes the mouse. His game waits for as long as nobody does.
+        var isLeftToMouse = facts.IsMouseTaken || facts is { HasSpare: true, IsInGame: false, Link: OwnLink.None };
+        if (facts.IsMouseLinked && (facts.IsLinked || isLeftToMouse)) return Hand.Mouse;
+        if (facts.Link == OwnLink.Known) return Hand.Own;
+        // Before it has told its address, it may be somebody else's.
+        if (facts.IsLinked && !(facts.HasSpare && isLeftToMouse)) return Hand.Own;
+        if (!isLeftToMouse) return Hand.Nobody;
+        return facts.HasSpare ? Hand.Mouse : Hand.Finger;
+    }
+
+    /// <summary>What whoever has a controller reads at home: the first thing that is still missing.</summary>
+    private static AimHint HintFor(in AimFacts facts, Hand hand, bool isByLight, bool isMouseInHand)
+    {
+        if (hand == Hand.Mouse) return AimHint.Mouse;
+        if (facts.IsForGuns && facts.Model is { IsGun: false }) return AimHint.ChooseArchery;
+        if (!facts.IsForGuns && facts.Model is { IsGun: true }) return AimHint.ChooseShooting;
+        // Until a light was seen, nothing else can.
+        if (isMouseInHand || isByLight && facts.LightSeconds == 0) return AimHint.MouseAims;
+        if (isByLight) return AimHint.Aim;
+        if (!facts.IsCalibrated) return AimHint.Calibrate;
+        return facts.LacksCentre ? AimHint.Centre : AimHint.Aim;
     }
 }
