@@ -13,6 +13,7 @@ public static class KnownServers
     // Kept in place of a fingerprint: whoever once had a real certificate may not come with a self-made one later.
     private const string IsVouchedFor = "vouched for";
 
+    // Not each game's own: certificates are checked on threads that have no stage.
     private static readonly ConcurrentDictionary<string, string> Fingerprints = new(StringComparer.OrdinalIgnoreCase);
     private static readonly ConcurrentDictionary<string, bool> Strangers = new(StringComparer.OrdinalIgnoreCase);
 

@@ -1,6 +1,6 @@
 namespace ArclumeSDK;
 
-/// <summary>null: not told</summary>
+/// <summary>What a player may say of himself. null: he has not</summary>
 public sealed class UserInfoExtended
 {
     public string? avatarUrl, nickname;

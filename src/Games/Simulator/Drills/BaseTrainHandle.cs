@@ -150,7 +150,7 @@ public abstract class BaseTrainHandle(BaseTrainCallBack? callBack, BaseTrainInfo
     {
         var seconds = separationMagazineTime - RemainingTime;
         separationMagazineTime = null;
-        if (!(seconds < BounceSeconds)) Firearm.Reload();
+        if (seconds is not < BounceSeconds) Firearm.Reload();
         ReloadSeconds = seconds < QuickestChangeSeconds ? null : seconds;
         Tell(MagazineState.ReLoad, Math.Round(ReloadSeconds ?? 0, 3));
     }
