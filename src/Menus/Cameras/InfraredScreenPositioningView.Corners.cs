@@ -5,6 +5,7 @@ using Fletchwise.App.Settings;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Linking;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Menus.Home;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Vision.Geometry;
@@ -112,6 +113,8 @@ public sealed partial class InfraredScreenPositioningView
         if (!CommonConfig.StandaloneModeOrPlatformB) AimHandler.ins?.bInitOne = false;
         (GameMgr.turnOffTimer, GameMgr.HideTargetView, GameMgr.HideBillboard, GameMgr.ButtonCount) = (true, true, true, 0);
         Stage.Store.Set(InfraredGuideRecord.AskedKey, InfraredGuideRecord.Asked);
+        // Whoever has left the guide for new players in a game would have both.
+        NewUserGuiderManager.ins?.curConfigKey = null;
         Doors.PlayFirstShots();
     }
 }

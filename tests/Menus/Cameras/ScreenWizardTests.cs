@@ -6,7 +6,9 @@ using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
+using Fletchwise.Games.Archer.Guide;
 using Fletchwise.Menus.Cameras;
+using Fletchwise.Menus.Guide;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Views;
 using Fletchwise.Vision.Cameras;
@@ -66,12 +68,15 @@ public sealed class ScreenWizardTests
     public void OneButtonFindsTheScreenAndLeadsToTheFirstTargets()
     {
         using var game = Start();
+        NewUserGuiderManager.ins!.curConfigKey = NewUserGuiderManager.CentringStep; // left half-way
         var wizard = Open(game);
         wizard.OnClick_EnterAuto();
         game.Advance(4);
         Assert.Equal(ScreenPositioningStep.AutoEnd, wizard.curStepView);
         Press(game, "find-screen_use");
         game.Wait(() => game.SceneName == "Game", 5);
+        game.Advance(0.1f);
+        Assert.Equal((true, false), (InfraredGuider.ins is not null, game.Stage.Find("NewUserGuider") is not null));
         Assert.True(Locate.IsScreenLoateOK());
         Assert.Empty(game.Errors);
     }
