@@ -5,6 +5,7 @@ using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
+using Fletchwise.Ui.Elements;
 
 namespace Fletchwise.Games.Tests.Range;
 
@@ -56,6 +57,21 @@ public sealed class TwoBowsTests : IDisposable
         Game.Wait(() => pair.Match.gameOver, 70);
         Game.Advance(1);
         Assert.Null(Game.Stage.Find("OutBoundTip"));
+    }
+
+    [Fact]
+    public void MouseAndKeysHaveNoBattery()
+    {
+        using var others = new ArcherPair(hasBows: false);
+        foreach (var (players, batteries) in new[] { (pair, 2), (others, 0) })
+        {
+            players.Game.Stage.Enter();
+            players.Choose(30);
+            PlayerAim.First.TellBattery(85);
+            PlayerAim.Second.TellBattery(85);
+            players.Game.Advance(0.1f);
+            Assert.Equal(batteries, players.Game.Stage.FindAll<Battery>().Count);
+        }
     }
 
     [Fact]

@@ -69,8 +69,9 @@ public sealed class DoublePKGameView : ViewBase
         {
             panels[i].Show(match.scores[i], match.time / 60);
             var player = PlayerAim.Of(i);
-            // Keys have none: it would be that of the controller before.
-            charges[i].Show(player.Controller is { IsKeys: true } ? null : player.BatteryPercent);
+            // Mouse and keys have none: it would be that of another controller.
+            var hasNone = i == 0 ? WhoAims.Now.Hand == Hand.Mouse : player.Controller is { IsKeys: true };
+            charges[i].Show(hasNone ? null : player.BatteryPercent);
         }
     }
 
