@@ -14,7 +14,7 @@ public static class MotionFrame
 
     private static readonly Vector3 Gravity = -Vector3.UnitY;
 
-    // North and steeply down, as in the middle latitudes.
+    // The same way as in ZeroAttitude: so a controller that nobody has centred aims straight ahead.
     private static readonly Vector3 Field = Vector3.Normalize(new Vector3(-1, 2, 0));
 
     /// <param name="jolt">Acceleration of the hand, in g along the controller's axes.</param>

@@ -65,7 +65,8 @@ public abstract class NineAxisFusion(
         return state.QuaSmooth;
     }
 
-    // Only a new zero attitude uses the smooth directions.
+    // Only a new zero attitude uses the smooth directions. What is kept as their variances are the inverse ones, which the next
+    // step takes as they are: at rest, that settles near one.
     private void MagSmooth(State Last, State state)
     {
         var turned = state.Turn.LengthSquared;

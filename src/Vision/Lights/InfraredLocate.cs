@@ -5,8 +5,9 @@ using Fletchwise.Vision.Lights;
 namespace LuInfraredLocate.Vek;
 
 /// <summary>
-/// Finds the lights of one or two players in each picture, and knows whose is whose: the larger one is the first. A light that
-/// it follows is looked for where it is expected; else size decides, and where a single one has long had the other's.
+/// Finds the lights of one or two players in each picture, and tells them apart: of two, the larger one comes first, whichever
+/// player's it is. A light that it follows is looked for where it is expected; else size decides, and where a single one has
+/// long had the other's.
 /// </summary>
 public sealed class InfraredLocate
 {
