@@ -48,7 +48,7 @@ public static class FirstVisit
         KnownServers.Add(server, "");
     }
 
-    /// <summary>Has the server say who it is, and goes on: the player may be known there.</summary>
+    /// <summary>Has the server say who it is, and goes on if it did: the player may be known there.</summary>
     internal static IEnumerator<Wait> Greet(Func<IEnumerator<Wait>> next)
     {
         var reply = Http.Get(Gate.Address("/app/getUserAgreement"), Gate.ShortSeconds);
@@ -58,6 +58,9 @@ public static class FirstVisit
         // Whoever has mistyped its name learns it here, and once.
         if (reply.Status == 0 && UserPlayer._RetryLoginByTokenCount == 0)
             Stage.Current.Log.Warning($"Nobody answers at {CommonConfig.Server}: {reply.Failure}");
+        // Until it has said who it is, the player would be somebody new there.
+        if (IsDue) yield break;
+
         Keep();
         if (CommonConfig.Server is { } server) Recognise(server);
         Outbox.Instance.MoveIn();
