@@ -18,12 +18,16 @@ public sealed class FriendComp : Singleton<FriendComp>
     /// <param name="text">as the player typed it</param>
     public bool searchPlayersByID(string text, Action<List<Friend>> callback) => Ask("searchPlayersByID", callback, text);
 
-    public bool requestAddFriend(int userID) => Ask("requestAddFriend", null, userID);
+    public bool requestAddFriend(int userID) => Tell(userID, "requestAddFriend", userID);
 
-    public bool decideAddFriend(bool agree, int otherID) => Ask("decideAddFriend", null, agree, otherID);
+    public bool decideAddFriend(bool agree, int otherID) => Tell(otherID, "decideAddFriend", agree, otherID);
 
     /// <param name="callback">whether he was one</param>
     public bool deleteMyFriend(int friendID, Action<bool> callback) => Ask("deleteMyFriend", callback, friendID);
+
+    /// <summary>The player sees at once that it is done: so it has to arrive, also when the line breaks on the way.</summary>
+    private static bool Tell(int other, string name, params object[] arguments)
+        => UserPlayer.ins is { loginAuthed: true } && Outbox.Instance.Send($"friend {other}", "friendComp." + name, arguments);
 
     private static bool Ask(string name, Delegate? callback, params object[] arguments)
         => UserPlayer.ins?.call("friendComp." + name, arguments, callback) ?? false;

@@ -32,7 +32,10 @@ public sealed class BoxSearchPlayer : StrangerBox
             return;
         }
 
-        if (Complaints.HasGone(FriendComp.Instance.searchPlayersByID(field.Text, Answer))) _lastSearchTime = now;
+        if (!Complaints.HasGone(UserPlayer.ins is { loginAuthed: true })) return;
+        _lastSearchTime = now;
+        var wanted = field.Text;
+        Start(Questions.Ask<List<Friend>>(answer => FriendComp.Instance.searchPlayersByID(wanted, answer), Answer));
     }
 
     protected override Element[] BuildTop() =>
