@@ -66,6 +66,7 @@ public sealed class RegisterView : ViewBase
     private Proof? proof; // null: no address is proven yet
     private Proof? boundEmail; // null: the player can only be reached by phone
     private (string Account, string Password) made; // what page 2 completes
+    private bool isUnanswered; // the account may stand all the same
     private string[] address = ["", "", ""]; // the codes of country, state and city
     private long shownSeconds;
     private bool isLeaving; // its last words are on their way
@@ -251,25 +252,36 @@ public sealed class RegisterView : ViewBase
 
     private void Register(Proof shown)
     {
-        made = (check.Account.Text, registerInPWD1.Text);
+        var wanted = (check.Account.Text, registerInPWD1.Text);
+        var mayStand = isUnanswered && made == wanted;
+        made = wanted;
         btnNext.IsBusy = true;
         Start(LoginController.Instance.Register2(
             made.Account, made.Password, EmailOf(shown), shown.phone, shown.timestamp, shown.sign, result =>
             {
-                btnNext.IsBusy = false;
-                if (result.code != 0)
-                {
-                    // It will be refused again: the next press has the code checked that is written then.
-                    if (result.IsAnswered) proof = null;
-                    check.Account.Refuse(result);
-                    return;
-                }
-
-                Complaints.Tell(result);
-                registerInNickname.Text = Shortened(made.Account);
-                ShowPage(improveContainer);
-                LoginView.ins?.FillLoginInput(made.Account, made.Password);
+                isUnanswered = !result.IsAnswered;
+                // Only the first answer may have been lost: then his password opens it.
+                if (mayStand && result is { IsAnswered: true, code: not 0 }) Start(LoginController.Instance.LoginNormal(
+                    made.Account, made.Password, known => Take(known.code == 0 ? known : result)));
+                else Take(result);
             }, boundEmail));
+    }
+
+    private void Take(RequestResult result)
+    {
+        btnNext.IsBusy = false;
+        if (result.code != 0)
+        {
+            // It will be refused again: the next press has the code checked that is written then.
+            if (result.IsAnswered) proof = null;
+            check.Account.Refuse(result);
+            return;
+        }
+
+        Complaints.Tell(result);
+        registerInNickname.Text = Shortened(made.Account);
+        ShowPage(improveContainer);
+        LoginView.ins?.FillLoginInput(made.Account, made.Password);
     }
 
     private string EmailOf(Proof shown) => shown.email.Length > 0 ? shown.email : registerInEmail.Text;
