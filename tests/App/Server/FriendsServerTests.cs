@@ -23,13 +23,7 @@ public sealed class FriendsServerTests : IDisposable
     {
         var port = Ports.Take();
         await using var club = new Club(settings => settings with { OpenPort = port });
-        using var otherWay = new Cable(port);
-        var parts = 0;
-        otherWay.Delay = () =>
-        {
-            if (Interlocked.Increment(ref parts) == 1) otherWay.Pull(); // the first question is lost
-            return 0;
-        };
+        using var otherWay = new Cable(port) { PartsLeft = 0 }; // the first question is lost
         var players = new List<int>();
         foreach (var way in new[] { port, otherWay.Port, port })
         {

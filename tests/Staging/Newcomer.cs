@@ -2,10 +2,10 @@ using Fletchwise.Game;
 using Fletchwise.Ui.Controls;
 using Button = Fletchwise.Engine.Controls.Button;
 
-namespace Fletchwise.Menus.Tests.Account;
+namespace Fletchwise.Staging;
 
 /// <summary>Somebody in front of the login scene, who has agreed to everything.</summary>
-internal sealed class Newcomer : IDisposable
+public sealed class Newcomer : IDisposable
 {
     /// <param name="gate">as "127.0.0.1:1234"</param>
     /// <param name="data">null: nothing outlives the test</param>

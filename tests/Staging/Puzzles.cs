@@ -2,9 +2,9 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Ui.Widgets.Jigsaw;
 
-namespace Fletchwise.Menus.Tests.Account;
+namespace Fletchwise.Staging;
 
-internal static class Puzzles
+public static class Puzzles
 {
     /// <summary>Lets the piece run, and stops it over the gap.</summary>
     public static void SolvePuzzle(this GameStage game)
