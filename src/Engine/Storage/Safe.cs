@@ -63,14 +63,18 @@ internal sealed class Safe(string keyPath)
 
     private byte[] Key()
     {
-        if (key is null && File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeyBytes } kept) key = kept;
-        if (key is null)
+        if (key is not null) return key;
+
+        byte[]? kept = null;
+        // Where there is one that can't be read for a moment, another in its place would shut for ever what it has locked.
+        try { kept = StoreFile.Patiently(() => File.ReadAllBytes(keyPath)); }
+        catch (FileNotFoundException) { /* nothing was locked yet */ }
+        if (kept is not { Length: KeyBytes })
         {
-            var made = RandomNumberGenerator.GetBytes(KeyBytes);
-            PrivateFile.Replace(keyPath, made);
-            key = made;
+            kept = RandomNumberGenerator.GetBytes(KeyBytes);
+            PrivateFile.Replace(keyPath, kept);
         }
 
-        return key;
+        return key = kept;
     }
 }

@@ -68,7 +68,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         }
     }
 
-    private static T Patiently<T>(Func<T> work)
+    internal static T Patiently<T>(Func<T> work)
     {
         for (var left = Tries; ; left--)
         {
