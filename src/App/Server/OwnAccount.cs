@@ -79,9 +79,16 @@ public static class OwnAccount
     /// <summary>Brings a login token. Where the server doesn't know the account, it is made first.</summary>
     internal static IEnumerator<Wait> SignIn(Action<RequestResult> callback)
     {
-        // On another machine nobody can open its secret any more.
         if (Exists && Store.Secret(SecretKey) == "")
         {
+            if (Store.AreSecretsStuck)
+            {
+                Stage.Current.Log.Error("The player's account can't be opened now: the key to his secrets can't be read");
+                callback(new RequestResult());
+                yield break;
+            }
+
+            // On another machine nobody can open its secret any more.
             Heritage.Leave(Player);
             Forget();
         }

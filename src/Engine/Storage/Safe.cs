@@ -13,7 +13,10 @@ internal sealed class Safe(string keyPath)
     private const string Mark = "locked:";
     private const int KeyBytes = 32, NonceBytes = 12, TagBytes = 16;
 
-    private byte[]? key; // null: not needed yet
+    private byte[]? key; // null: not needed yet, or not there
+
+    /// <summary>The key is there, but can't be read now: what it has locked is not lost.</summary>
+    public bool IsStuck { get; private set; }
 
     public string Lock(string text)
     {
@@ -55,26 +58,36 @@ internal sealed class Safe(string keyPath)
     private byte[] Decrypt(byte[] locked)
     {
         var bytes = new byte[Math.Max(0, locked.Length - NonceBytes - TagBytes)];
-        using var cipher = new AesGcm(Key(), TagBytes);
+        using var cipher = new AesGcm(KeptKey() ?? throw new CryptographicException("There is no key"), TagBytes);
         cipher.Decrypt(
             locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), bytes);
         return bytes;
     }
 
+    /// <summary>Makes one where none can be read.</summary>
     private byte[] Key()
+    {
+        if (KeptKey() is { } kept) return kept;
+
+        // Somebody may save it by hand.
+        if (IsStuck) File.Move(keyPath, keyPath + ".unread", overwrite: true);
+        var made = RandomNumberGenerator.GetBytes(KeyBytes);
+        PrivateFile.Replace(keyPath, made);
+        IsStuck = false;
+        return key = made;
+    }
+
+    /// <returns>null: there is none, or none that can be read</returns>
+    private byte[]? KeptKey()
     {
         if (key is not null) return key;
 
-        byte[]? kept = null;
-        // Where there is one that can't be read for a moment, another in its place would shut for ever what it has locked.
-        try { kept = StoreFile.Patiently(() => File.ReadAllBytes(keyPath)); }
+        // Once: the game stands still meanwhile.
+        var tries = IsStuck ? 1 : StoreFile.Tries;
+        IsStuck = false;
+        try { key = StoreFile.Patiently(() => File.ReadAllBytes(keyPath), tries) is { Length: KeyBytes } kept ? kept : null; }
         catch (FileNotFoundException) { /* nothing was locked yet */ }
-        if (kept is not { Length: KeyBytes })
-        {
-            kept = RandomNumberGenerator.GetBytes(KeyBytes);
-            PrivateFile.Replace(keyPath, kept);
-        }
-
-        return key = kept;
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { IsStuck = true; }
+        return key;
     }
 }

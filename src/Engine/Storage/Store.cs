@@ -45,6 +45,9 @@ public sealed class Store
     /// <summary>The first thing that went wrong in this run.</summary>
     public StoreFault Fault => file?.Fault ?? StoreFault.None;
 
+    /// <summary>No secret can be opened now, but perhaps in a moment, or in the next run.</summary>
+    public bool AreSecretsStuck => safe is { IsStuck: true };
+
     public IEnumerable<string> Keys => values.Keys;
 
     public bool Has(string key) => values.ContainsKey(key);

@@ -8,7 +8,7 @@ namespace Fletchwise.Engine.Storage;
 internal sealed class StoreFile(string path, Log log, bool isReadOnly)
 {
     // A virus scanner or a sleepy network disk holds a file back for no longer.
-    private const int Tries = 8;
+    internal const int Tries = 8;
     private const int PauseMilliseconds = 50;
 
     private bool isUnread;
@@ -68,9 +68,9 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         }
     }
 
-    internal static T Patiently<T>(Func<T> work)
+    internal static T Patiently<T>(Func<T> work, int tries = Tries)
     {
-        for (var left = Tries; ; left--)
+        for (var left = tries; ; left--)
         {
             try { return work(); }
             // Windows calls it a lack of rights when somebody reads what is to be replaced.

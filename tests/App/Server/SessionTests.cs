@@ -98,6 +98,30 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoeverHasNoKeyToHisSecretsForAWhileStaysWhoHeIs()
+    {
+        if (OperatingSystem.IsWindows()) return;
+
+        await using var club = new Club();
+        int player;
+        using (var game = Open(club.Address))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            player = LoginMgr.myUserInfo.id;
+        }
+
+        var key = new FileStream(Path.Combine(Data, "store.key"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using (var game = Open(club.Address))
+        {
+            game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+            await key.DisposeAsync();
+            AuthLoginMask.ins!.OnClick_Retry();
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal(player, LoginMgr.myUserInfo.id);
+        }
+    }
+
+    [Fact]
     public async Task WhoeverComesBackWhileTheServerIsAwayGoesOnFromWhatHeReached()
     {
         await using var club = new Club();

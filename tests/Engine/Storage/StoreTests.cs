@@ -92,8 +92,16 @@ public sealed class StoreTests : IDisposable
             (next.Secret("LoginToken"), next.Secret("Old"), next.Secret("None")));
         if (OperatingSystem.IsWindows()) return;
 
-        File.Delete(Path.Combine(folder, "store.key"));
+        var key = Path.Combine(folder, "store.key");
+        File.Delete(key);
         Assert.Equal("", new Store(path, log).Secret("LoginToken"));
+
+        // One that can't be read at all is set aside where something new has to be locked.
+        File.WriteAllText(key, "another's");
+        next = new Store(path, log);
+        using (new FileStream(key, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) next.SetSecret("LoginToken", "new");
+        next.Flush();
+        Assert.Equal(("new", "another's"), (new Store(path, log).Secret("LoginToken"), File.ReadAllText(key + ".unread")));
     }
 
     [Fact]
