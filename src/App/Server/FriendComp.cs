@@ -27,7 +27,7 @@ public sealed class FriendComp : Singleton<FriendComp>
 
     /// <summary>The player sees at once that it is done: so it has to arrive, also when the line breaks on the way.</summary>
     private static bool Tell(int other, string name, params object[] arguments)
-        => UserPlayer.ins is { loginAuthed: true } && Outbox.Instance.Send($"friend {other}", "friendComp." + name, arguments);
+        => UserPlayer.ins is { loginAuthed: true } && Outbox.Instance.Send($"{name} {other}", "friendComp." + name, arguments);
 
     private static bool Ask(string name, Delegate? callback, params object[] arguments)
         => UserPlayer.ins?.call("friendComp." + name, arguments, callback) ?? false;

@@ -385,6 +385,29 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoAgreesOnADeadLineAndThenAsksHimselfHasAFriend()
+    {
+        await using var club = new Club();
+        var bob = await club.Join("bob");
+        using var cable = new Cable(club.Port);
+        using var game = Open(cable.Address);
+        game.WaitOutside(() => IsSignedIn);
+        var request = bob.Line.Ask("friendComp.requestAddFriend", LoginMgr.myUserInfo.id);
+        game.WaitOutside(() => request.IsCompleted);
+
+        cable.Silence();
+        FriendComp.Instance.decideAddFriend(true, bob.Id);
+        FriendComp.Instance.requestAddFriend(bob.Id);
+        cable.Pull();
+        game.WaitOutside(() => !IsSignedIn);
+        game.WaitOutside(() => IsSignedIn);
+        List<Friend>? friends = null;
+        FriendComp.Instance.getMyFriends(answer => friends = answer);
+        game.WaitOutside(() => friends is not null);
+        Assert.Equal(bob.Id, Assert.Single(friends!).PlayerID);
+    }
+
+    [Fact]
     public async Task WhatIsPlayedWithoutALineIsAddedToWhatHappenedElsewhere()
     {
         await using var club = new Club();
