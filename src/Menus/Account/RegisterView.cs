@@ -254,15 +254,15 @@ public sealed class RegisterView : ViewBase
     {
         var wanted = (check.Account.Text, registerInPWD1.Text);
         var mayStand = isUnanswered && made == wanted;
-        made = wanted;
+        // Whoever leaves before the answer comes hears none.
+        (made, isUnanswered) = (wanted, true);
         btnNext.IsBusy = true;
         Start(LoginController.Instance.Register2(
             made.Account, made.Password, EmailOf(shown), shown.phone, shown.timestamp, shown.sign, result =>
             {
-                isUnanswered = !result.IsAnswered;
                 // Only the first answer may have been lost: then his password opens it.
                 if (mayStand && result is { IsAnswered: true, code: not 0 }) Start(LoginController.Instance.LoginNormal(
-                    made.Account, made.Password, known => Take(known.code == 0 ? known : result)));
+                    made.Account, made.Password, known => Take(known.code == 0 || !known.IsAnswered ? known : result)));
                 else Take(result);
             }, boundEmail));
     }
@@ -270,6 +270,7 @@ public sealed class RegisterView : ViewBase
     private void Take(RequestResult result)
     {
         btnNext.IsBusy = false;
+        isUnanswered = !result.IsAnswered;
         if (result.code != 0)
         {
             // It will be refused again: the next press has the code checked that is written then.
