@@ -262,7 +262,12 @@ public sealed class RegisterView : ViewBase
             {
                 // Only the first answer may have been lost: then his password opens it.
                 if (mayStand && result is { IsAnswered: true, code: not 0 }) Start(LoginController.Instance.LoginNormal(
-                    made.Account, made.Password, known => Take(known.code == 0 || !known.IsAnswered ? known : result)));
+                    made.Account, made.Password, known =>
+                    {
+                        Take(known.code == 0 || !known.IsAnswered ? known : result);
+                        // He may have had it for long: then whoever only leaves keeps the name that he has there.
+                        registerInNickname.Text = "";
+                    }));
                 else Take(result);
             }, boundEmail));
     }

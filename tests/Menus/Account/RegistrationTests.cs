@@ -141,6 +141,10 @@ public sealed class RegistrationTests
         robin.Game.Advance(3);
         robin.Click("btnNext");
         robin.Game.WaitOutside(() => robin.Sees("improveContainer"));
+        // An account that he had forgotten keeps its name.
+        robin.Click("back");
+        robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
+        Assert.DoesNotContain(server.Posted, static post => post.StartsWith("/gameLogin/completeUserInfo"));
     }
 
     [Fact]
