@@ -10,18 +10,6 @@ public static class LostParts
 {
     public static void Run()
     {
-        foreach (var name in Evening.Names.Where(Asked.Concerns))
-        {
-            var (whole, part) = (Evening.Play(name), 0);
-            for (; Play(name, part) is { } end; part++)
-                if (end != whole) Console.WriteLine($"{name} without part {part}:\n{end}\nin place of:\n{whole}\n");
-            Console.WriteLine($"{name}: {part} parts");
-        }
-    }
-
-    private static string? Play(string name, int part)
-    {
-        try { return Evening.Play(name, part); }
-        catch (TimeoutException exception) { return exception.Message; }
+        foreach (var name in Evening.Names.Where(Asked.Concerns)) EachStep.Fail(name, part => Evening.Play(name, part));
     }
 }
