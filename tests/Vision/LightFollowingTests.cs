@@ -150,14 +150,16 @@ public sealed class LightFollowingTests
         Assert.Equal(200, Place(0).X, 1f);
     }
 
-    [Fact]
-    public void ALampThatSomebodyHidesForAWhileIsStillNoHand()
+    [Theory]
+    [InlineData(199)]
+    [InlineData(82)] // it set out beside the lamp
+    public void ALampThatSomebodyHidesForAWhileIsStillNoHand(int hand)
     {
-        for (var x = 100; x < 200; x++) Show((60, 60, 3), (x, 100, 3));
+        for (var x = 4; x <= hand; x++) Show((60, 60, 3), (x, 69, 3));
         for (var i = 0; i < 60; i++) Show();
         for (var i = 0; i < 5; i++) Show((60, 60, 3)); // he goes on to where the hand points
-        for (var i = 0; i < 30; i++) Show((60, 60, 3), (199, 100, 3));
-        Assert.Equal(199, Place(0).X, 1f);
+        for (var i = 0; i < 30; i++) Show((60, 60, 3), (hand, 69, 3));
+        Assert.Equal(hand, Place(0).X, 1f);
     }
 
     [Fact]

@@ -54,15 +54,15 @@ internal sealed class StillLights
             if (lights[i].IsForgotten(picture) && (i >= players || lights.Count > players && lights[players].Arrived > 0))
                 lights.RemoveAt(i);
         // A lamp is where it was, whoever passes it: the stillest light chooses first. But one that is dark may be switched off, and
-        // then it is the hand that is seen in its place.
+        // then it is the hand that is seen in its place, unless that was dark, too: somebody stood before both.
         for (var i = lights.Count - 1; i >= 0; i--)
-            if (!IsDark(i)) Find(lights[i], areas, Near);
-        for (var i = lights.Count - 1; i >= players; i--)
-            if (IsDark(i)) Find(lights[i], areas, Near);
+            if (!IsDark(lights[i])) Find(lights[i], areas, Near);
+        for (var i = lights.Count - 1; i >= 0; i--)
+            if (IsDark(lights[i])) Find(lights[i], areas, Near);
         // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last does.
         for (var i = 0; i < lights.Count; i++)
         {
-            if (Array.IndexOf(lightOf, lights[i]) >= 0 || IsDark(i)) continue;
+            if (Array.IndexOf(lightOf, lights[i]) >= 0 || i >= players && IsDark(lights[i])) continue;
             if (!Find(lights[i], areas, float.PositiveInfinity)) Hide(lights[i], areas);
             // Unless no hand is missing: then it may be a flash.
             else if (i >= players) (lights[i].Flashed, lights[i].Left) = (picture, lights[i].Seen);
@@ -75,7 +75,7 @@ internal sealed class StillLights
             lightOf[area]!.GoTo(place, picture);
         }
 
-        bool IsDark(int light) => light >= players && picture - lights[light].Seen > Moment;
+        bool IsDark(Light light) => picture - light.Seen > Moment;
     }
 
     /// <summary>Gives a light the nearest area that is nobody's yet.</summary>
