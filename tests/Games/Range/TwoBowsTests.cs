@@ -54,6 +54,10 @@ public sealed class TwoBowsTests : IDisposable
         pair.Bows[0].AimAt(50, 0);
         Game.Advance(1);
         Assert.NotNull(Game.Stage.Find("OutBoundTip"));
+        pair.Bows[0].HoldKey(); // he looks for a button
+        Game.Advance(1);
+        Assert.Null(Game.Stage.Find("OutBoundTip"));
+        pair.Bows[0].HoldKey();
         Game.Wait(() => pair.Match.gameOver, 70);
         Game.Advance(1);
         Assert.Null(Game.Stage.Find("OutBoundTip"));

@@ -1,5 +1,4 @@
 using Fletchwise.Device.Aiming;
-using Fletchwise.Device.Pointing;
 using Fletchwise.Games.Archer.Equipment;
 
 namespace Fletchwise.Games.Archer.Aiming;
@@ -7,10 +6,7 @@ namespace Fletchwise.Games.Archer.Aiming;
 /// <summary>For the bow, whose fixed camera stops the aim at its edges.</summary>
 public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
-    // Whoever aims with a mouse sees where it is, and may be on the way to a button. Whoever chooses a distance, or reads a result,
-    // aims at nothing else.
+    // Whoever aims with a mouse sees where it is, and may be on the way to a button.
     protected override int FindOutBound()
-        => WhoAims.Now.IsMouseInHand || SimulateMouseController.ins is { IsWanted: true }
-            ? AimEdge.None
-            : archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
+        => WhoAims.Now.IsMouseInHand ? AimEdge.None : archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
 }

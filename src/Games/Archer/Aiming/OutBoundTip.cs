@@ -1,4 +1,5 @@
 using Fletchwise.App.Texts;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
 using Fletchwise.Engine.Canvases;
@@ -33,7 +34,7 @@ public abstract class OutBoundTip : Component
                 text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
-        // Whoever is asked to aim at the middle has read it there.
-        outTip.IsSwitchedOn = index != AimEdge.None && !AutoResetView.ins.Exists();
+        // Whoever is asked to aim at the middle has read it there, and whoever aims at buttons means no target.
+        outTip.IsSwitchedOn = index != AimEdge.None && !AutoResetView.ins.Exists() && !PlayerAim.First.IsPointing;
     }
 }
