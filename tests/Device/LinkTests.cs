@@ -79,9 +79,9 @@ public sealed class LinkTests
     {
         var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
-        game.Advance(6);
-        Assert.Equal(["M", "I", "b", "b", "1", "w", "3"], radio.Told.Select(told => told.Text));
-        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3]),
+        game.Advance(6.8f);
+        Assert.Equal(["M", "I", "b", "b", "1", "w", "3", "w", "3"], radio.Told.Select(told => told.Text));
+        Assert.All(radio.Told.Zip([2.3, 2.8, 3.3, 3.8, 4.3, 4.8, 5.3, 6.1, 6.6]),
             told => Assert.InRange(told.First.Seconds - told.Second, 0, 0.05));
 
         radio.Told.Clear();
@@ -187,7 +187,7 @@ public sealed class LinkTests
     {
         var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
-        game.Advance(12.5f);
+        game.Advance(14);
         Assert.Equal(["M", "M", "M"], radio.Told.Select(told => told.Text).Where(text => text == "M"));
         radio.Send(OwnMac);
         game.Advance(10);

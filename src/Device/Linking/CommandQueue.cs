@@ -7,6 +7,10 @@ namespace Fletchwise.Device.Linking;
 public sealed class CommandQueue(LinkKeeper link)
 {
     private const string Awake = "MIbb1w3";
+
+    // No answer tells whether one of these got lost: a bow would aim or shoot in vain until its next link.
+    private const string Sensors = "w3";
+
     private const float LeadSeconds = 0.3f;
     private const float StepSeconds = 0.5f;
 
@@ -19,7 +23,11 @@ public sealed class CommandQueue(LinkKeeper link)
     public bool isStartUp { get; private set; }
 
     /// <summary>Wakes a controller that has just been connected.</summary>
-    public void InitWhenConenct() => SendCDM(new(Awake, () => isStartUp = true));
+    public void InitWhenConenct()
+    {
+        SendCDM(new(Awake, () => isStartUp = true));
+        SendCDM(new(Sensors));
+    }
 
     public void SendCDM(CmdToSend cmd)
     {

@@ -138,8 +138,12 @@ internal sealed class SecondController : Component, IHeldController
         kit.OnBluetoothModuleInited += () =>
         {
             Say("OnBluetoothModuleInited");
-            kit.StartRotationSensor();
-            kit.StartShootingSensor();
+            // Twice: a letter may get lost, and no answer tells.
+            for (var times = 2; times > 0; times--)
+            {
+                kit.StartRotationSensor();
+                kit.StartShootingSensor();
+            }
         };
         kit.OnCMDState += OnCompanionState;
         kit.OnBluetoothStatusChanged += OnStatusChanged;
