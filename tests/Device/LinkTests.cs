@@ -309,7 +309,7 @@ public sealed class LinkTests
         var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
         game.Advance(12);
-        Assert.Single(radio.Connections); // one that never sent its motion has nothing to miss
+        Assert.Single(radio.Connections); // it may need a moment to wake up
 
         radio.Send(new byte[27]);
         radio.Told.Clear();

@@ -127,7 +127,8 @@ public sealed class LinkKeeper : Component
 
         Glance();
         AskForAddress();
-        Life.Listen();
+        if (Commands.isStartUp) Life.Listen();
+        else Life.Rest();
     }
 
     protected override void OnDestroyed() => GiveUp();
@@ -242,7 +243,7 @@ public sealed class LinkKeeper : Component
     private void Hear(ReadOnlySpan<byte> frame)
     {
         if (Status != BluetoothStatusEnum.ConnectSuccess) return;
-        Life.Hear(frame);
+        Life.Rest();
         if (proof is { IsGiven: false })
         {
             proof.Hear(frame);
@@ -333,7 +334,6 @@ public sealed class LinkKeeper : Component
         proof = null;
         Commands.Stop();
         Address = null;
-        Life.Forget();
         SetStatus(BluetoothStatusEnum.ConnectFail);
     }
 

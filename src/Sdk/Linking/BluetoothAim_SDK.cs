@@ -136,7 +136,6 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
         if (newStatus == BluetoothStatusEnum.None)
         {
             startUp?.Kill();
-            Life.Forget();
             (macAddress, deviceVersion, battery, moduleInited, _receivedDataCount) = (null, null, 0, false, 0);
             arclumeHelper.aimHandler.OnLinkLost();
         }
@@ -200,7 +199,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     public void Hear(ReadOnlySpan<byte> frame)
     {
         if (bluetoothStatus != BluetoothStatusEnum.Connected) return;
-        Life.Hear(frame);
+        Life.Rest();
         if (_receivedDataCount < Transport.EarlyFrames)
         {
             _receivedDataCount++;
@@ -215,7 +214,12 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
     protected override void OnFrame()
     {
         if (isWantedAgain) Connect();
-        if (!IsReady) return;
+        if (!IsReady)
+        {
+            Life.Rest();
+            return;
+        }
+
         Letters.Send();
         Life.Listen();
     }
