@@ -66,7 +66,6 @@ public sealed class RegisterView : ViewBase
     private Proof? proof; // null: no address is proven yet
     private Proof? boundEmail; // null: the player can only be reached by phone
     private (string Account, string Password) made; // what page 2 completes
-    private bool isUnanswered; // the account may stand all the same
     private string[] address = ["", "", ""]; // the codes of country, state and city
     private long shownSeconds;
     private bool isLeaving; // its last words are on their way
@@ -252,42 +251,25 @@ public sealed class RegisterView : ViewBase
 
     private void Register(Proof shown)
     {
-        var wanted = (check.Account.Text, registerInPWD1.Text);
-        var mayStand = isUnanswered && made == wanted;
-        // Whoever leaves before the answer comes hears none.
-        (made, isUnanswered) = (wanted, true);
+        made = (check.Account.Text, registerInPWD1.Text);
         btnNext.IsBusy = true;
         Start(LoginController.Instance.Register2(
             made.Account, made.Password, EmailOf(shown), shown.phone, shown.timestamp, shown.sign, result =>
             {
-                // Only the first answer may have been lost: then his password opens it.
-                if (mayStand && result is { IsAnswered: true, code: not 0 }) Start(LoginController.Instance.LoginNormal(
-                    made.Account, made.Password, known =>
-                    {
-                        Take(known.code == 0 || !known.IsAnswered ? known : result);
-                        // He may have had it for long: then whoever only leaves keeps the name that he has there.
-                        registerInNickname.Text = "";
-                    }));
-                else Take(result);
+                btnNext.IsBusy = false;
+                if (result.code != 0)
+                {
+                    // It will be refused again: the next press has the code checked that is written then.
+                    if (result.IsAnswered) proof = null;
+                    check.Account.Refuse(result);
+                    return;
+                }
+
+                Complaints.Tell(result);
+                registerInNickname.Text = Shortened(made.Account);
+                ShowPage(improveContainer);
+                LoginView.ins?.FillLoginInput(made.Account, made.Password);
             }, boundEmail));
-    }
-
-    private void Take(RequestResult result)
-    {
-        btnNext.IsBusy = false;
-        isUnanswered = !result.IsAnswered;
-        if (result.code != 0)
-        {
-            // It will be refused again: the next press has the code checked that is written then.
-            if (result.IsAnswered) proof = null;
-            check.Account.Refuse(result);
-            return;
-        }
-
-        Complaints.Tell(result);
-        registerInNickname.Text = Shortened(made.Account);
-        ShowPage(improveContainer);
-        LoginView.ins?.FillLoginInput(made.Account, made.Password);
     }
 
     private string EmailOf(Proof shown) => shown.email.Length > 0 ? shown.email : registerInEmail.Text;

@@ -9,7 +9,6 @@ namespace Fletchwise.Menus.Tests.Account;
 public sealed class RegistrationTests
 {
     private const string Robin = "robin@example.org";
-    private const string Proven = $$"""{"code":0,"data":{"email":"{{Robin}}","timestamp":1,"sign":"x"} }""";
 
     private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
 
@@ -92,12 +91,18 @@ public sealed class RegistrationTests
         using var server = new PretendServer();
         server.Answer = path => (200, path switch
         {
-            "/emailValidate/validateEmail" => Proven,
+            "/emailValidate/validateEmail" => $$"""{"code":0,"data":{"email":"{{Robin}}","timestamp":1,"sign":"x"} }""",
             "/gameLogin/register2" => """{"code":1,"msg":"请重新获取验证码"}""",
             _ => """{"code":0}""",
         });
         using var robin = new Newcomer($"127.0.0.1:{server.Port}");
-        RegisterWithAnyCode(robin);
+        OpenForm(robin);
+        robin.Write("registerContainer/Row/Account", Robin);
+        robin.Click("SendBtn");
+        robin.SolvePuzzle();
+        robin.Write("Code", "111111");
+        Fill(robin);
+        robin.Click("btnNext");
         robin.Game.WaitOutside(() => robin.FaultAt("registerContainer/Row/Account") is not null);
 
         server.Answer = _ => (200, """{"code":0,"data":{"email":"robin@example.org"} }""");
@@ -107,44 +112,6 @@ public sealed class RegistrationTests
         robin.Click("btnNext");
         robin.Game.WaitOutside(() => robin.Sees("improveContainer"));
         Assert.Contains(server.Posted, post => post.StartsWith("/emailValidate/validateEmail") && post.Contains("222222"));
-    }
-
-    [Fact]
-    public void WhoLeavesBeforeTheAnswerGoesOnWithHisAccount()
-    {
-        using var hasLeft = new ManualResetEventSlim();
-        using var server = new PretendServer();
-        var signIns = 0;
-        server.Answer = path =>
-        {
-            if (path == "/gameLogin/register2") hasLeft.Wait();
-            return path switch
-            {
-                "/emailValidate/validateEmail" => (200, Proven),
-                "/gameLogin/register2" => (200, """{"code":1,"msg":"账号已存在"}"""),
-                "/gameLogin/loginNormal" when signIns++ == 0 => (502, ""),
-                _ => (200, """{"code":0}"""),
-            };
-        };
-        using var robin = new Newcomer($"127.0.0.1:{server.Port}");
-        RegisterWithAnyCode(robin);
-        robin.Game.WaitOutside(() => server.Posted.Any(static post => post.StartsWith("/gameLogin/register2")));
-        robin.Click("back");
-        hasLeft.Set();
-
-        OpenForm(robin);
-        Fill(robin);
-        robin.Game.Advance(3);
-        robin.Click("btnNext");
-        robin.Game.WaitOutside(() => robin.Tip is not null);
-        Assert.StartsWith("Something went wrong with the network.", robin.Tip);
-        robin.Game.Advance(3);
-        robin.Click("btnNext");
-        robin.Game.WaitOutside(() => robin.Sees("improveContainer"));
-        // An account that he had forgotten keeps its name.
-        robin.Click("back");
-        robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
-        Assert.DoesNotContain(server.Posted, static post => post.StartsWith("/gameLogin/completeUserInfo"));
     }
 
     [Fact]
@@ -234,17 +201,6 @@ public sealed class RegistrationTests
         who.Write("registerInPWD1", "abc123");
         who.Write("registerInPWD2", "abc123");
         who.Write("Captcha", who.Game.Find<RegisterView>().captcha_Register_str);
-    }
-
-    private static void RegisterWithAnyCode(Newcomer who)
-    {
-        OpenForm(who);
-        who.Write("registerContainer/Row/Account", Robin);
-        who.Click("SendBtn");
-        who.SolvePuzzle();
-        who.Write("Code", "111111");
-        Fill(who);
-        who.Click("btnNext");
     }
 
     private static void Register(Newcomer who, Club club, string email)
