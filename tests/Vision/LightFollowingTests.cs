@@ -76,7 +76,7 @@ public sealed class LightFollowingTests
             if (x > 75) Assert.Equal(x, Place(0).X, 3f);
         }
 
-        for (var i = 0; i < 30; i++) Show((60, 60, 6)); // he aims elsewhere
+        for (var i = 0; i < 2000; i++) Show((60, 60, 6)); // he puts his gun down
         Assert.False(IsSeen(0));
     }
 

@@ -53,8 +53,8 @@ internal sealed class StillLights
         for (var i = lights.Count - 1; i >= 0; i--)
             if (lights[i].IsForgotten(picture) && (i >= players || lights.Count > players && lights[players].Arrived > 0))
                 lights.RemoveAt(i);
-        // A lamp is where it was, whoever passes it: the stillest light chooses first. But one that is dark may be switched off, and
-        // then it is the hand that is seen in its place, unless that was dark, too: somebody stood before both.
+        // A lamp is where it was, whoever passes it: the stillest light chooses first. But one that is dark may be switched off,
+        // and then it is the hand that is seen in its place, unless that was dark, too: somebody stood before both.
         for (var i = lights.Count - 1; i >= 0; i--)
             if (!IsDark(lights[i])) Find(lights[i], areas, Near);
         for (var i = lights.Count - 1; i >= 0; i--)
