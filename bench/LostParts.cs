@@ -4,12 +4,14 @@ namespace Fletchwise.Bench;
 
 /// <summary>
 /// Plays evenings at a server again and again. Each time another part of what goes between both is lost, once. Tells which
-/// evenings end otherwise than without that; none should. <c>LostParts "friends*"</c> plays only those that begin so.
+/// evenings end otherwise than without that; none should. <c>LostParts "friends*"</c> plays only those that begin so. With
+/// <c>line=holds</c> nobody hears of the loss, as where a proxy gives up: then a session misses what it can't know of.
 /// </summary>
 public static class LostParts
 {
     public static void Run()
     {
-        foreach (var name in Evening.Names.Where(Asked.Concerns)) EachStep.Fail(name, part => Evening.Play(name, part));
+        var holds = Asked.Text("line") == "holds";
+        foreach (var name in Evening.Names.Where(Asked.Concerns)) EachStep.Fail(name, part => Evening.Play(name, part, holds));
     }
 }
