@@ -186,9 +186,12 @@ internal sealed partial class AccountBook(Database records, RecordBook book, Doo
     }
 
     /// <summary>The answer may have been lost: until somebody has signed in, whoever registers again gets the same one.</summary>
-    private async Task<bool> HasMade(string name, string password, Household from) => await records.Read(
-        $"SELECT password FROM players WHERE name = {name.ToLowerInvariant()} AND seen_at = 0", row => row.GetString(0)) is [var kept]
-        && await doorkeeper.Passwords.Do(from, isPlayer: true, () => Password.Matches(password, kept));
+    private async Task<bool> HasMade(string name, string password, Household from)
+    {
+        var made = await records.Read($"SELECT password FROM players WHERE name = {name.ToLowerInvariant()} AND seen_at = 0",
+            row => row.GetString(0));
+        return made is [var kept] && await doorkeeper.Passwords.Do(from, isPlayer: true, () => Password.Matches(password, kept));
+    }
 
     private async Task<bool> Add(string name, string hash, params Contact[] contacts)
     {
