@@ -128,7 +128,8 @@ public sealed class StumblingDisk : IDisposable
 
     private int FaultOf(string call)
     {
-        if (IsGone) return InputOutputError;
+        // Whoever finds a file locked waits for a long time.
+        if (IsGone) return call == "fcntl" ? 0 : InputOutputError;
         return Concerns(call) && Interlocked.Decrement(ref left) == -1 ? Fault(call) : 0;
     }
 }
