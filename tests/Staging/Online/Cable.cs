@@ -39,6 +39,9 @@ public sealed class Cable : IDisposable
     /// <summary>Also the line holds on which a part is lost: nobody hears of it.</summary>
     public bool HoldsWithoutPart { get; set; }
 
+    /// <summary>Hears each part as it comes. True: it is lost, as that which <see cref="PartsLeft"/> counts to.</summary>
+    public Func<ReadOnlyMemory<byte>, bool> Loses { get; set; } = static _ => false;
+
     /// <summary>Nobody comes through.</summary>
     public bool IsCut
     {
@@ -107,7 +110,7 @@ public sealed class Cable : IDisposable
         int count;
         while ((count = await from.ReadAsync(part)) > 0)
         {
-            var isLost = Interlocked.Decrement(ref partsLeft) == -1;
+            var isLost = Interlocked.Decrement(ref partsLeft) == -1 | Loses(part.AsMemory(0, count));
             if (isLost && !HoldsWithoutPart) break;
             if (!isLost && number > lastSilent) way.Writer.TryWrite((Now() + Delay(), part[..count]));
         }
