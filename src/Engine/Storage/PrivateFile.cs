@@ -6,10 +6,35 @@ namespace Fletchwise.Engine.Storage;
 /// <summary>Files that hold a player's login: nobody else on the machine may read them.</summary>
 internal static class PrivateFile
 {
+    /// <returns>null: there is none</returns>
+    public static byte[]? Read(string path, int tries) => SleepyDisk.Ask(() =>
+    {
+        try { return File.ReadAllBytes(path); }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
+    }, tries);
+
     /// <summary>
     /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
     /// </summary>
-    public static void Replace(string path, ReadOnlySpan<byte> bytes)
+    public static void Replace(string path, byte[] bytes) => SleepyDisk.Ask(() => ReplaceNow(path, bytes));
+
+    /// <summary>For somebody to save by hand, under a name of its own: the next one doesn't replace it.</summary>
+    /// <param name="bring">copies or moves it</param>
+    public static void SetAside(string path, string why, Action<string, string> bring)
+    {
+        try
+        {
+            SleepyDisk.Ask(() =>
+            {
+                var aside = $"{path}.{why}";
+                for (var number = 2; File.Exists(aside); number++) aside = $"{path}.{why}-{number}";
+                bring(path, aside);
+            });
+        }
+        catch (FileNotFoundException) { /* somebody has taken it away */ }
+    }
+
+    private static void ReplaceNow(string path, byte[] bytes)
     {
         var next = path + ".new";
         try

@@ -14,9 +14,11 @@ internal sealed class Safe(string keyPath)
     private const int KeyBytes = 32, NonceBytes = 12, TagBytes = 16;
 
     private byte[]? key; // null: not needed yet, or not there
+    private byte[]? newKey; // null: it lies in its file
+    private bool isUnread;
 
     /// <summary>The key is there, but can't be read now: what it has locked is not lost.</summary>
-    public bool IsStuck { get; private set; }
+    public bool IsStuck => isUnread && key is null;
 
     public string Lock(string text)
     {
@@ -45,6 +47,17 @@ internal sealed class Safe(string keyPath)
         }
     }
 
+    /// <summary>Has to be done before anything is written that it has locked. From any thread.</summary>
+    public void KeepKey()
+    {
+        if (newKey is not { } made) return;
+
+        if (isUnread) PrivateFile.SetAside(keyPath, "unread", File.Move);
+        isUnread = false;
+        PrivateFile.Replace(keyPath, made);
+        newKey = null;
+    }
+
     private byte[] Encrypt(byte[] bytes)
     {
         var locked = new byte[NonceBytes + TagBytes + bytes.Length];
@@ -58,36 +71,28 @@ internal sealed class Safe(string keyPath)
     private byte[] Decrypt(byte[] locked)
     {
         var bytes = new byte[Math.Max(0, locked.Length - NonceBytes - TagBytes)];
-        using var cipher = new AesGcm(KeptKey() ?? throw new CryptographicException("There is no key"), TagBytes);
+        // Patiently once: the game stands still meanwhile.
+        var kept = KeptKey(IsStuck ? 1 : SleepyDisk.Tries) ?? throw new CryptographicException("There is no key");
+        using var cipher = new AesGcm(kept, TagBytes);
         cipher.Decrypt(
             locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), bytes);
         return bytes;
     }
 
     /// <summary>Makes one where none can be read.</summary>
-    private byte[] Key()
-    {
-        if (KeptKey() is { } kept) return kept;
-
-        // Somebody may save it by hand.
-        if (IsStuck) File.Move(keyPath, keyPath + ".unread", overwrite: true);
-        var made = RandomNumberGenerator.GetBytes(KeyBytes);
-        PrivateFile.Replace(keyPath, made);
-        IsStuck = false;
-        return key = made;
-    }
+    private byte[] Key() => KeptKey(SleepyDisk.Tries) ?? (key = newKey = RandomNumberGenerator.GetBytes(KeyBytes));
 
     /// <returns>null: there is none, or none that can be read</returns>
-    private byte[]? KeptKey()
+    private byte[]? KeptKey(int tries)
     {
         if (key is not null) return key;
 
-        // Once: the game stands still meanwhile.
-        var tries = IsStuck ? 1 : StoreFile.Tries;
-        IsStuck = false;
-        try { key = StoreFile.Patiently(() => File.ReadAllBytes(keyPath), tries) is { Length: KeyBytes } kept ? kept : null; }
-        catch (FileNotFoundException) { /* nothing was locked yet */ }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { IsStuck = true; }
+        try
+        {
+            key = PrivateFile.Read(keyPath, tries) is { Length: KeyBytes } kept ? kept : null;
+            isUnread = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { isUnread = true; }
         return key;
     }
 }

@@ -24,7 +24,6 @@ public sealed class Store
     private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     private readonly StoreFile? file; // null: nothing outlives the run
     private readonly Log log;
-    private readonly Safe? safe; // null: nothing was ever locked
     private readonly bool isReadOnly;
     private Task<bool> writing = Task.FromResult(true);
     private bool isChanged;
@@ -38,7 +37,6 @@ public sealed class Store
         this.isReadOnly = isReadOnly;
         if (path is null) return;
         file = new StoreFile(path, log, isReadOnly);
-        safe = new Safe(Path.ChangeExtension(path, "key"));
         if (file.Read() is { } bytes) Load(bytes);
     }
 
@@ -46,7 +44,7 @@ public sealed class Store
     public StoreFault Fault => file?.Fault ?? StoreFault.None;
 
     /// <summary>No secret can be opened now, but perhaps in a moment, or in the next run.</summary>
-    public bool AreSecretsStuck => safe is { IsStuck: true };
+    public bool AreSecretsStuck => file is { Safe.IsStuck: true };
 
     public IEnumerable<string> Keys => values.Keys;
 
@@ -83,7 +81,7 @@ public sealed class Store
     }
 
     /// <summary>As <see cref="Text"/>, for what nobody may read in the file. One that can't be opened any more is gone.</summary>
-    public string Secret(string key) => (safe is null ? Text(key) : safe.Open(Text(key))) ?? "";
+    public string Secret(string key) => (file is null ? Text(key) : file.Safe.Open(Text(key))) ?? "";
 
     public void Set(string key, int value) => Put(key, value);
 
@@ -97,12 +95,7 @@ public sealed class Store
     {
         if (Secret(key) == value && value != "") return;
         // What is never written needs no lock.
-        try { Put(key, safe is null || isReadOnly ? value : safe.Lock(value)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            log.Error($"'{key}' can't be locked and is not kept: {exception.Message}");
-            Delete(key);
-        }
+        Put(key, file is null || isReadOnly ? value : file.Safe.Lock(value));
     }
 
     public void Copy(string key, string to) => Put(to, values[key]);

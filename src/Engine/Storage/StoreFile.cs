@@ -7,13 +7,11 @@ namespace Fletchwise.Engine.Storage;
 /// </summary>
 internal sealed class StoreFile(string path, Log log, bool isReadOnly)
 {
-    // A virus scanner or a sleepy network disk holds a file back for no longer.
-    internal const int Tries = 8;
-    private const int PauseMilliseconds = 50;
-
     private bool isUnread;
     private bool isSetAside;
     private bool hasFailed;
+
+    public Safe Safe { get; } = new(Path.ChangeExtension(path, "key"));
 
     /// <summary>The first of the run.</summary>
     public StoreFault Fault { get; private set; } = isReadOnly ? StoreFault.CannotWrite : StoreFault.None;
@@ -21,8 +19,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     /// <returns>null: there is none, or none that can be read</returns>
     public byte[]? Read()
     {
-        try { return Patiently(() => File.ReadAllBytes(path)); }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
+        try { return PrivateFile.Read(path, SleepyDisk.TriesAtStart); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             isUnread = true;
@@ -35,7 +32,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     public void TellDamage(string what)
     {
         // All that was damaged at the start lies in the first copy of the run.
-        if (!isSetAside) isSetAside = TrySetAside("broken", File.Copy);
+        if (!isSetAside) isSetAside = TryCopyAside();
         var kept = isSetAside ? "a copy is kept beside it and " : "";
         Tell(StoreFault.Damaged, $"{what} in '{path}' is damaged: {kept}what is left is used");
     }
@@ -47,13 +44,10 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         if (isReadOnly) return true;
         try
         {
-            if (isUnread && !TrySetAside("unread", File.Move)) throw new IOException("The old file can't be moved away");
+            if (isUnread) PrivateFile.SetAside(path, "unread", File.Move);
             isUnread = false;
-            Patiently(() =>
-            {
-                PrivateFile.Replace(path, bytes);
-                return true;
-            });
+            Safe.KeepKey();
+            PrivateFile.Replace(path, bytes);
             hasFailed = false;
             return true;
         }
@@ -68,28 +62,11 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         }
     }
 
-    internal static T Patiently<T>(Func<T> work, int tries = Tries)
-    {
-        for (var left = tries; ; left--)
-        {
-            try { return work(); }
-            // Windows calls it a lack of rights when somebody reads what is to be replaced.
-            catch (Exception failure) when (left > 1 && failure is UnauthorizedAccessException
-                or IOException and not (FileNotFoundException or DirectoryNotFoundException))
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
-    }
-
-    /// <summary>Under a name of its own: the next damage doesn't replace it.</summary>
-    private bool TrySetAside(string why, Action<string, string> bring)
+    private bool TryCopyAside()
     {
         try
         {
-            var aside = $"{path}.{why}";
-            for (var number = 2; File.Exists(aside); number++) aside = $"{path}.{why}-{number}";
-            if (File.Exists(path)) bring(path, aside);
+            PrivateFile.SetAside(path, "broken", File.Copy);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
