@@ -25,13 +25,9 @@ public sealed class Installation : IDisposable
             var folder = Path.GetFullPath(instance == 1 ? dataFolder : $"{dataFolder}-{instance}");
             try
             {
-                Directory.CreateDirectory(folder);
-                claim = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-                DataFolder = folder;
-            }
-            catch (IOException taken) when (inUse.Contains(taken.HResult))
-            {
-                log.Info($"Another game uses the data folder '{folder}'");
+                claim = SleepyDisk.Ask(() => Claim(folder), SleepyDisk.TriesAtStart);
+                if (claim is null) log.Info($"Another game uses the data folder '{folder}'");
+                else DataFolder = folder;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
@@ -71,5 +67,13 @@ public sealed class Installation : IDisposable
         Store.Flush();
         claim?.Dispose();
         if (isPassing) Directory.Delete(DataFolder, recursive: true);
+    }
+
+    /// <returns>null: another instance uses it</returns>
+    private static FileStream? Claim(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try { return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
+        catch (IOException taken) when (inUse.Contains(taken.HResult)) { return null; }
     }
 }
