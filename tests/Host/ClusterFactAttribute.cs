@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Fletchwise.Staging.Online;
 
 namespace Fletchwise.Host.Tests;
 
@@ -7,8 +8,6 @@ public sealed class ClusterFactAttribute : FactAttribute
 {
     public ClusterFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : base(file, line)
     {
-        if (Database is null) Skip = "FLETCHWISE_DATABASE names no PostgreSQL: .ci/run starts one";
+        if (Node.Database is null) Skip = "FLETCHWISE_DATABASE names no PostgreSQL: .ci/run starts one";
     }
-
-    public static string? Database => Environment.GetEnvironmentVariable("FLETCHWISE_DATABASE");
 }

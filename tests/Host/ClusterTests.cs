@@ -49,6 +49,16 @@ public sealed class ClusterTests
     }
 
     [ClusterFact]
+    public async Task AStatementFailsAndAllEndsWell()
+    {
+        using (var country = await Country.Begin(Node.Database!, Mishap.Untold))
+            Assert.StartsWith("the thief is out", await country.Play("new password", 0, about: "COMMIT"));
+        // The records keep for a while what was locked by somebody who is out of reach.
+        using (var country = await Country.Begin(Node.Database!, Mishap.Lost))
+            Assert.Equal(await country.Play("match"), await country.Play("match", 0, about: "INSERT INTO scores"));
+    }
+
+    [ClusterFact]
     public async Task WhoIsDeletedOrHasANewPasswordIsOutOnEveryNode()
     {
         using var one = await Node.Start();
@@ -91,7 +101,7 @@ public sealed class ClusterTests
     [ClusterFact]
     public async Task NobodyIsGivenUpBecauseTheDatabaseWentToAnotherMachine()
     {
-        var place = new NpgsqlConnectionStringBuilder(ClusterFactAttribute.Database);
+        var place = new NpgsqlConnectionStringBuilder(Node.Database);
         using var cable = new Cable(place.Port);
         (place.Host, place.Port) = ("127.0.0.1", cable.Port);
         using var node = await Node.Start(place.ConnectionString);
@@ -104,7 +114,7 @@ public sealed class ClusterTests
     /// <summary>As whoever runs the servers backs it up and puts it back, while they run.</summary>
     private static async Task<string> CopyDatabase()
     {
-        var (first, copy) = (new NpgsqlConnectionStringBuilder(ClusterFactAttribute.Database), $"copy_{Guid.NewGuid():N}");
+        var (first, copy) = (new NpgsqlConnectionStringBuilder(Node.Database), $"copy_{Guid.NewGuid():N}");
         var start = new ProcessStartInfo("bash", ["-c", $"createdb {copy} && pg_dump {first.Database} | psql -q {copy}"])
         {
             Environment = { ["PGHOST"] = first.Host, ["PGPORT"] = $"{first.Port}", ["PGUSER"] = first.Username },
