@@ -10,7 +10,7 @@ public static class LostFrames
 {
     public static void Run()
     {
-        foreach (var how in Enum.GetValues<Stumble>().Where(static how => Asked.Text("how")  is not { } said || said == $"{how}"))
+        foreach (var how in Enum.GetValues<Stumble>().Where(static how => Asked.Text("how") is not { } said || said == $"{how}"))
             foreach (var name in BowEvening.Names.Where(Asked.Concerns))
                 EachStep.Fail($"{name}, {how}", step => BowEvening.Play(name, how, step));
     }
