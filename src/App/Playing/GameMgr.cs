@@ -114,6 +114,7 @@ public sealed class GameMgr : Component
     public void StopGame()
     {
         gameOver = true;
+        SocketPlayer.ins?.isGameOver = true;
         onStopGame?.Invoke();
     }
 

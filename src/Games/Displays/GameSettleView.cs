@@ -40,14 +40,7 @@ public abstract class GameSettleView : ViewBase
 
     /// <summary>For the rankings.</summary>
     /// <param name="winner">0 or 1; less than 0: nobody</param>
-    protected static void TellWinner(int winner)
-    {
-        RankComp.Instance.uploadPKGameRes(winner < 0 ? Nobody : winner);
-        LetOtherGo();
-    }
-
-    /// <summary>The match is over: he may leave when he likes.</summary>
-    protected static void LetOtherGo() => SocketPlayer.ins?.isGameOver = true;
+    protected static void TellWinner(int winner) => RankComp.Instance.uploadPKGameRes(winner < 0 ? Nobody : winner);
 
     /// <summary>Online the other one has to want it, too.</summary>
     protected void AskForRematch()

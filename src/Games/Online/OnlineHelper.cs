@@ -26,7 +26,6 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private MatchRoom? room; // null: the hunt has not started
     private int roundID = -1, lastRoundID = -1, lastRoundTipPlayerIndex = -1;
     private double toldSeconds;
-    private bool gameEnd;
     private bool canHit; // the other player has shot, and hit nothing yet
 
     public OnlineHelper(ChallengeGameMode mode, HuntTurns turns, IAnimalMirrors animals)
@@ -71,7 +70,6 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
         if (MyPlayerIndex < 0) return;
         ShowTurn();
         if (!IsMyPlayerRunning) archer.Follow(mode.gameMgr.Clock.FrameSeconds);
-        if (gameEnd && !mode.gameMgr.gameOver) mode.AnnounceGameOver();
     }
 
     public void OnBowShoot()
@@ -239,10 +237,12 @@ internal sealed class OnlineHelper<TLogic> where TLogic : SyncLogicData, new()
     private bool TakeLogic(string data)
     {
         if (Json.Read<TLogic>(data, out var isWhole) is not { IsSound: true } logic || !isWhole) return false;
-        (roundID, gameEnd) = (logic.roundID, logic.gameEnd);
+        roundID = logic.roundID;
         logic.Output(mode, turns);
         // At once: the other one has left a drawn bow here, which must not shoot.
         ShowTurn();
+        // The end, too: whoever tells it may be gone with the next word.
+        if (logic.gameEnd) mode.AnnounceGameOver();
         return true;
     }
 

@@ -145,9 +145,9 @@ public sealed partial class PKGameMode_OnlinePK : TargetMatch
 
         gameLogic = logic;
         archer.AutoSwitchBanUserControlBow(IsMyPlayerRunning());
-        if (!isNewer) return true;
         // At once: the other one has left a drawn bow here, which must not shoot.
-        BanBowReady();
+        if (isNewer) BanBowReady();
+        // The end, too: whoever tells it may be gone with the next word.
         if (hasStart) gameDisplay.Update(this);
         return true;
     }

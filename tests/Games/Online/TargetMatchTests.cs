@@ -70,6 +70,28 @@ public sealed class TargetMatchTests
         Assert.Empty(duel.Errors);
     }
 
+    [Theory]
+    [InlineData(GameTypes.OnlinePK)]
+    [InlineData(GameTypes.RabbitHuntOnlinePK)]
+    public async Task WhoeverTellsTheEndMayBeGoneWithTheNextWord(int gameType)
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.Meet(gameType);
+        // The first one begins, and tells how the match stands.
+        var listener = duel.At(0, static () => GlobalData.playerIndexInRoom) == 1 ? 0 : 1;
+        var logic = "";
+        duel.At(listener, () => SocketPlayer.ins!.onReceivePKGameData += (key, data) => logic = key == "logic" ? data : logic);
+        duel.PlayUntil(() => logic != "");
+
+        var end = logic.Replace("\"gameEnd\":false", "\"gameEnd\":true");
+        Assert.True(duel.At(listener, () =>
+        {
+            SocketPlayer.ins!.OnReceivePKGameData("logic", end);
+            return SocketPlayer.ins.isGameOver;
+        }));
+    }
+
     [Fact]
     public async Task ACutLineEndsTheMatchForBoth()
     {
@@ -144,6 +166,7 @@ public sealed class TargetMatchTests
                 return 0;
             });
         duel.PlayUntil(() => duel.All(static () => SocketPlayer.ins is { isGameOver: true }), static () => Beside(0));
+        duel.Play(seconds: 0.5); // the result comes into sight
 
         var before = duel.At(0, static () => GlobalData.roomKey);
         duel.Press(0, "common_again");

@@ -99,10 +99,8 @@ public sealed class HunterGameSettleView : GameSettleView
             spare.CountTo(RestOf(hunt).Left);
         }
 
-        if (!IsOnline) return;
         // Animals that got away have beaten both.
-        if (IsWon) TellWinner(Leader());
-        else LetOtherGo();
+        if (IsOnline && IsWon) TellWinner(Leader());
     }
 
     /// <returns>-1: both have hit as much</returns>
