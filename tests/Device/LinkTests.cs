@@ -187,10 +187,12 @@ public sealed class LinkTests
     {
         var radio = new FakeRadio("TAVRO");
         using var game = Connecting(radio);
-        game.Advance(14);
+        game.Advance(10);
+        radio.Send(85, 10);
+        game.Advance(4);
         Assert.Equal(["M", "M", "M"], radio.Told.Select(told => told.Text).Where(text => text == "M"));
         radio.Send(OwnMac);
-        game.Advance(10);
+        game.Advance(4);
         Assert.Equal(3, radio.Told.Count(told => told.Text == "M"));
     }
 
@@ -311,11 +313,11 @@ public sealed class LinkTests
         game.Advance(12);
         Assert.Single(radio.Connections); // it may need a moment to wake up
 
-        radio.Send(new byte[27]);
+        radio.Send(OwnMac);
         radio.Told.Clear();
         game.Advance(5.1f);
-        Assert.Contains("b", radio.Told.Select(told => told.Text));
-        radio.Send(85, 10);
+        Assert.Contains("M", radio.Told.Select(told => told.Text)); // no other question is sure of an answer
+        radio.Send(OwnMac);
         game.Advance(9.9f);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, game.Find<BluetoothAim>().status);
         game.Advance(0.2f);

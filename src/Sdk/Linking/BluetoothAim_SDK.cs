@@ -60,7 +60,7 @@ internal sealed class BluetoothAim_SDK(ArclumeHelper arclumeHelper) : Component
 
     private LetterQueue Letters => field ??= new(Clock, letter => Transport.Write(letter));
 
-    private LifeWatch Life => field ??= new(Clock, () => Letters.Write(Letters.Battery), LoseSilent);
+    private LifeWatch Life => field ??= new(Clock, () => Letters.Write(Command.Mac), LoseSilent);
 
     private bool IsReady => bluetoothStatus == BluetoothStatusEnum.Connected && moduleInited;
 

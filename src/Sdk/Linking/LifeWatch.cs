@@ -6,6 +6,7 @@ namespace ArclumeSDK.Linking;
 /// A machine may call a device linked that is long gone, or whose frames never come. One that is awake and silent is asked
 /// something; if it doesn't answer, it is lost.
 /// </summary>
+/// <param name="ask">for something that every model tells</param>
 public sealed class LifeWatch(Clock clock, Action ask, Action lose)
 {
     private const double SilenceSeconds = 5;
