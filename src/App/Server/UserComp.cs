@@ -93,14 +93,17 @@ public sealed class UserComp : Singleton<UserComp>
         // The line may end before the answer, and what lies here may be older.
         isAnswered = false;
         if (UserPlayer.ins is not { loginAuthed: true } session) return;
+        var mac = _lastSaveMac;
         if (controller.DeviceType == 0)
-            session.call("userComp.saveMac", [_lastSaveMac], (MacCalibration kept) =>
+            session.call("userComp.saveMac", [mac], (MacCalibration kept) =>
             {
+                // Another controller was linked meanwhile.
+                if (mac != _lastSaveMac) return;
                 isAnswered = true;
                 controller.InitGyr(kept.gyr);
                 controller.InitMag(kept.mag);
             });
-        else session.call("userComp.saveMac2", [_lastSaveMac, controller.DeviceType], () => isAnswered = true);
+        else session.call("userComp.saveMac2", [mac, controller.DeviceType], () => isAnswered |= mac == _lastSaveMac);
     }
 
     /// <summary>Empty: there is no record.</summary>

@@ -2,6 +2,7 @@ using ArclumeSDK.Virtual;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
+using Fletchwise.Device.Aiming;
 using Fletchwise.Game;
 using Fletchwise.Ui.Timing;
 
@@ -124,6 +125,20 @@ public sealed class RemoteCallTests : IDisposable
         server.Session.onAuthRes(true);
         // No answer came yet: it may have been lost on the way.
         Assert.Equal(2, server.Arguments("userComp.saveUserInfo").Count());
+    }
+
+    [Fact]
+    public void ALateAnswerForOneControllerIsNoneForTheNext()
+    {
+        foreach (var mac in (string[])["AA:BB", "CC:DD"])
+        {
+            LoginMgr.myUserInfo.mac = mac;
+            game.Find<AimHandler>().Records.Fetch();
+        }
+
+        server.Say("""{"uuid":"1","type":2,"func":"","args":[]}""");
+        server.Session.onAuthRes(true);
+        Assert.Equal(["""["AA:BB",9]""", """["CC:DD",9]""", """["CC:DD",9]"""], server.Arguments("userComp.saveMac2"));
     }
 
     [Theory]
