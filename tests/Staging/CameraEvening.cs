@@ -48,7 +48,11 @@ public sealed class CameraEvening : IDisposable
             evening.StumbleOnce();
             evening.Take();
             var wizard = evening.OpenWizard();
-            wizard.OnClick_EnterManual();
+            evening.game.Wait(() =>
+            {
+                wizard.OnClick_EnterManual();
+                return evening.game.Stage.Find("pos4") is not null;
+            }, 10);
             var corners = evening.Corners();
             Vector2[] round = [corners.A, corners.B, corners.D, corners.C];
             for (var i = 0; i < round.Length; i++)

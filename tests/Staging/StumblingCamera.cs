@@ -46,7 +46,7 @@ public sealed class StumblingCamera(SimulatedCamera camera, Stumble how) : ICame
     {
         switch (how)
         {
-            case Stumble.Twice or Stumble.Late:
+            case Stumble.Twice or Stumble.Late when before.Width > 0:
                 before.Pixels.CopyTo(picture.Resize(before.Width, before.Height).Pixels);
                 return true;
             case Stumble.Cut:
