@@ -12,7 +12,7 @@ namespace Fletchwise.Staging.Online;
 public sealed class Country : IDisposable
 {
     private const int Game = 9, Drill = 3, Points = 77;
-    private static readonly TimeSpan LongestDay = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan LongestDay = TimeSpan.FromMinutes(2), Pause = TimeSpan.FromSeconds(0.1);
 
     private static readonly Dictionary<string, Func<Country, Task<string>>> days = new()
     {
@@ -36,18 +36,25 @@ public sealed class Country : IDisposable
         {
             await here.ann.Join();
             here.Lose();
-            JsonArray[] matches;
-            do matches = await Task.WhenAll(Seek(here.ann), Seek(here.bob));
-            while (!await Play(matches)); // both read that it has ended, and seek again
-            foreach (var one in new[] { here.ann, here.bob })
-                await one.Ask("rankComp.uploadSeasonPKGameRes", $"{matches[0][2]}", Game, 0, 0, (int)matches[0][1]!);
+            await here.Meet(here.ann);
             return "she has won";
+        },
+        ["update"] = static async here =>
+        {
+            await here.ann.Join();
+            here.Lose();
+            await Task.WhenAll(
+                here.nodes[0].End(), here.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Drill, Points));
+            while (!here.nodes[0].IsServing) await Task.Delay(Pause);
+            using var back = new Traveller(() => here.Near(0)) { Token = here.ann.Token };
+            await here.Meet(back);
+            return "they meet again";
         },
         ["new password"] = static async here =>
         {
             const string Next = "another secret";
             await here.ann.Join();
-            using var thief = new Traveller(() => here.nodes[1]) { Token = here.ann.Token };
+            using var thief = new Traveller(() => here.Near(1)) { Token = here.ann.Token };
             await thief.Enter();
             var proof = await here.nodes[0].ProveForReset(here.ann.Token);
             here.Lose();
@@ -67,7 +74,7 @@ public sealed class Country : IDisposable
     private Country(string database, Mishap mishap)
     {
         (way, records) = (new(database, mishap), new(NpgsqlDataSource.Create(database)));
-        (ann, bob) = (new(() => nodes[0]), new(() => nodes[1]));
+        (ann, bob) = (new(() => Near(0)), new(() => Near(1)));
     }
 
     public static IEnumerable<string> Names => days.Keys;
@@ -76,7 +83,9 @@ public sealed class Country : IDisposable
     public static async Task<Country> Begin(string database, Mishap mishap)
     {
         var country = new Country(database, mishap);
-        country.nodes = [await Node.Start(country.way.Address), await Node.Start(country.way.Address)];
+        country.nodes = [await Node.Start(country.way.AddressFor("0")), await Node.Start(country.way.AddressFor("1"))];
+        foreach (var node in country.nodes) _ = node.Keep();
+        if (mishap == Mishap.Orphaned) country.way.Failed += name => country.nodes[int.Parse(name)].Die();
         return country;
     }
 
@@ -86,14 +95,15 @@ public sealed class Country : IDisposable
     public async Task<string?> Play(string day, int? step = null, string about = "")
     {
         (this.step, this.about) = (step, about);
-        using (ann = new(() => nodes[0]))
-        using (bob = new(() => nodes[1]))
+        using (ann = new(() => Near(0)))
+        using (bob = new(() => Near(1)))
         {
             await bob.Join();
             var end = await days[day](this).WaitAsync(LongestDay);
             if (step is not null && !way.HasFailed) return null;
 
             way.Fail(null);
+            while (!nodes.All(node => node.IsServing)) await Task.Delay(Pause);
             return $"{end}\n{await Look()}";
         }
     }
@@ -119,6 +129,19 @@ public sealed class Country : IDisposable
         }
         catch (Exception gone) when (gone is WebSocketException or InvalidOperationException) { return false; }
     }
+
+    /// <summary>Bob and somebody whom Ann's token let in: she wins.</summary>
+    private async Task Meet(Traveller one)
+    {
+        JsonArray[] matches;
+        do matches = await Task.WhenAll(Seek(one), Seek(bob));
+        while (!await Play(matches)); // both read that it has ended, and seek again
+        foreach (var who in new[] { one, bob })
+            await who.Ask("rankComp.uploadSeasonPKGameRes", $"{matches[0][2]}", Game, 0, 0, (int)matches[0][1]!);
+    }
+
+    /// <summary>Where one is led whose own node is gone.</summary>
+    private Node Near(int node) => nodes[nodes[node].IsServing ? node : 1 - node];
 
     private void Lose() => way.Fail(step, about);
 

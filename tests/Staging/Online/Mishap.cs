@@ -20,4 +20,7 @@ public enum Mishap
 
     /// <summary>The database is started anew.</summary>
     Ended,
+
+    /// <summary>It was done, but whoever asked has died, and is started anew.</summary>
+    Orphaned,
 }

@@ -27,13 +27,16 @@ public sealed class StumblingDatabase : IDisposable
         _ = Task.Run(Serve);
     }
 
-    /// <summary>The way to it, for somebody who waits two seconds for an answer.</summary>
-    public string Address => new NpgsqlConnectionStringBuilder(real.ConnectionString)
-    {
-        Host = "127.0.0.1", Port = ((IPEndPoint)door.LocalEndpoint).Port, CommandTimeout = 2,
-    }.ConnectionString;
+    /// <summary>Hears whose statement it was that failed.</summary>
+    public event Action<string>? Failed;
 
     public bool HasFailed => Volatile.Read(ref left) < 0;
+
+    /// <summary>The way to it, for somebody who waits two seconds for an answer.</summary>
+    public string AddressFor(string name) => new NpgsqlConnectionStringBuilder(real.ConnectionString)
+    {
+        Host = "127.0.0.1", Port = ((IPEndPoint)door.LocalEndpoint).Port, CommandTimeout = 2, ApplicationName = name,
+    }.ConnectionString;
 
     /// <param name="step">how many are done before; null: all are</param>
     /// <param name="about">only statements with these words count</param>
@@ -78,7 +81,7 @@ public sealed class StumblingDatabase : IDisposable
 
     private async Task Carry(NetworkStream asking, NetworkStream database)
     {
-        var begins = true;
+        var (begins, name) = (true, "");
         var question = new List<byte>();
         while (await Read(asking, hasKind: !begins) is { } frame)
         {
@@ -89,6 +92,7 @@ public sealed class StumblingDatabase : IDisposable
                 continue;
             }
 
+            if (begins) name = Encoding.UTF8.GetString(frame).Split("application_name\0")[^1].Split('\0')[0];
             question.AddRange(frame);
             if (!begins && kind is not ('S' or 'Q' or 'X')) continue; // more belongs to it
 
@@ -121,7 +125,8 @@ public sealed class StumblingDatabase : IDisposable
                 if (part[0] == 'Z') break;
             }
 
-            if (fails && mishap == Mishap.Untold) return;
+            if (fails) Failed?.Invoke(name);
+            if (fails && mishap is Mishap.Untold or Mishap.Orphaned) return;
             if (fails && mishap == Mishap.AnswerLost) await Task.Delay(Timeout.Infinite, end.Token);
             await asking.WriteAsync(answer.ToArray(), end.Token);
         }

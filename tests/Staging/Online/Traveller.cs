@@ -66,7 +66,11 @@ public sealed class Traveller(Func<Node> near) : IDisposable
     {
         if (line is null) return true;
 
-        try { await line.Ask("userComp.getUserInfo"); }
+        try
+        {
+            await line.Say(HeartBeat);
+            await line.Ask("userComp.getUserInfo");
+        }
         catch (Exception gone) when (gone is WebSocketException or InvalidOperationException) { return true; }
         return false;
     }
