@@ -79,6 +79,22 @@ public sealed class ClusterTests
     }
 
     [ClusterFact]
+    public async Task ANewPasswordShutsOutAlsoWhomNobodyKnewOfAtThatMoment()
+    {
+        using var one = await Node.Start();
+        using var other = await Node.Start();
+        // Each node knows where some of them are, and takes that along.
+        var thieves = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => one.Join()));
+        await other.End();
+        foreach (var thief in thieves)
+        {
+            await one.ResetPassword(thief);
+            await thief.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+            await thief.Line.HearEnd();
+        }
+    }
+
+    [ClusterFact]
     public async Task ANodeThatIsGivenUpAsksToBeStartedAnew()
     {
         using var node = await Node.Start();

@@ -9,7 +9,7 @@ internal sealed class ImpatientLobby : ILobby
     private readonly LocalLobby lobby = new();
     private readonly ConcurrentDictionary<string, (string Place, Guest Guest)> waiting = [];
 
-    public Task Listen(string name, IDevice device) => lobby.Listen(name, device);
+    public Task<bool> Listen(string name, IDevice device) => lobby.Listen(name, device);
 
     public Task Leave(string name, IDevice device) => lobby.Leave(name, device);
 
