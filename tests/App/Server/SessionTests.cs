@@ -78,6 +78,27 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoeverComesWhileHisServerFailsToStartWaitsForTheNextStart()
+    {
+        using var hasCome = new ManualResetEventSlim();
+        var starts = 0;
+        await using var club = new Club(settings => settings with
+        {
+            Records = () =>
+            {
+                if (starts++ > 0) return settings.Records();
+                hasCome.Wait();
+                throw new IOException("The disk gives no answer, once");
+            },
+        });
+        using var game = Open(club.Address);
+        game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount >= 0);
+        hasCome.Set();
+        game.WaitOutside(() => IsSignedIn || game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        Assert.True(IsSignedIn);
+    }
+
+    [Fact]
     public async Task WhoeverLostTheKeyToHisSecretsPlaysOnWithWhatHeReached()
     {
         await using var club = new Club();
