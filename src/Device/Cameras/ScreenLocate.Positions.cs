@@ -146,7 +146,7 @@ public sealed partial class ScreenLocate
         if (lights == Lights.None) return;
         var seen = SeenSpots;
         for (var i = 0; i < seen.Length; i++)
-            if (lights.HasFlag((Lights)(i + 1)) && seen[i].Location is not null)
+            if ((lights & (Lights)(i + 1)) != 0 && seen[i].Location is not null)
                 (isShown[i], seenSeconds[i]) = (false, Clock.RealSeconds);
         if (!IsSinglePoint() || !isShown[0]) TellPositions();
     }
