@@ -148,6 +148,10 @@ public sealed class LightFollowingTests
         Show((200, 100, 3));
         for (var i = 0; i < 60; i++) Show((60, 60, 3), (200, 100, 3));
         Assert.Equal(200, Place(0).X, 1f);
+
+        for (var i = 0; i < 30; i++) Show((200, 100, 3)); // somebody carries it elsewhere
+        for (var i = 0; i < 60; i++) Show((60, 200, 3), (200, 100, 3));
+        Assert.Equal(200, Place(0).X, 1f);
     }
 
     [Theory]
@@ -165,9 +169,14 @@ public sealed class LightFollowingTests
     [Fact]
     public void WhoAimsWhereALampWasSwitchedOffIsSeen()
     {
-        for (var i = 0; i < 500; i++) Show((60, 100, 6), (100 + i / 5, 100, 3));
+        for (var i = 0; i < 2500; i++) Show((60, 100, 6), (100 + i / 25, 100, 3));
         for (var x = 199; x > 60; x--) Show((x, 100, 3));
         for (var i = 0; i < 200; i++) Show((60, 100, 3));
+        Assert.Equal(60, Place(0).X, 1f);
+
+        for (var i = 0; i < 1600; i++) Show((60, 100, 3)); // now it is forgotten
+        for (var i = 0; i < 30; i++) Show();
+        for (var i = 0; i < 5; i++) Show((60, 100, 3));
         Assert.Equal(60, Place(0).X, 1f);
     }
 

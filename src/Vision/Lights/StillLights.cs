@@ -59,7 +59,7 @@ internal sealed class StillLights
             if (!IsDark(lights[i])) Find(lights[i], areas, Near);
         for (var i = lights.Count - 1; i >= 0; i--)
             if (IsDark(lights[i])) Find(lights[i], areas, Near);
-        // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last does.
+        // What appears anywhere else was quick, or away: that is a hand's, so now who travelled last chooses first.
         for (var i = 0; i < lights.Count; i++)
         {
             if (Array.IndexOf(lightOf, lights[i]) >= 0 || i >= players && IsDark(lights[i])) continue;
