@@ -21,8 +21,8 @@ public static class FirstVisit
     /// <summary>Another server answers than last time.</summary>
     public static bool IsAnother => CommonConfig.Server is { } server && KnownServers.IsStranger(server);
 
-    /// <summary>Nobody knows yet whose server it is.</summary>
-    internal static bool IsDue => CommonConfig.Server is { } server && KnownServers.FingerprintOf(server) == ""
+    /// <summary>This machine doesn't know yet whose server it is; it may have shown somebody a picture or a text before.</summary>
+    private static bool IsDue => CommonConfig.Server is { } server && Store.Text(Key) == ""
         && new Uri(server) is { IsLoopback: false, Scheme: "https" };
 
     /// <summary>Before anything is asked there.</summary>
@@ -48,8 +48,10 @@ public static class FirstVisit
         KnownServers.Add(server, "");
     }
 
-    /// <summary>Has the server say who it is, and goes on if it did: the player may be known there.</summary>
-    internal static IEnumerator<Wait> Greet(Func<IEnumerator<Wait>> next)
+    /// <summary>Before anybody signs in, an unknown server has to say who it is: the player may be known there.</summary>
+    internal static IEnumerator<Wait> Greet(Func<IEnumerator<Wait>> next) => IsDue ? Meet(next) : next();
+
+    private static IEnumerator<Wait> Meet(Func<IEnumerator<Wait>> next)
     {
         var reply = Http.Get(Gate.Address("/app/getUserAgreement"), Gate.ShortSeconds);
         try { yield return Wait.For(reply); }
@@ -59,10 +61,10 @@ public static class FirstVisit
         if (reply.Status == 0 && UserPlayer._RetryLoginByTokenCount == 0)
             Stage.Current.Log.Warning($"Nobody answers at {CommonConfig.Server}: {reply.Failure}");
         // Until it has said who it is, the player would be somebody new there.
-        if (IsDue) yield break;
+        if (CommonConfig.Server is not { } server || KnownServers.FingerprintOf(server) == "") yield break;
 
         Keep();
-        if (CommonConfig.Server is { } server) Recognise(server);
+        Recognise(server);
         Outbox.Instance.MoveIn();
         yield return TaskStarter.Start(next());
     }

@@ -50,7 +50,7 @@ public static class OwnAccount
     public static IEnumerator<Wait> Return(Action<RequestResult> callback)
     {
         RequestResult? answer = null;
-        var asking = TaskStarter.Start(SignIn(result => answer = result));
+        var asking = TaskStarter.Start(FirstVisit.Greet(() => SignIn(result => answer = result)));
         var end = Stage.Current.Clock.RealSeconds + PatienceSeconds;
         yield return Wait.For(() => answer is not null || Stage.Current.Clock.RealSeconds > end);
         asking.Stop();

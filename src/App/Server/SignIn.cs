@@ -50,7 +50,7 @@ internal sealed class SignIn : Singleton<SignIn>
     {
         Retries++;
         if (Retries > 0) AuthLoginMask.ins?.SetRetryCount(Retries);
-        return FirstVisit.IsDue ? FirstVisit.Greet(AskForToken) : AskForToken();
+        return FirstVisit.Greet(AskForToken);
 
         IEnumerator<Wait> AskForToken() => LoginToken.Value != "" || OwnAccount.IsLeft
             ? LoginController.Instance.LoginByToken(callback)

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Game;
 using Fletchwise.Staging.Online;
+using Fletchwise.Ui.Timing;
 
 namespace Fletchwise.App.Tests.Server;
 
@@ -31,6 +32,20 @@ public sealed class FriendsServerTests : IDisposable
             game.WaitOutside(() => IsSignedIn);
             players.Add(LoginMgr.myUserInfo.id);
             Assert.Empty(game.Errors);
+        }
+
+        using var thirdWay = new Cable(port) { IsCut = true };
+        using (var game = Open(thirdWay.Port))
+        {
+            // He leaves before the server has ever answered there, and then reads what he has agreed to.
+            UserPlayer.SignOut();
+            thirdWay.IsCut = false;
+            var text = "";
+            TaskStarter.Start(GateDocuments.GetUserAgreement(agreement => text = agreement));
+            game.WaitOutside(() => text != "");
+            game.Stage.Find("Guest")!.Need<Button>().Invoke();
+            game.WaitOutside(() => IsSignedIn);
+            players.Add(LoginMgr.myUserInfo.id);
         }
 
         Assert.Single(players.Distinct());
