@@ -60,12 +60,13 @@ public sealed class LoginMgr : Component
         TellChange();
     }
 
-    /// <summary>The player's account is no more.</summary>
+    /// <summary>The player wants his account gone: nothing of it stays on this machine, and no other takes its place.</summary>
     internal static void Forget()
     {
         Outbox.Instance.Forget(myUserInfo);
         UserInfo.ForgetLocal(myUserInfo.id);
-        if (!OwnAccount.IsLeft) OwnAccount.Forget();
+        OwnAccount.IsLeft = true;
+        Stage.Current.Store.Flush();
     }
 
     internal static void TellChange() => Watchers.Value.Tell();

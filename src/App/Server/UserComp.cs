@@ -60,11 +60,18 @@ public sealed class UserComp : Singleton<UserComp>
     /// <param name="callback">whether it is done; at once where nobody is signed in</param>
     public void deleteAccount(Action<bool> callback)
     {
-        if (UserPlayer.ins is not { isValid: true, loginAuthed: true } session) callback(false);
-        else session.call("userComp.deleteAccount", [], (bool isDone) =>
+        if (UserPlayer.ins is not { isValid: true, loginAuthed: true } session)
         {
-            // Nobody shall find on this machine what he wanted gone.
-            if (isDone) LoginMgr.Forget();
+            callback(false);
+            return;
+        }
+
+        // Now, for the game or its line may end before the answer: then the next sign-in would bring back what he wanted gone.
+        LoginMgr.Forget();
+        session.call("userComp.deleteAccount", [], (bool isDone) =>
+        {
+            if (!isDone) LoginMgr.myUserInfo.Keep();
+            else if (OwnAccount.Player == LoginMgr.myUserInfo.id) OwnAccount.Forget();
             callback(isDone);
         });
     }

@@ -75,9 +75,13 @@ public sealed class PersonalViewTests
         ann.Press("BtnDeleteAccount");
         ann.Press("BtnAgree");
         game.SolvePuzzle();
+        server.Questions(Deletion);
+        // The game may end before the answer.
+        Assert.Equal((null, true), (UserInfo.LoadLocal(1001), OwnAccount.IsLeft));
         server.Answer(Deletion, $"[{answer}]");
         game.Advance(4.5f);
-        Assert.Equal((scene, answer == "true"), (game.SceneName, LoginToken.Value == ""));
+        Assert.Equal((scene, answer == "true", answer == "true"),
+            (game.SceneName, LoginToken.Value == "", UserInfo.LoadLocal(1001) is null));
     }
 
     [Fact]
