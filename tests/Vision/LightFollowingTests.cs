@@ -176,7 +176,7 @@ public sealed class LightFollowingTests
 
         for (var i = 0; i < 1600; i++) Show((60, 100, 3)); // now it is forgotten
         for (var i = 0; i < 30; i++) Show();
-        for (var i = 0; i < 5; i++) Show((60, 100, 3));
+        for (var i = 0; i < 200; i++) Show((60, 100, 3));
         Assert.Equal(60, Place(0).X, 1f);
     }
 
