@@ -82,6 +82,14 @@ public sealed partial class InfraredDemo
     /// <param name="bSyncLocal">also for the next start</param>
     public void ResetPositioningData(bool bSyncLocal) => infraredCameraHelper.ClearInfraredPositioningData(bSyncLocal);
 
+    /// <summary>After a search that failed the corners of before count again, and what was straight ahead with them.</summary>
+    public void RestorePositioningData()
+    {
+        if (infraredCameraHelper.IsScreenLoateOK()) return;
+        infraredCameraHelper.InitScreenLocateManual();
+        InitCenterOffset();
+    }
+
     /// <summary>Whoever sets up the camera anew is led through the first steps again.</summary>
     public void resetInfraredPlayerPrefs()
     {

@@ -135,6 +135,8 @@ public sealed class InfraredPanel : ViewBase
         state.Text = $"{size.X}*{size.Y}  FPS:{framesPerSecond:N0}  {corners}";
     }
 
+    protected override void OnDestroyed() => InfraredDemo.ins?.RestorePositioningData();
+
     private Page BuildPage() => new()
     {
         Key = "DebugInfrared", Back = GoBack,

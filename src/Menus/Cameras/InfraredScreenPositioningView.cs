@@ -239,10 +239,7 @@ public sealed partial class InfraredScreenPositioningView : ViewBase, MenuBackIn
     protected override void OnDestroyed()
     {
         Camera.OnUVCPosUpdate -= TakeCorners;
-        if (Camera.IsScreenLoateOK()) return;
-        // After a search that failed the corners of before count again, and what was straight ahead with them.
-        Camera.InitScreenLocateManual();
-        InfraredDemo.ins?.InitCenterOffset();
+        InfraredDemo.ins?.RestorePositioningData();
     }
 
     /// <summary>Without a camera a search would only blacken the screen, and there is no picture to find corners in.</summary>

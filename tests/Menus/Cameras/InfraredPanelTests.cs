@@ -1,4 +1,5 @@
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Engine.Input;
 using Fletchwise.Game;
@@ -40,8 +41,25 @@ public sealed class InfraredPanelTests
         game.Find<InfraredScreenPositioningView>().OnClick_EnterGame(); // it leads back
         game.Advance(1);
         Assert.Equal((null, "Home"), (game.Stage.Find<InfraredScreenPositioningView>(), game.SceneName));
-        InfraredDemo.ins!.SetShakeFilterValue(9);
 
+        game.Controller.AimAt(5, 3);
+        game.Advance(0.5f);
+        InfraredDemo.ins!.SetAdjustPointsOffset(PlayerType.FirstPlayer);
+        var camera = ScreenLocate.Main!;
+        var ahead = camera.UVOffset;
+        Assert.NotEqual(default, ahead);
+        game.Stage.Find("find-screen_start")!.Need<Ui.Controls.Button>().Clicked!();
+        game.Advance(1);
+        Assert.True(camera.ScreenIdentification.IsLocating);
+        game.Stage.Input.Press(Key.Escape); // he gives it up
+        game.Advance(0.1f);
+        InfraredPanel.OnClick_Back();
+        game.Advance(0.1f);
+        Assert.Equal((true, ahead), (camera.IsScreenLoateOK(), camera.UVOffset));
+
+        InfraredPanel.OnClick_See();
+        game.Advance(0.1f);
+        InfraredDemo.ins!.SetShakeFilterValue(9);
         game.Stage.Find("infrared_clear-all")!.Need<Ui.Controls.DangerButton>().Clicked!();
         game.Advance(1);
         Assert.NotNull(game.Stage.Find<ModalView>()); // it asks first
