@@ -93,6 +93,22 @@ public sealed class TargetMatchTests
     }
 
     [Fact]
+    public async Task WhoAimsPastTheEdgeReadsItOnlyWhileItIsHisTurn()
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        duel.Meet();
+        duel.PlayUntil(() => duel.All(static () => Match.IsMyPlayerInited()));
+        var shooter = duel.At(0, static () => Match.IsMyPlayerRunning()) ? 0 : 1;
+        duel[shooter].Controller.RestoreLink();
+        duel[shooter].Controller.AimAt(60, 0);
+        duel.PlayUntil(() => duel[shooter].Stage.Find("OutBoundTip") is not null);
+        duel.PlayUntil(() => duel.At(shooter, static () => !Match.IsMyPlayerRunning()), static () => Beside(0));
+        duel.Play(seconds: 1);
+        Assert.Null(duel[shooter].Stage.Find("OutBoundTip"));
+    }
+
+    [Fact]
     public async Task ACutLineEndsTheMatchForBoth()
     {
         await using var club = new Club();

@@ -6,6 +6,7 @@ using Fletchwise.Engine.Input;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Games.Archer.Aiming;
 using Fletchwise.Games.Archer.Equipment;
 using Fletchwise.Ui.Pointing;
 
@@ -136,6 +137,11 @@ public sealed class BowCamera(Marksman archer) : Component
             localEulerAngles = looking with { X = looking.X * rotateRate, Y = looking.Y * rotateRate };
             Turn();
             if (takenOver < 1) TakeOver();
+        }
+        else if (bowCameraFixed is { } still)
+        {
+            // An aim that the eye doesn't follow is at no edge: it is another player's turn, or the game is over.
+            still.outBoundIndex = AimEdge.None;
         }
 
         needLookAtPoint = false;

@@ -22,7 +22,7 @@ public sealed class BowCameraFixed(Marksman archer) : Component
     public Camera Lens => Need<Camera>();
 
     /// <summary>See <see cref="AimEdge"/>.</summary>
-    public int outBoundIndex { get; private set; } = AimEdge.None;
+    public int outBoundIndex { get; internal set; } = AimEdge.None;
 
     public static BowCameraFixed Beside(Marksman archer)
     {
