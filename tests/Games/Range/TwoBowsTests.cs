@@ -57,6 +57,9 @@ public sealed class TwoBowsTests : IDisposable
         pair.Bows[0].HoldKey(); // he looks for a button
         Game.Advance(1);
         Assert.Null(Game.Stage.Find("OutBoundTip"));
+        pair.Bows[1].AimAt(50, 0); // who shoots on
+        Game.Advance(1);
+        Assert.NotNull(Game.Stage.Find("OutBoundTip"));
         pair.Bows[0].HoldKey();
         Game.Wait(() => pair.Match.gameOver, 70);
         Game.Advance(1);

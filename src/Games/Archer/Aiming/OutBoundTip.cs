@@ -2,6 +2,7 @@ using Fletchwise.App.Texts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Centring;
 using Fletchwise.Device.Linking;
+using Fletchwise.Device.Pointing;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 
@@ -14,6 +15,9 @@ public abstract class OutBoundTip : Component
 
     /// <summary>Has a text below it.</summary>
     public required GameObject outTip { get; init; }
+
+    /// <summary>Whose aim it is.</summary>
+    protected virtual PlayerAim Player => PlayerAim.First;
 
     /// <returns>one of <see cref="AimEdge"/></returns>
     protected abstract int FindOutBound();
@@ -34,7 +38,9 @@ public abstract class OutBoundTip : Component
                 text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
-        // Whoever is asked to aim at the middle has read it there, and whoever aims at buttons means no target.
-        outTip.IsSwitchedOn = index != AimEdge.None && !AutoResetView.ins.Exists() && !PlayerAim.First.IsPointing;
+        // Whoever is asked to aim at the middle has read it there. Nobody means a target while he aims at buttons, or while both
+        // players choose a distance or read a result.
+        outTip.IsSwitchedOn = index != AimEdge.None && AutoResetView.Of(Player) is null && !Player.IsPointing
+            && SimulateMouseController.ins is not { IsWanted: true };
     }
 }
