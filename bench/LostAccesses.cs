@@ -4,14 +4,21 @@ using Fletchwise.Staging.Online;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Plays a few evenings again and again. Each time the disk makes trouble at another access to the game's data folder. Tells
-/// which ones end otherwise than without that; none should. <c>LostAccesses "full*"</c> plays only that trouble. On Linux only.
+/// Plays a few evenings again and again, first with the store alone. Each time the disk makes trouble at another access to the
+/// game's data folder. Tells which ones end otherwise than without that; none should. <c>LostAccesses "game, full*"</c> plays
+/// only those. On Linux only.
 /// </summary>
 public static class LostAccesses
 {
     public static void Run()
     {
-        foreach (var trouble in Enum.GetValues<DiskTrouble>().Where(static each => Asked.Concerns($"{each}")))
-            EachStep.Fail($"{trouble}", access => Weekend.Play(trouble, access));
+        Play("store", Diary.Write);
+        Play("game", Weekend.Play);
+    }
+
+    private static void Play(string name, Func<DiskTrouble, int?, string?> play)
+    {
+        foreach (var trouble in Enum.GetValues<DiskTrouble>())
+            if (Asked.Concerns($"{name}, {trouble}")) EachStep.Fail($"{name}, {trouble}", access => play(trouble, access));
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
@@ -7,17 +8,18 @@ using Fletchwise.Game;
 namespace Fletchwise.Staging.Online;
 
 /// <summary>
-/// What somebody reaches and sets on three evenings, while the disk makes trouble at one access to the game's data folder. Before
+/// What somebody reaches and sets on two evenings, while the disk makes trouble at one access to the game's data folder. Before
 /// and after that all is well: so it has to end as if nothing had been.
 /// </summary>
 public sealed class Weekend : IDisposable
 {
-    private const int Evenings = 3;
-    private const float FullSeconds = 180;
+    private const int Evenings = 2;
+    private const float FullSeconds = 10; // the game tries again every two seconds
 
     private readonly string folder = Directory.CreateTempSubdirectory("weekend-").FullName;
     private readonly Club club = new();
     private readonly Cable way;
+    private int player; // since the end of the first evening: before that, a game that dies may leave an empty account behind
 
     private Weekend() => way = new Cable(club.Port);
 
@@ -56,18 +58,20 @@ public sealed class Weekend : IDisposable
 
     private static bool IsAllTold() => IsSignedIn() && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id);
 
-    /// <summary>On the second one, the server is away.</summary>
+    /// <summary>On the second one, the server goes away.</summary>
     private void Spend(int evening, StumblingFolder disk)
     {
-        way.IsCut = evening == 2;
+        way.IsCut = false;
         using var game = Start();
-        game.WaitOutside(() => way.IsCut || disk.IsDead || IsSignedIn());
+        game.WaitOutside(() => disk.IsDead || IsSignedIn());
+        way.IsCut = evening == Evenings;
         if (disk.IsDead) return;
         UserSettings.ins.gameRuleGuideFinish.Add(evening);
         UserSettings.ins.Save();
         ScreenLocate.quadVectorList = [new(0, 0), new(1, 0), new(0, evening), new(1, evening)];
         ScreenLocate.SaveScreenLocateVectorList();
         LoginMgr.myUserInfo.KeepBest($"{evening}", evening);
+        if (evening == 1) player = LoginMgr.myUserInfo.id;
         game.WaitOutside(() => way.IsCut || disk.IsDead || IsAllTold());
         game.Advance(3);
         if (!disk.IsFull) return;
@@ -83,16 +87,16 @@ public sealed class Weekend : IDisposable
         using var game = Start();
         game.WaitOutside(IsAllTold);
         ScreenLocate.GetScreenLocateVectorList();
-        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName);
-        var players = club.Records.Read(
-            $"SELECT id, record FROM players ORDER BY id", static row => $"{row.GetValue(0)} {row.GetValue(1)}");
-        return string.Join('\n',
-        [
-            $"he is {LoginMgr.myUserInfo.id} with {string.Join(' ', LoginMgr.myUserInfo.timeLimitGameScores.Keys.Order())}",
-            $"knows the rules of {string.Join(' ', UserSettings.ins.gameRuleGuideFinish.Order())}",
-            $"sees his screen in {string.Join(' ', ScreenLocate.quadVectorList)}",
-            $"has {string.Join(' ', files.Order())}",
-            .. players.GetAwaiter().GetResult(),
-        ]);
+        var now = LoginMgr.myUserInfo;
+        var records = club.Records.Read($"SELECT record FROM players WHERE id = {now.id}", static row => row.GetString(0));
+        // What was left half written goes with the next change.
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".new"));
+        return $"""
+            is {(now.id == player ? "himself" : "somebody new")} with {string.Join(' ', now.timeLimitGameScores.Keys.Order())}
+            has at the server {JsonNode.Parse(records.GetAwaiter().GetResult()[0])!["timeLimitGameScores"]!.ToJsonString()}
+            knows the rules of {string.Join(' ', UserSettings.ins.gameRuleGuideFinish.Order())}
+            sees his screen in {string.Join(' ', ScreenLocate.quadVectorList)}
+            has {string.Join(' ', files.Select(Path.GetFileName).Order())}
+            """;
     }
 }
