@@ -10,6 +10,7 @@ namespace Fletchwise.Staging;
 /// </summary>
 public sealed class StumblingFolder : IDisposable
 {
+    public const int NoRights = 13;
     private const int InputOutputError = 5, NoSpace = 28;
     private const int ReadAndWrite = 3; // as the system counts rights to memory
     private const int AccessesOfAMoment = 12;
@@ -41,8 +42,13 @@ public sealed class StumblingFolder : IDisposable
         sole = this;
     }
 
-    /// <summary>There were so many accesses.</summary>
-    public bool IsReached => Volatile.Read(ref count) > step;
+    /// <summary>What it says when it refuses, as the system counts errors.</summary>
+    public int Refusal { get; init; } = InputOutputError;
+
+    /// <summary>So many accesses there were.</summary>
+    public int Count => Volatile.Read(ref count);
+
+    public bool IsReached => Count > step;
 
     /// <summary>From then on all is well.</summary>
     public bool IsOver { get; set; }
@@ -50,6 +56,7 @@ public sealed class StumblingFolder : IDisposable
     /// <summary>Nothing that the game still does counts.</summary>
     public bool IsDead => trouble == DiskTrouble.Death && IsReached && !IsOver;
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl, SetLastError = true)]
     private delegate nint Call(nint one, nint two, nint three, nint four);
 
     public void Dispose() => sole = null;
@@ -67,7 +74,7 @@ public sealed class StumblingFolder : IDisposable
             DiskTrouble.Once when late > 0 => 0,
             DiskTrouble.Moment when late >= AccessesOfAMoment => 0,
             DiskTrouble.Full => call is "write" or "pwrite64" ? NoSpace : 0,
-            _ => InputOutputError,
+            _ => Refusal,
         };
     }
 
@@ -88,6 +95,7 @@ public sealed class StumblingFolder : IDisposable
 
             var result = real(one, two, three, four);
             if (name == "open64") Open[result] = folder;
+            Marshal.SetLastSystemError(Marshal.GetLastPInvokeError());
             return result;
         };
         foreach (var line in File.ReadAllLines("/proc/self/maps"))

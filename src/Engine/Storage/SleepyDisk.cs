@@ -1,6 +1,6 @@
 namespace Fletchwise.Engine.Storage;
 
-/// <summary>What a disk refuses now, it may give in a moment.</summary>
+/// <summary>What a disk refuses now, it may give in a moment: all but rights that somebody lacks.</summary>
 internal static class SleepyDisk
 {
     // A virus scanner or a sleepy network disk holds a file back for no longer.
@@ -10,6 +10,9 @@ internal static class SleepyDisk
     public const int TriesAtStart = 40;
 
     private const int PauseMilliseconds = 50;
+
+    // What Windows, and Linux and macOS, say of a disk that can only be read.
+    private static readonly int[] readOnly = [unchecked((int)0x80070013), 30];
 
     public static void Ask(Action access) => Ask(() =>
     {
@@ -22,11 +25,16 @@ internal static class SleepyDisk
         for (var left = tries; ; left--)
         {
             try { return access(); }
-            // Windows calls it a lack of rights when somebody reads what is to be replaced.
-            catch (Exception failure) when (left > 1 && failure is IOException or UnauthorizedAccessException)
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
+            catch (Exception failure) when (left > 1 && CanPass(failure)) { Thread.Sleep(PauseMilliseconds); }
         }
     }
+
+    private static bool CanPass(Exception failure) => failure switch
+    {
+        // Also a missing file: it is called so, too, where the disk doesn't say whether it is there.
+        IOException => !readOnly.Contains(failure.HResult),
+        // Windows calls it so, too, when somebody reads what is to be replaced.
+        UnauthorizedAccessException => OperatingSystem.IsWindows(),
+        _ => false,
+    };
 }
