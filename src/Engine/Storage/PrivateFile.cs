@@ -6,13 +6,6 @@ namespace Fletchwise.Engine.Storage;
 /// <summary>Files that hold a player's login: nobody else on the machine may read them.</summary>
 internal static class PrivateFile
 {
-    /// <returns>null: there is none</returns>
-    public static byte[]? Read(string path, int tries) => SleepyDisk.Ask(() =>
-    {
-        try { return File.ReadAllBytes(path); }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
-    }, tries);
-
     /// <summary>
     /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
     /// </summary>

@@ -89,7 +89,7 @@ internal sealed class Safe(string keyPath)
 
         try
         {
-            key = PrivateFile.Read(keyPath, tries) is { Length: KeyBytes } kept ? kept : null;
+            key = SleepyDisk.Read(keyPath, File.ReadAllBytes, tries) is { Length: KeyBytes } kept ? kept : null;
             isUnread = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { isUnread = true; }

@@ -1,7 +1,7 @@
 namespace Fletchwise.Engine.Storage;
 
 /// <summary>What a disk refuses now, it may give in a moment: all but rights that somebody lacks.</summary>
-internal static class SleepyDisk
+public static class SleepyDisk
 {
     // A virus scanner or a sleepy network disk holds a file back for no longer.
     public const int Tries = 8;
@@ -13,6 +13,14 @@ internal static class SleepyDisk
 
     // What Windows, and Linux and macOS, say of a disk that can only be read.
     private static readonly int[] readOnly = [unchecked((int)0x80070013), 30];
+
+    /// <param name="read">as <see cref="File.ReadAllText(string)"/></param>
+    /// <returns>null: there is no such file</returns>
+    public static T? Read<T>(string path, Func<string, T> read, int tries = Tries) where T : class => Ask(() =>
+    {
+        try { return read(path); }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
+    }, tries);
 
     public static void Ask(Action access) => Ask(() =>
     {

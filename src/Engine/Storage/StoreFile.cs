@@ -19,7 +19,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     /// <returns>null: there is none, or none that can be read</returns>
     public byte[]? Read()
     {
-        try { return PrivateFile.Read(path, SleepyDisk.TriesAtStart); }
+        try { return SleepyDisk.Read(path, File.ReadAllBytes, SleepyDisk.TriesAtStart); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             isUnread = true;

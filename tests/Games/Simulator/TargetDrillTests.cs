@@ -259,6 +259,20 @@ public sealed class TargetDrillTests
         Assert.Equal(balls, drill.Spheres.Count);
     }
 
+    [Fact]
+    public void AFileThatIsHeldForAMomentIsReadAllTheSame()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+
+        StumblingFolder? disk = null;
+        using var drill = new DrillStage(Custom(), before: () =>
+        {
+            Write("""[{ "x": 1, "y": 0, "z": 9 }]""");
+            disk = new StumblingFolder(CustomPlaces.FilePath, DiskTrouble.Once, 0);
+        });
+        using (disk) Assert.Equal((true, 1), (disk!.IsReached, drill.Spheres.Count));
+    }
+
     private static bool IsGunshot(SoundSource source) => source is { IsPlaying: true, Volume: 0.2f, Clip: not null };
 
     private static Comparer<Vector3> ByDepth => Comparer<Vector3>.Create(static (a, b) => a.Z.CompareTo(b.Z));

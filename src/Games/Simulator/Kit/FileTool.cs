@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Engine.Storage;
 
 namespace Fletchwise.Games.Simulator.Kit;
 
@@ -8,8 +9,7 @@ public static class FileTool
     /// <summary>null: there is no such file, or it is broken</summary>
     public static JsonNode? ReadJson(string path)
     {
-        if (!File.Exists(path)) return null;
-        try { return JsonNode.Parse(File.ReadAllText(path)); }
+        try { return SleepyDisk.Read(path, File.ReadAllText) is { } text ? JsonNode.Parse(text) : null; }
         catch (Exception exception)
         {
             Stage.Current.Log.Error($"'{path}' can't be read", exception);
