@@ -59,7 +59,6 @@ public sealed class OnlineMatch(string game, string fault)
     private string Play(Club club, Rival[] rivals, (int Player, string Name)? lost)
     {
         var (ann, bob) = (rivals[0], rivals[1]);
-        foreach (var rival in rivals) rival.Result = ""; // nobody wants a match yet
         PlayUntil(rivals, static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
         int[] ids = [.. rivals.Select(IdOf)];
         Now(club.Records.Change($"INSERT INTO friends (player, friend) VALUES ({ids[0]}, {ids[1]}), ({ids[1]}, {ids[0]})"));
@@ -87,13 +86,13 @@ public sealed class OnlineMatch(string game, string fault)
         var results = new List<(string Ann, string Bob)>();
         for (var match = 0; match < 2; match++)
         {
-            foreach (var rival in rivals) rival.Result = null;
+            foreach (var rival in rivals) rival.WantMatch();
             PlayUntil(rivals, () => ann.IsDone && bob.IsDone, () =>
             {
                 Interlocked.Exchange(ref dying, null)?.Die();
                 // Nobody is left who would play with him.
-                if (ann.IsDone && bob is { Result: null, IsTold: true, IsHome: true }) bob.Result = Told;
-                if (bob.IsDone && ann is { Result: null, IsTold: true, IsHome: true }) ann.Result = Told;
+                if (ann.IsDone && bob.IsLeftAlone) bob.Result = Told;
+                if (bob.IsDone && ann.IsLeftAlone) ann.Result = Told;
             });
             results.Add((ann.Result!, bob.Result!));
             PlayUntil(rivals, static () => !Engine.Scenes.Stage.Current.Store.Has(CommonConfig.KeyAtServer("Unsent")));

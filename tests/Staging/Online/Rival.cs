@@ -32,6 +32,7 @@ internal sealed class Rival : IDisposable
     private double restsUntil, lastChange;
     private long lastChangeOutside;
     private int life, step;
+    private bool isTold; // that the match can't go on, or his game has died
 
     /// <param name="wayToMatch">the buttons that lead there, from the home screen on; none: he waits to be invited</param>
     /// <param name="errorMeters">how far from the middle he shoots</param>
@@ -46,10 +47,10 @@ internal sealed class Rival : IDisposable
     public GameStage Game { get; private set; }
 
     /// <summary>What he saw at the end of the match; null: he wants one</summary>
-    public string? Result { get; set; }
+    public string? Result { get; set; } = "";
 
-    /// <summary>He was told that a match can't go on.</summary>
-    public bool IsTold { get; private set; }
+    /// <summary>The match could not go on, and he may look for another one.</summary>
+    public bool IsLeftAlone => isTold && Result is null && Game.SceneName == "Home";
 
     /// <summary>Where he had enough of waiting.</summary>
     public List<string> Complaints { get; } = [];
@@ -57,11 +58,13 @@ internal sealed class Rival : IDisposable
     /// <summary>How many have begun for him.</summary>
     public int Matches { get; private set; }
 
-    public bool IsHome => Game.SceneName == "Home" && Game.Stage.Find<PKMatchingView>() is null;
-
     public bool IsDone => Result is not null && IsHome;
 
+    private bool IsHome => Game.SceneName == "Home" && Game.Stage.Find<PKMatchingView>() is null;
+
     private string Folder => Path.Combine(data, $"{life}");
+
+    public void WantMatch() => (Result, isTold) = (null, false);
 
     /// <summary>The process ends: nobody hears of it, and what was not written is gone.</summary>
     public void Die()
@@ -74,6 +77,7 @@ internal sealed class Rival : IDisposable
         Game.Dispose();
         Cable.IsCut = false;
         Game = Start();
+        isTold = true;
     }
 
     /// <summary>One frame; in it he does one thing at most.</summary>
@@ -93,7 +97,8 @@ internal sealed class Rival : IDisposable
             Result = ReadResult();
             restsUntil = now + ReadingSeconds;
         }
-        else if (Shoot() || Press("BtnYes") || Press("common_back") || Press("Btn3") || (Result is null && IsHome && GoOn()))
+        else if (Shoot() || Press("BtnYes") || Press("common_back") || Press("Btn3")
+            || (Result is null ? IsHome && GoOn() : Press("WaysOn/Back")))
         {
             Note(now);
         }
@@ -134,7 +139,7 @@ internal sealed class Rival : IDisposable
 
     private void Look(double now)
     {
-        IsTold |= Game.Stage.Find("BackgroundTip") is not null;
+        isTold |= Game.Stage.Find("BackgroundTip") is not null;
         object shown = GameMgr.ins ?? (object?)PKMatchingView.ins ?? Game.SceneName;
         if (Equals(shown, seen)) return;
 
