@@ -13,7 +13,7 @@ public sealed class Traveller(Func<Node> near) : IDisposable
     private const string Password = "a long secret", HeartBeat = """{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""";
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1), BetweenBeats = TimeSpan.FromSeconds(0.5);
 
-    private Line? line; // null: none stands
+    private LastingLine Session => field ??= new(() => near().Enter(Token));
 
     public string Name { get; } = $"player-{Guid.NewGuid():N}";
 
@@ -48,12 +48,12 @@ public sealed class Traveller(Func<Node> near) : IDisposable
 
     public Task Renew() => Take("/gameLogin/loginByToken", ("token", Token));
 
-    public Task Enter() => Do(_ => Task.FromResult(true));
+    public Task Enter() => Session.Do(_ => Task.FromResult(true));
 
-    public Task<JsonArray> Ask(string name, params object[] values) => Do(line => line.Ask(name, values));
+    public Task<JsonArray> Ask(string name, params object[] values) => Session.Ask(name, values);
 
     /// <summary>On each line he is told what he has missed, and says what he waits for.</summary>
-    public Task<JsonArray> Hear(string name, string? after = null, params object[] values) => Do(async line =>
+    public Task<JsonArray> Hear(string name, string? after = null, params object[] values) => Session.Do(async line =>
     {
         if (after is not null) await line.Ask(after, values);
         var word = line.Hear(name);
@@ -64,7 +64,7 @@ public sealed class Traveller(Func<Node> near) : IDisposable
     /// <returns>false: he plays on</returns>
     public async Task<bool> IsOut()
     {
-        if (line is null) return true;
+        if (Session.Now is not { } line) return true;
 
         try
         {
@@ -75,25 +75,11 @@ public sealed class Traveller(Func<Node> near) : IDisposable
         return false;
     }
 
-    public void Dispose() => line?.Dispose();
+    public void Dispose() => Session.Dispose();
 
     private async Task Take(string path, params (string, string)[] fields)
     {
         var reply = await Post(path, fields);
         Token = (string?)reply["data"] ?? throw new InvalidDataException($"He is not let in: {reply["msg"]}");
-    }
-
-    private async Task<T> Do<T>(Func<Line, Task<T>> act)
-    {
-        while (true)
-        {
-            try { return await act(line ??= await near().Enter(Token)); }
-            catch (Exception gone) when (gone is WebSocketException or InvalidOperationException)
-            {
-                line?.Dispose();
-                line = null;
-                await Task.Delay(Pause);
-            }
-        }
     }
 }
