@@ -1,5 +1,4 @@
-using Fletchwise.Staging;
-using Fletchwise.Staging.Online;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 

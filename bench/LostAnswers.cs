@@ -8,6 +8,7 @@ using Fletchwise.Engine.Logging;
 using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
 using Fletchwise.Staging;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 

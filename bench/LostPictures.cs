@@ -1,4 +1,4 @@
-using Fletchwise.Staging;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 

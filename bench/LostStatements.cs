@@ -1,4 +1,5 @@
 using Fletchwise.Staging.Online;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 

@@ -1,3 +1,5 @@
+using Fletchwise.Staging.Setbacks;
+
 namespace Fletchwise.Device.Tests;
 
 /// <summary>The first steps of evenings with bows, of which one is lost. <c>bench LostFrames</c> plays them all.</summary>

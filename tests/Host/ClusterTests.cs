@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Fletchwise.Staging.Online;
+using Fletchwise.Staging.Setbacks;
 using Npgsql;
 
 namespace Fletchwise.Host.Tests;

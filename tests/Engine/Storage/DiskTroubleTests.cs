@@ -1,6 +1,6 @@
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
-using Fletchwise.Staging;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Engine.Tests.Storage;
 

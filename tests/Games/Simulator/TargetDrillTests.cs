@@ -6,6 +6,7 @@ using Fletchwise.Games.Simulator.Drills.Data;
 using Fletchwise.Games.Simulator.Kit;
 using Fletchwise.Games.Simulator.Places;
 using Fletchwise.Games.Simulator.Targets;
+using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Games.Tests.Simulator;
 

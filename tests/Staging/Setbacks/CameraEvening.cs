@@ -12,7 +12,7 @@ using Fletchwise.Ui.Views;
 using Fletchwise.Vision.Cameras;
 using Fletchwise.Vision.Geometry;
 
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What a player does with a gun and his camera while one step between it and the game goes wrong. It has to end as if all had

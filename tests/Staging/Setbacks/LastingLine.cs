@@ -1,7 +1,8 @@
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
+using Fletchwise.Staging.Online;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>As a game's: it is made anew when it breaks, and what had no answer is asked again.</summary>
 /// <param name="enter">makes it</param>

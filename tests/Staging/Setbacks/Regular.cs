@@ -1,8 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Fletchwise.Server.Accounts;
+using Fletchwise.Staging.Online;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>Somebody who does again what failed, as players do, and games with what they keep for later.</summary>
 public sealed class Regular(BusyHour hour, string name) : IDisposable

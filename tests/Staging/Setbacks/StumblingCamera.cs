@@ -3,7 +3,7 @@ using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Vision.Cameras;
 
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>A camera on which all goes well but one step: a picture, or something that is set at it.</summary>
 public sealed class StumblingCamera(SimulatedCamera camera, Stumble how) : ICamera

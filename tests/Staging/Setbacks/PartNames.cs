@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What the parts are about that go between a game and its server: "&gt; pkComp.randomMatch" where the game says it, "&lt; 101"

@@ -1,4 +1,4 @@
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>What becomes of one step between a game and a device.</summary>
 public enum Stumble

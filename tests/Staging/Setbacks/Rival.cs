@@ -13,8 +13,9 @@ using Fletchwise.Games.Hunt.Animals;
 using Fletchwise.Games.Hunt.Modes;
 using Fletchwise.Games.Online;
 using Fletchwise.Games.Range.Targets;
+using Fletchwise.Staging.Online;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>Somebody who wants to play a match online, and does what whoever sees his screen would do.</summary>
 internal sealed class Rival : IDisposable

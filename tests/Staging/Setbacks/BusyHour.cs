@@ -1,9 +1,10 @@
 using System.Text.Json.Nodes;
 using Fletchwise.Server.Records;
+using Fletchwise.Staging.Online;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What players do at a server whose disk refuses it a single access, or which dies at that moment and begins anew. Before and

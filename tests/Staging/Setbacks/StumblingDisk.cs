@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>A disk that refuses the databases in one folder a single access, whoever asks for it. On Linux only.</summary>
 public sealed class StumblingDisk : IDisposable

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using System.Text;
 using Npgsql;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>Stands before a PostgreSQL, and lets one statement fail, or one line that begins.</summary>
 public sealed class StumblingDatabase : IDisposable

@@ -12,7 +12,7 @@ using Fletchwise.Engine.Maths;
 using Fletchwise.Game;
 using Fletchwise.Menus.Controller;
 
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What players do with their bows and guns while one step between them and the game goes wrong. They do again what came to

@@ -1,7 +1,7 @@
 using Fletchwise.Engine.Application;
 using Fletchwise.Engine.Logging;
 
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What is kept on two evenings, without a game, while the disk makes trouble at one access to the data folder. Before and after

@@ -1,8 +1,9 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
+using Fletchwise.Staging.Online;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// Two players search for each other, play to the end, see the result and go home, and then do so once more. The first time, a

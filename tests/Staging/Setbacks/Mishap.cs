@@ -1,4 +1,4 @@
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>What happens to a statement on its way to the records, or to its answer.</summary>
 public enum Mishap

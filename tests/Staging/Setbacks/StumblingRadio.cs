@@ -1,7 +1,7 @@
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Protocol;
 
-namespace Fletchwise.Staging;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>A radio on which all goes well but one step: a frame, a command, or an answer of the system.</summary>
 public sealed class StumblingRadio(IBleAdapter radio, Stumble how) : IBleAdapter

@@ -1,9 +1,10 @@
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using Fletchwise.Server.Records;
+using Fletchwise.Staging.Online;
 using Npgsql;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What Ann and Bob do, each at another node, while one statement of both nodes fails. Before and after that all is well: so it

@@ -4,8 +4,9 @@ using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Game;
+using Fletchwise.Staging.Online;
 
-namespace Fletchwise.Staging.Online;
+namespace Fletchwise.Staging.Setbacks;
 
 /// <summary>
 /// What somebody reaches and sets on two evenings, while the disk makes trouble at one access to the game's data folder. Before
