@@ -315,7 +315,7 @@ public sealed class LinkTests
 
         radio.Send(OwnMac);
         radio.Told.Clear();
-        game.Advance(6);
+        game.Advance(5.1f);
         Assert.Contains("M", radio.Told.Select(told => told.Text)); // no other question is sure of an answer
         radio.Send(OwnMac);
         game.Advance(9.9f);
