@@ -15,6 +15,7 @@ internal static class EachStep
         var (step, others) = (0, 0);
         for (; Play(step) is { } end; step++)
         {
+            Console.Error.Write($"\r{name}: {step} "); // it may take many minutes
             if (end == whole) continue;
             others++;
             Console.WriteLine($"{name} without step {step}:\n{end}\nin place of:\n{whole}\n");
