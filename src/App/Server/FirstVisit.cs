@@ -61,18 +61,20 @@ public static class FirstVisit
         if (reply.Status == 0 && UserPlayer._RetryLoginByTokenCount == 0)
             Stage.Current.Log.Warning($"Nobody answers at {CommonConfig.Server}: {reply.Failure}");
         // Until it has said who it is, the player would be somebody new there.
-        if (CommonConfig.Server is not { } server || KnownServers.FingerprintOf(server) == "") yield break;
-
-        Keep();
-        Recognise(server);
-        Outbox.Instance.MoveIn();
-        yield return TaskStarter.Start(next());
+        if (Keep()) yield return TaskStarter.Start(next());
     }
 
-    internal static void Keep()
+    /// <summary>From now on the player is here who he was by other names of this server.</summary>
+    /// <returns>false: it has not said yet who it is</returns>
+    internal static bool Keep()
     {
-        if (CommonConfig.Server is { } server && KnownServers.FingerprintOf(server) is { Length: > 0 } fingerprint)
-            Store.Set(Key, fingerprint);
+        if (CommonConfig.Server is not { } server || KnownServers.FingerprintOf(server) is not { Length: > 0 } fingerprint)
+            return false;
+
+        Store.Set(Key, fingerprint);
+        Recognise(server);
+        Outbox.Instance.MoveIn();
+        return true;
     }
 
     private static void Recognise(string server)

@@ -29,8 +29,8 @@ public static class LoginToken
     {
         if (token.Split('&') is not [_, _, { Length: > 0 } address, ..]) return false;
         CommonConfig.businessServerWsURL = address;
-        Stage.Current.Store.SetSecret(CommonConfig.KeyAtServer(Key), token);
         FirstVisit.Keep();
+        Stage.Current.Store.SetSecret(CommonConfig.KeyAtServer(Key), token);
         return true;
     }
 

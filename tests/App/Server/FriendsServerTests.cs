@@ -51,6 +51,32 @@ public sealed class FriendsServerTests : IDisposable
         Assert.Single(players.Distinct());
     }
 
+    [Fact]
+    public async Task WhoeverSignsInByAnotherNameOfTheServerIsStillHimselfTheNextTime()
+    {
+        var port = Ports.Take();
+        await using var club = new Club(settings => settings with { OpenPort = port });
+        using (var game = Open(port)) game.WaitOutside(() => IsSignedIn);
+        var ann = await club.Join("Ann");
+        using var otherWay = new Cable(port) { IsCut = true };
+        using (var game = Open(otherWay.Port))
+        {
+            // The server has never answered there before she signs in.
+            UserPlayer.SignOut();
+            otherWay.IsCut = false;
+            var token = "";
+            TaskStarter.Start(LoginController.Instance.LoginNormal("Ann@example.org", "abc123", reply => token = reply.DataText));
+            game.WaitOutside(() => token != "");
+            Assert.True(LoginToken.Accept(token));
+        }
+
+        using (var game = Open(otherWay.Port))
+        {
+            game.WaitOutside(() => IsSignedIn);
+            Assert.Equal(ann.Id, LoginMgr.myUserInfo.id);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
