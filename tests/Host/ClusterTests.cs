@@ -87,10 +87,15 @@ public sealed class ClusterTests
         // Each node knows where some of them are, and takes that along.
         var thieves = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => one.Join()));
         await other.End();
+        string[] words = // a changed game may say only the second
+        [
+            """{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""",
+            """{"uuid":"1","type":2,"func":"userComp.getUserInfo","args":[]}""",
+        ];
         foreach (var thief in thieves)
         {
             await one.ResetPassword(thief);
-            await thief.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+            await thief.Line.Say(words[thief.Id % words.Length]);
             await thief.Line.HearEnd();
         }
     }
