@@ -29,7 +29,7 @@ public sealed class OnlineMatch(string game, string fault)
 
     public static IEnumerable<string> Games => ways.Keys;
 
-    /// <summary>What becomes of a part: it is lost with its line or without, or its game dies as soon as it has come.</summary>
+    /// <summary>A part is lost, and its line breaks; or holds, and falls silent; or its game dies as soon as it has come.</summary>
     public static IEnumerable<string> Faults => ["break", "hold", "die"];
 
     /// <summary>What it is about, and on whose line: "Bob > pkComp.randomMatch".</summary>
@@ -69,7 +69,7 @@ public sealed class OnlineMatch(string game, string fault)
         for (var player = 0; player < 2; player++)
         {
             var (place, rival, names) = (player, rivals[player], new PartNames());
-            rival.Cable.HoldsWithoutPart = fault == "hold";
+            rival.Cable.FallsSilent = fault == "hold";
             rival.Cable.Loses = bytes =>
             {
                 lock (parts)
