@@ -83,22 +83,8 @@ public sealed class GameStage : IDisposable
         }
     }
 
-    /// <summary>
-    /// How many bytes the game takes for so long. The runtime itself may take some once, at any time: the least of several turns
-    /// is the game's.
-    /// </summary>
-    public long AllocatedIn(float seconds, int turns = 3)
-    {
-        var least = long.MaxValue;
-        for (var turn = 0; turn < turns; turn++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Advance(seconds);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        return least;
-    }
+    /// <summary>How many bytes the game takes for so long.</summary>
+    public long AllocatedIn(float seconds, int turns = 3) => Garbage.Of(() => Advance(seconds), turns);
 
     /// <exception cref="TimeoutException">tells what was logged last</exception>
     public void Wait(Func<bool> until, float mostSeconds)

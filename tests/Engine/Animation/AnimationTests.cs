@@ -3,6 +3,7 @@ using Fletchwise.Engine.Animation;
 using Fletchwise.Engine.Modelling;
 using Fletchwise.Engine.Rendering;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Staging;
 
 namespace Fletchwise.Engine.Tests.Animation;
 
@@ -102,9 +103,10 @@ public sealed class AnimationTests : IDisposable
         }
 
         for (var frame = 0; frame < 100; frame++) stage.Step(1 / 60f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++) stage.Step(1 / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var frame = 0; frame < 100; frame++) stage.Step(1 / 60f);
+        }));
     }
 
     [Fact]

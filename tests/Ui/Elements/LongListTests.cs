@@ -1,5 +1,6 @@
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Scenes;
+using Fletchwise.Staging;
 using Fletchwise.Ui.Elements;
 using Fletchwise.Ui.Tests.Widgets;
 
@@ -22,9 +23,7 @@ public sealed class LongListTests : IDisposable
         Assert.Equal(Enumerable.Range(0, rows.Length), rows.Select(row => row.Number));
 
         stage.Advance(0.5f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Advance(0.5f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => stage.Advance(0.5f)));
 
         // Its row goes with whoever is still seen.
         var sixth = rows[5];
