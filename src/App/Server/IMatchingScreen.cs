@@ -11,9 +11,6 @@ public interface IMatchingScreen
     /// <summary>The friend who is asked; 0: none is</summary>
     int AskedPlayer { get; }
 
-    /// <summary>He should have heard of it by now, unless he was in the middle of something else.</summary>
-    bool HasAskedInVain { get; }
-
     /// <summary>The other one doesn't come; null: it doesn't matter to it</summary>
     Action? eventOnRejectPKInvite { get; }
 

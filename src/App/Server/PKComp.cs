@@ -13,6 +13,8 @@ namespace Fletchwise.App.Server;
 /// <summary>Finds opponents: strangers, friends, and the last one again.</summary>
 public sealed class PKComp : Singleton<PKComp>
 {
+    private string? refused; // the last invitation that the player answered with no, by its key
+
     public PKComp() => Calls = new()
     {
         { nameof(onGamePKMatchSuccess), onGamePKMatchSuccess }, { nameof(onInviteFriendGamePK), onInviteFriendGamePK },
@@ -53,7 +55,11 @@ public sealed class PKComp : Singleton<PKComp>
     public void inviteOtherTryAgainGamePK(string inviterViewUUID)
         => Call("inviteOtherTryAgainGamePK", Me, GlobalData.matchGameType, GlobalData.Opponent.playerID, inviterViewUUID);
 
-    public void rejectPKInvite(string roomKey) => Call("rejectPKInvite", roomKey);
+    public void rejectPKInvite(string roomKey)
+    {
+        refused = roomKey;
+        Call("rejectPKInvite", roomKey);
+    }
 
     public void acceptOtherTryAgainGamePK(string roomKey) => Call("acceptOtherTryAgainGamePK", Me, roomKey);
 
@@ -110,15 +116,22 @@ public sealed class PKComp : Singleton<PKComp>
         room.Open();
     }
 
-    /// <summary>Whoever may not play now doesn't hear of it, and the other gets no answer.</summary>
+    /// <summary>Whoever may not play now doesn't hear of it. The server says it again, until it has an answer.</summary>
     private void Offer(Invitation invitation, string words)
     {
+        if (invitation.RoomKey == refused)
+        {
+            rejectPKInvite(invitation.RoomKey); // the first no was lost
+            return;
+        }
+
+        if (IsKnown(invitation)) return;
         // Two who sit at one machine need no invitation.
         if (GameCards.Of(invitation.GameType) is not { Invitation: { } game } card || card.Online != invitation.GameType
             || !MayAccept(invitation)) return;
-        if (Matching is { } screen)
+        if (Matching is not null)
         {
-            if (screen.HasAskedInVain || GivesWay(invitation)) Accept(invitation);
+            if (GivesWay(invitation)) Accept(invitation);
             return;
         }
 
@@ -128,6 +141,10 @@ public sealed class PKComp : Singleton<PKComp>
             TextAutoLanguage2.GetTextByKey(words) + TextAutoLanguage2.GetTextByKey(game),
             () => Accept(invitation), () => rejectPKInvite(roomKey), () => rejectPKInvite(roomKey)).Invitation = invitation;
     }
+
+    /// <summary>The player has accepted, or is reading it.</summary>
+    private bool IsKnown(Invitation invitation) => invitation.RoomKey == Matching?.viewUUID
+        || Stage.Current.FindAll<PKInviteNotice>().Exists(notice => notice.Invitation?.RoomKey == invitation.RoomKey);
 
     /// <summary>The player waits for the same friend's answer to the same question.</summary>
     private bool IsWanted(Invitation invitation) => !invitation.IsRematch

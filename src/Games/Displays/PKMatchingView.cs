@@ -25,7 +25,6 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     // A line that breaks is mostly there again at once.
     private const float PatientSeconds = 5;
-    private const float ArrivalSeconds = 3;
 
     private static readonly Slot<PKMatchingView?> sole = new(static () => null);
 
@@ -58,8 +57,6 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
     public string viewUUID { get; private set; } = $"{Guid.NewGuid()}";
 
     public int AskedPlayer => isFriendPKInviter ? targetInvitePlayerID : 0;
-
-    public bool HasAskedInVain => waitingTime > ArrivalSeconds;
 
     public Action? eventOnRejectPKInvite { get; set; }
 

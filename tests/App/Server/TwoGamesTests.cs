@@ -115,8 +115,6 @@ public sealed class TwoGamesTests : IAsyncDisposable
 
         public int AskedPlayer => 0;
 
-        public bool HasAskedInVain => false;
-
         public Action? eventOnRejectPKInvite => () => IsRejected = true;
 
         public bool IsRejected { get; private set; }

@@ -82,6 +82,8 @@ public sealed class MatchingTests
         await using var club = new Club();
         using var duel = new Duel(club);
         Befriend(duel);
+        // He looks for somebody else just then, and hears of it later.
+        duel.Seek(1, GameTypes.RabbitHuntOnlinePK);
         duel.Press(0, "home_online");
         duel.Press(0, "Challenge");
         duel.Press(0, "Item1");
@@ -89,6 +91,8 @@ public sealed class MatchingTests
         duel.Press(0, "BtnFriend");
         duel.Press(0, "BtnPK");
         duel.Press(0, "BtnMatch");
+        duel.Play(seconds: 1);
+        duel.Press(1, "WaysOn/Back");
         duel.Press(1, "BtnNo");
         duel.PlayUntil(() => duel.At(0, static () => PKMatchingView.ins is null));
 
