@@ -32,6 +32,9 @@ public sealed class Node : IDisposable
 
     public bool IsServing { get; private set; }
 
+    /// <summary>That it has sent to somebody; null: none yet</summary>
+    public string? LastCode { get; private set; }
+
     /// <summary>The one of all nodes, unless one is told of another. null: none is named</summary>
     public static string? Database => Environment.GetEnvironmentVariable("FLETCHWISE_DATABASE");
 
@@ -101,10 +104,11 @@ public sealed class Node : IDisposable
         var names = await Post("/gameLogin/listUsernamesByEmail", [email, .. Signed(proof["data"])]);
         var name = names["data"]![0]!;
         return [("username", $"{name["username"]}"), .. Signed(name)];
-
-        static (string, string)[] Signed(JsonNode? proof)
-            => [("timestamp", $"{proof?["timestamp"]}"), ("sign", $"{proof?["sign"]}")];
     }
+
+    /// <summary>What of a proof goes back with whatever it allows.</summary>
+    public static (string, string)[] Signed(JsonNode? proof)
+        => [("timestamp", $"{proof?["timestamp"]}"), ("sign", $"{proof?["sign"]}")];
 
     public Task<Line> Enter(string token) => Line.SignIn(token, $"ws://127.0.0.1:{port}/business");
 
@@ -163,6 +167,7 @@ public sealed class Node : IDisposable
         while (await output.ReadLineAsync() is { } line)
         {
             IsServing |= line.StartsWith("READY", StringComparison.Ordinal);
+            if (line.StartsWith("CODE", StringComparison.Ordinal)) LastCode = line.Split(' ')[^1];
             said.Writer.TryWrite(line);
         }
 

@@ -51,6 +51,16 @@ public sealed class Country : IDisposable
             await here.Meet(back);
             return "they meet again";
         },
+        ["code"] = static async here =>
+        {
+            await here.ann.Join();
+            here.Lose();
+            var email = ("email", $"{here.ann.Name}@example.org");
+            var proof = await here.Prove(email);
+            await here.ann.Post("/gameUser/saveEmail", [("token", here.ann.Token), email, .. Node.Signed(proof)]);
+            var known = await here.ann.Post("/gameLogin/listUsernamesByEmail", [email, .. Node.Signed(proof)]);
+            return $"by that address {known["data"]?.AsArray().Count} is known";
+        },
         ["new password"] = static async here =>
         {
             const string Next = "another secret";
@@ -129,6 +139,20 @@ public sealed class Country : IDisposable
             return true;
         }
         catch (Exception gone) when (gone is WebSocketException or InvalidOperationException) { return false; }
+    }
+
+    /// <summary>Ann tries each code that has come, and asks for another one where none is right.</summary>
+    private async Task<JsonNode> Prove((string, string) address)
+    {
+        while (true)
+        {
+            await ann.Post("/emailValidate/sendEmailValidateCode", address);
+            foreach (var code in nodes.Select(static node => node.LastCode).OfType<string>())
+            {
+                var answer = await ann.Post("/emailValidate/validateEmail", address, ("code", code));
+                if ((int)answer["code"]! == 0) return answer["data"]!;
+            }
+        }
     }
 
     /// <summary>Bob and somebody whom Ann's token let in: she wins.</summary>
