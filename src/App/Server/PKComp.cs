@@ -150,7 +150,7 @@ public sealed class PKComp : Singleton<PKComp>
     private bool IsWanted(Invitation invitation) => !invitation.IsRematch
         && Matching?.AskedPlayer == invitation.Inviter.playerID && GlobalData.matchGameType == invitation.GameType;
 
-    /// <summary>Both have asked each other at the same moment: only one of them may go to the other.</summary>
+    /// <summary>Both have asked each other: only one of them may go to the other.</summary>
     private static bool GivesWay(Invitation invitation) => invitation.IsRematch
         ? GlobalData.playerIndexInRoom == 1
         : LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
