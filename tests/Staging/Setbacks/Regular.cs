@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Fletchwise.Server.Accounts;
@@ -133,7 +134,7 @@ public sealed class Regular(BusyHour hour, string name) : IDisposable
                 var reply = await ask();
                 if ((string?)reply["msg"] != Phrases.TooOften) return reply;
             }
-            catch (HttpRequestException) { /* nobody is there */ }
+            catch (Exception gone) when (gone is HttpRequestException or SocketException) { /* nobody is there */ }
             catch (JsonException) { Wonders.Add($"An answer without content: {what}"); }
 
             await Task.Delay(Pause);
