@@ -242,6 +242,7 @@ public sealed class BusyHour : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        disk.AccessesLeft = int.MaxValue; // who ends has accesses, too
         ann.Dispose();
         bob.Dispose();
         await rebirth;
