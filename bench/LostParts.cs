@@ -4,14 +4,15 @@ namespace Fletchwise.Bench;
 
 /// <summary>
 /// Plays evenings at a server again and again. Each time another part of what goes between both is lost, once. Tells which
-/// evenings end otherwise than without that; none should. <c>LostParts "friends*"</c> plays only those that begin so. With
-/// <c>line=holds</c> no line breaks: from that part on, nothing gets through on it, as where a router has forgotten it.
+/// evenings end otherwise than without that; none should. Its line breaks; or holds, and nothing gets through any more, as where a
+/// router has forgotten it; or the game dies there. <c>LostParts "friends, hold*"</c> plays only those.
 /// </summary>
 public static class LostParts
 {
     public static void Run()
     {
-        var holds = Asked.Text("line") == "holds";
-        foreach (var name in Evening.Names.Where(Asked.Concerns)) EachStep.Fail(name, part => Evening.Play(name, part, holds));
+        foreach (var name in from evening in Evening.Names from fault in Evening.Faults select $"{evening}, {fault}")
+            if (Asked.Concerns(name) && name.Split(", ") is [var evening, var fault])
+                EachStep.Fail(name, part => Evening.Play(evening, part, fault));
     }
 }

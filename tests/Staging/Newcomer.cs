@@ -17,7 +17,7 @@ public sealed class Newcomer : IDisposable
         Game = new GameStage(new GameStart { Server = $"http://{gate}", Scene = "Canvas", Language = language }, data);
         if (size is var (width, height)) Game.Stage.Screen.Resize(width, height);
         Game.Load("Login").Advance(0.5f);
-        if (accepts) Click("agreement_agree");
+        if (accepts && Sees("agreement_agree")) Click("agreement_agree"); // asked once on each machine
     }
 
     public GameStage Game { get; }

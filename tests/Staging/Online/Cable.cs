@@ -57,7 +57,7 @@ public sealed class Cable : IDisposable
     /// <param name="keeps">so many of the youngest lines hold</param>
     public void Pull(int keeps = 0)
     {
-        foreach (var (line, _) in lines.OrderByDescending(static line => line.Value).Skip(keeps)) line.Close();
+        foreach (var (line, _) in lines.ToArray().OrderByDescending(static line => line.Value).Skip(keeps)) line.Close();
     }
 
     /// <summary>As of a machine that is off: nothing gets through on these lines, nor that they end. New ones hold.</summary>

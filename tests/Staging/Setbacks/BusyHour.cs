@@ -291,8 +291,8 @@ public sealed class BusyHour : IAsyncDisposable
     /// <summary>What the disk holds at this moment is what the next server finds.</summary>
     private void Die()
     {
-        var next = Directory.CreateDirectory(Path.Combine(folder, "second")).FullName;
-        foreach (var file in Directory.GetFiles(place)) System.IO.File.Copy(file, Path.Combine(next, Path.GetFileName(file)));
+        var next = Path.Combine(folder, "second");
+        Wreck.Keep(place, next);
         place = next;
         disk.IsGone = true;
         rebirth = Task.Run(async () =>

@@ -73,8 +73,7 @@ internal sealed class Rival : IDisposable
         Cable.IsCut = true;
         var before = Folder;
         life++;
-        foreach (var file in Directory.GetFiles(before).Where(static file => Path.GetFileName(file) != "in-use"))
-            File.Copy(file, Path.Combine(Directory.CreateDirectory(Folder).FullName, Path.GetFileName(file)));
+        Wreck.Keep(before, Folder);
         Game.Dispose();
         Cable.IsCut = false;
         Game = Start();
