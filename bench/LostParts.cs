@@ -11,8 +11,10 @@ public static class LostParts
 {
     public static void Run()
     {
-        foreach (var name in from evening in Evening.Names from fault in Evening.Faults select $"{evening}, {fault}")
-            if (Asked.Concerns(name) && name.Split(", ") is [var evening, var fault])
-                EachStep.Fail(name, part => Evening.Play(evening, part, fault));
+        foreach (var name in Evening.Names)
+        {
+            foreach (var fault in Evening.Faults)
+                if (Asked.Concerns($"{name}, {fault}")) EachStep.Fail($"{name}, {fault}", part => Evening.Play(name, part, fault));
+        }
     }
 }
