@@ -3,17 +3,50 @@ using System.Security.Principal;
 
 namespace Fletchwise.Engine.Storage;
 
-/// <summary>Files that hold a player's login: nobody else on the machine may read them.</summary>
-internal static class PrivateFile
+/// <summary>
+/// A file that holds a player's login: nobody else on the machine may read it. What the game can't read itself is never written
+/// over, but set aside.
+/// </summary>
+internal sealed class PrivateFile(string path)
 {
+    /// <summary>It is there, but can't be read now.</summary>
+    public bool IsUnread { get; private set; }
+
+    /// <returns>null: there is none</returns>
+    public byte[]? Read(int tries)
+    {
+        try
+        {
+            var bytes = SleepyDisk.Read(path, File.ReadAllBytes, tries);
+            IsUnread = false;
+            return bytes;
+        }
+        catch
+        {
+            IsUnread = true;
+            throw;
+        }
+    }
+
+    /// <summary>For what comes in its place.</summary>
+    public void MakeWay()
+    {
+        if (IsUnread) SetAside("unread", File.Move);
+        IsUnread = false;
+    }
+
     /// <summary>
     /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
     /// </summary>
-    public static void Replace(string path, byte[] bytes) => SleepyDisk.Ask(() => ReplaceNow(path, bytes));
+    public void Replace(byte[] bytes)
+    {
+        MakeWay();
+        SleepyDisk.Ask(() => ReplaceNow(bytes));
+    }
 
     /// <summary>For somebody to save by hand, under a name of its own: the next one doesn't replace it.</summary>
     /// <param name="bring">copies or moves it</param>
-    public static void SetAside(string path, string why, Action<string, string> bring)
+    public void SetAside(string why, Action<string, string> bring)
     {
         try
         {
@@ -27,7 +60,7 @@ internal static class PrivateFile
         catch (FileNotFoundException) { /* somebody has taken it away */ }
     }
 
-    private static void ReplaceNow(string path, byte[] bytes)
+    private void ReplaceNow(byte[] bytes)
     {
         var next = path + ".new";
         try

@@ -13,12 +13,12 @@ internal sealed class Safe(string keyPath)
     private const string Mark = "locked:";
     private const int KeyBytes = 32, NonceBytes = 12, TagBytes = 16;
 
+    private readonly PrivateFile keyFile = new(keyPath);
     private byte[]? key; // null: not needed yet, or not there
     private byte[]? newKey; // null: it lies in its file
-    private bool isUnread;
 
     /// <summary>The key is there, but can't be read now: what it has locked is not lost.</summary>
-    public bool IsStuck => isUnread && key is null;
+    public bool IsStuck => keyFile.IsUnread && key is null;
 
     public string Lock(string text)
     {
@@ -52,9 +52,7 @@ internal sealed class Safe(string keyPath)
     {
         if (newKey is not { } made) return;
 
-        if (isUnread) PrivateFile.SetAside(keyPath, "unread", File.Move);
-        isUnread = false;
-        PrivateFile.Replace(keyPath, made);
+        keyFile.Replace(made);
         newKey = null;
     }
 
@@ -87,12 +85,8 @@ internal sealed class Safe(string keyPath)
     {
         if (key is not null) return key;
 
-        try
-        {
-            key = SleepyDisk.Read(keyPath, File.ReadAllBytes, tries) is { Length: KeyBytes } kept ? kept : null;
-            isUnread = false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { isUnread = true; }
+        try { key = keyFile.Read(tries) is { Length: KeyBytes } kept ? kept : null; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { /* it is stuck */ }
         return key;
     }
 }

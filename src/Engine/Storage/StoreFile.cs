@@ -2,12 +2,10 @@ using Fletchwise.Engine.Logging;
 
 namespace Fletchwise.Engine.Storage;
 
-/// <summary>
-/// The file of a store. What the game can't read is never written over: it is set aside, for somebody to save by hand.
-/// </summary>
+/// <summary>The file of a store, and what locks its secrets. What is damaged in it is kept in a copy.</summary>
 internal sealed class StoreFile(string path, Log log, bool isReadOnly)
 {
-    private bool isUnread;
+    private readonly PrivateFile file = new(path);
     private bool isSetAside;
     private bool hasFailed;
 
@@ -19,10 +17,9 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     /// <returns>null: there is none, or none that can be read</returns>
     public byte[]? Read()
     {
-        try { return SleepyDisk.Read(path, File.ReadAllBytes, SleepyDisk.TriesAtStart); }
+        try { return file.Read(SleepyDisk.TriesAtStart); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            isUnread = true;
             Tell(StoreFault.CannotRead, $"Settings can't be read from '{path}': {exception.Message}");
             return null;
         }
@@ -44,10 +41,10 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         if (isReadOnly) return true;
         try
         {
-            if (isUnread) PrivateFile.SetAside(path, "unread", File.Move);
-            isUnread = false;
+            // First: while it can't be set aside, the key to its secrets stays, too.
+            file.MakeWay();
             Safe.KeepKey();
-            PrivateFile.Replace(path, bytes);
+            file.Replace(bytes);
             hasFailed = false;
             return true;
         }
@@ -66,7 +63,7 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
     {
         try
         {
-            PrivateFile.SetAside(path, "broken", File.Copy);
+            file.SetAside("broken", File.Copy);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return false; }
