@@ -6,6 +6,13 @@ namespace Fletchwise.Bench;
 /// </summary>
 internal static class EachStep
 {
+    /// <summary>Plays what is <see cref="Chosen"/>.</summary>
+    /// <param name="play">as for one scenario, which it is told by its name, with the way in which the step fails</param>
+    public static void Fail<T>(string[] names, T[] ways, Func<string, T, int?, string?> play)
+    {
+        foreach (var (name, how) in Chosen(names, ways)) Fail($"{name}, {how}", step => play(name, how, step));
+    }
+
     /// <param name="play">
     /// given the number of the step that fails, or null: none. It returns how all ended; null: there were not so many steps
     /// </param>
@@ -28,5 +35,18 @@ internal static class EachStep
             try { return play(failing); }
             catch (TimeoutException exception) { return exception.Message; }
         }
+    }
+
+    /// <summary>All scenarios in all ways; or, where the command line says <c>"friends*" how=Death</c>, only these.</summary>
+    public static (string Name, T How)[] Chosen<T>(string[] names, T[] ways)
+    {
+        var chosen = (
+            from how in ways
+            where Asked.Text("how") is not { } said || said.Equals($"{how}", StringComparison.OrdinalIgnoreCase)
+            from name in names
+            where Asked.Concerns(name)
+            select (name, how)).ToArray();
+        if (chosen.Length == 0) Console.WriteLine($"Choose of {string.Join(", ", names)}, and how={string.Join(", how=", ways)}");
+        return chosen;
     }
 }

@@ -13,19 +13,14 @@ using Fletchwise.Staging.Setbacks;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// The same as <see cref="LostFrames"/> for what the game asks of a system's Bluetooth: one call is refused, or never answered.
-/// In real time, and within <c>scripts/bow</c>.
+/// Lets a system's Bluetooth refuse each call of the game, or never answer it. In real time, and within <c>scripts/bow</c>.
 /// </summary>
 public static class LostAnswers
 {
     private const int MostTries = 20;
 
-    public static void Run()
-    {
-        foreach (var how in (string[])["refused", "silent"])
-            if (Asked.Text("how") is not { } said || said == how)
-                EachStep.Fail(how, step => Play(how == "silent", step));
-    }
+    public static void Run() => EachStep.Fail(["link"], ["refused", "silent"],
+        static (_, how, step) => Play(isSilent: how == "silent", step));
 
     private static string? Play(bool isSilent, int? step)
     {

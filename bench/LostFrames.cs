@@ -2,16 +2,8 @@ using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 
-/// <summary>
-/// Plays evenings with bows and guns again and again. Each time another step between them and the game goes wrong, once: it is
-/// lost, comes twice or late, is cut, has a wrong byte, or is refused. <c>LostFrames "new*" how=Lost</c> plays only those.
-/// </summary>
+/// <summary>Lets each step between bows or guns and the game go wrong.</summary>
 public static class LostFrames
 {
-    public static void Run()
-    {
-        foreach (var how in Enum.GetValues<Stumble>().Where(static how => Asked.Text("how") is not { } said || said == $"{how}"))
-            foreach (var name in BowEvening.Names.Where(Asked.Concerns))
-                EachStep.Fail($"{name}, {how}", step => BowEvening.Play(name, how, step));
-    }
+    public static void Run() => EachStep.Fail(BowEvening.Names, Enum.GetValues<Stumble>(), BowEvening.Play);
 }

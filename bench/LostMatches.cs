@@ -3,16 +3,15 @@ using Fletchwise.Staging.Setbacks;
 namespace Fletchwise.Bench;
 
 /// <summary>
-/// Plays online matches again and again. Each time another part of what goes between a player and the server is lost, once, or
-/// his game dies there. Tells which matches leave somebody waiting, or with another result than the other or the server.
-/// <c>LostMatches "target break*"</c> plays only those that begin so.
+/// Loses each part of what goes between two players of an online match and their server. Tells which matches leave somebody
+/// waiting, or with another result than the other or the server.
 /// </summary>
 public static class LostMatches
 {
     public static void Run()
     {
-        foreach (var name in from game in OnlineMatch.Games from fault in OnlineMatch.Faults select $"{game} {fault}")
-            if (Asked.Concerns(name) && name.Split(' ') is [var game, var fault]) Fail(name, new(game, fault));
+        foreach (var (game, how) in EachStep.Chosen(OnlineMatch.Games, Enum.GetValues<LineTrouble>()))
+            Fail($"{game}, {how}", new(game, how));
     }
 
     private static void Fail(string name, OnlineMatch match)

@@ -2,22 +2,9 @@ using Fletchwise.Staging.Setbacks;
 
 namespace Fletchwise.Bench;
 
-/// <summary>
-/// Plays hours at a server again and again. Each time its disk refuses another access to the records, once, or is full for that
-/// one; or the server dies there, and begins anew. Tells which hours end otherwise than without that; none should.
-/// <c>RefusedAccesses "friends*"</c> plays only those that begin so. On Linux only.
-/// </summary>
+/// <summary>Lets the disk make trouble at each access of a server to its records. On Linux only.</summary>
 public static class RefusedAccesses
 {
-    public static void Run()
-    {
-        foreach (var name in BusyHour.Names)
-        {
-            foreach (var fault in (string[])[BusyHour.Error, BusyHour.Full, BusyHour.Death])
-            {
-                if (Asked.Concerns($"{name}, {fault}"))
-                    EachStep.Fail($"{name}, {fault}", access => BusyHour.Play(name, access, fault).GetAwaiter().GetResult());
-            }
-        }
-    }
+    public static void Run() => EachStep.Fail(BusyHour.Names, [DiskTrouble.Once, DiskTrouble.Full, DiskTrouble.Death],
+        static (name, how, access) => BusyHour.Play(name, how, access).GetAwaiter().GetResult());
 }

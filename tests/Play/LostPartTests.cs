@@ -9,5 +9,5 @@ public sealed class LostPartTests
     [InlineData("registration", 5)] // that the account is made
     [InlineData("friends", 2)] // that somebody is asked
     public void WhatIsLostOnceIsMissedByNobody(string evening, int part)
-        => Assert.Equal(Evening.Play(evening), Evening.Play(evening, part));
+        => Assert.Equal(Evening.Play(evening, LineTrouble.Break), Evening.Play(evening, LineTrouble.Break, part));
 }

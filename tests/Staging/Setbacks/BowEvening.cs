@@ -92,7 +92,7 @@ public sealed class BowEvening : IDisposable
         PlayerAim.Second.Shot += _ => shots[1]++;
     }
 
-    public static IEnumerable<string> Names => evenings.Keys;
+    public static string[] Names => [.. evenings.Keys];
 
     private static BluetoothAim Own => BluetoothAim.ins!;
 

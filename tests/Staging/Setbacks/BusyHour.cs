@@ -12,8 +12,6 @@ namespace Fletchwise.Staging.Setbacks;
 /// </summary>
 public sealed class BusyHour : IAsyncDisposable
 {
-    public const string Error = "error", Full = "full", Death = "death";
-
     private const int Game = 10, Scored = 15;
     private const int MostTries = 50;
     private const string Mac = "AA:BB";
@@ -59,20 +57,20 @@ public sealed class BusyHour : IAsyncDisposable
         ["registration"] = static async hour =>
         {
             await hour.bob.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.Register();
             await hour.ann.Ask("userComp.getUserInfo");
         },
         ["phone"] = static async hour =>
         {
             await hour.bob.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.RegisterByPhone();
         },
         ["back"] = static async hour =>
         {
             await hour.ann.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             for (var time = 0; time < 3; time++)
             {
                 await hour.ann.Renew();
@@ -83,7 +81,7 @@ public sealed class BusyHour : IAsyncDisposable
         {
             await hour.ann.Register();
             var record = (await hour.ann.Ask("userComp.getUserInfo"))[0]!;
-            hour.Stumble();
+            hour.StumbleOnce();
             record["diamond"] = 900;
             record["timeLimitGameScores"]!["30"] = 88;
             await hour.ann.Ask("userComp.saveUserInfo", record);
@@ -98,7 +96,7 @@ public sealed class BusyHour : IAsyncDisposable
             await hour.ann.Register();
             var record = (await hour.ann.Ask("userComp.getUserInfo"))[0]!;
             await hour.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Scored, 88);
-            hour.Stumble();
+            hour.StumbleOnce();
             record["country"] = "FR";
             await hour.ann.Ask("userComp.saveUserInfo", record);
         },
@@ -106,7 +104,7 @@ public sealed class BusyHour : IAsyncDisposable
         {
             await hour.ann.Register();
             await hour.bob.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.Ask("friendComp.requestAddFriend", hour.bob.Id);
             await hour.bob.Ask("friendComp.getFriendRequestList");
             await hour.bob.Ask("friendComp.decideAddFriend", true, hour.ann.Id);
@@ -116,7 +114,7 @@ public sealed class BusyHour : IAsyncDisposable
         ["calibration"] = static async hour =>
         {
             await hour.ann.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.Ask("userComp.saveCalibrateRecord2", 9, new string('x', 80_000), Mac);
             await hour.ann.Ask("userComp.saveMac", Mac);
         },
@@ -127,7 +125,7 @@ public sealed class BusyHour : IAsyncDisposable
             await hour.ann.Register();
             await hour.ann.Ask("userComp.getUserInfo");
             var picture = await Http.GetByteArrayAsync($"{hour.Club.GateAddress}/api/createCaptcha?code=1234");
-            hour.Stumble();
+            hour.StumbleOnce();
             var reply = await hour.ann.Insist("uploadAvatar", async () =>
             {
                 using var form = new MultipartFormDataContent
@@ -143,7 +141,7 @@ public sealed class BusyHour : IAsyncDisposable
         {
             await hour.ann.Register();
             var old = hour.ann.Token;
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.ChangePassword("another1");
             await hour.ann.SignIn();
             if ((int)(await hour.ann.Post("/gameLogin/loginByToken", ("token", old)))["code"]! == 0)
@@ -157,7 +155,7 @@ public sealed class BusyHour : IAsyncDisposable
             await hour.bob.Ask("friendComp.decideAddFriend", true, hour.ann.Id);
             await hour.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Scored, 88);
             await hour.ann.Ask("userComp.saveCalibrateRecord2", 9, "x", Mac);
-            hour.Stumble();
+            hour.StumbleOnce();
             await hour.ann.Delete();
         },
         ["cleaning"] = static async hour =>
@@ -167,7 +165,7 @@ public sealed class BusyHour : IAsyncDisposable
                 $"INSERT INTO codes (account, sign, sent_at, tries) VALUES ('old', '', 5, 0)"));
             await hour.Keep(records => records.BackUp());
             await hour.bob.Register();
-            hour.Stumble();
+            hour.StumbleOnce();
             // As the server does each hour.
             await hour.Keep(async records =>
             {
@@ -182,21 +180,21 @@ public sealed class BusyHour : IAsyncDisposable
             // It is written into the file when it has grown to a thousand pages.
             await hour.Keep(records => records.Change(
                 $"INSERT INTO avatars (player, name, picture) VALUES (5, 'large', zeroblob(4050000))"));
-            hour.Stumble();
+            hour.StumbleOnce();
             for (var score = 1; score < 12; score++)
                 await hour.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Scored, score);
         },
     };
 
     private readonly string folder = Directory.CreateTempSubdirectory("hour-").FullName;
-    private readonly StumblingDisk disk;
+    private readonly StumblingRecordFile disk;
     private readonly Regular ann, bob;
     private readonly int? access;
     private string place, call = "";
     private Task restart = Task.CompletedTask, rebirth = Task.CompletedTask;
     private Action? whileClosed; // null: nothing happens to the records then
 
-    private BusyHour(int? access, string fault)
+    private BusyHour(DiskTrouble how, int? access)
     {
         this.access = access;
         place = Directory.CreateDirectory(Path.Combine(folder, "first")).FullName;
@@ -205,16 +203,16 @@ public sealed class BusyHour : IAsyncDisposable
             Fault = refused =>
             {
                 call = refused;
-                if (fault == Death) Die();
-                return fault == Full ? StumblingDisk.NoSpaceLeft : StumblingDisk.InputOutputError;
+                if (how == DiskTrouble.Death) Die();
+                return how == DiskTrouble.Full ? StumblingRecordFile.NoSpaceLeft : StumblingRecordFile.InputOutputError;
             },
             // Whoever only reads needs no room.
-            Concerns = call => fault != Full || call is "pwrite" or "ftruncate",
+            Concerns = call => how != DiskTrouble.Full || call is "pwrite" or "ftruncate",
         };
         (ann, bob) = (new(this, "ann"), new(this, "bob"));
     }
 
-    public static IEnumerable<string> Names => hours.Keys;
+    public static string[] Names => [.. hours.Keys];
 
     public Club Club => field ??= new(settings => settings with
     {
@@ -228,11 +226,10 @@ public sealed class BusyHour : IAsyncDisposable
     private string File => Path.Combine(place, "server.db");
 
     /// <param name="access">the number of the one that is refused; null: none is</param>
-    /// <param name="fault">what happens then</param>
     /// <returns>what is kept afterwards, and what players wondered at; null: there were not so many accesses</returns>
-    public static async Task<string?> Play(string name, int? access = null, string fault = Error)
+    public static async Task<string?> Play(string name, DiskTrouble how, int? access = null)
     {
-        await using var hour = new BusyHour(access, fault);
+        await using var hour = new BusyHour(how, access);
         try { await hours[name](hour); }
         catch (TimeoutException vain) { return $"{hour.call}: {vain.Message}"; }
 
@@ -278,12 +275,12 @@ public sealed class BusyHour : IAsyncDisposable
         using var annsRoom = await Line.EnterRoom(match);
         using var bobsRoom = await Line.EnterRoom(await bobsLine.Hear("PKComp.onGamePKMatchSuccess"));
         await annsRoom.Hear("OnRoomReadyComplete");
-        Stumble();
+        StumbleOnce();
         foreach (var (player, winner) in new[] { (ann, winnerOfAnn), (bob, winnerOfBob) })
             await player.Ask("rankComp.uploadSeasonPKGameRes", (string)match[2]!, Game, ann.Id, bob.Id, winner);
     }
 
-    private void Stumble()
+    private void StumbleOnce()
     {
         if (access is { } number) disk.AccessesLeft = number;
     }
@@ -309,7 +306,7 @@ public sealed class BusyHour : IAsyncDisposable
         {
             SqliteConnection.ClearAllPools(); // as a program that has ended
             whileClosed();
-            Stumble();
+            StumbleOnce();
         };
         return restart = Club.Replace();
     }

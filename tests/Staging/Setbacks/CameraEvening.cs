@@ -100,7 +100,7 @@ public sealed class CameraEvening : IDisposable
             controller: "Pistol K7");
     }
 
-    public static IEnumerable<string> Names => evenings.Keys;
+    public static string[] Names => [.. evenings.Keys];
 
     private static object? Found => InfraredCameraHelper.GetInstance().getScreenLocate()?.ScreenIdentification.QuadAuto;
 

@@ -19,7 +19,7 @@ public sealed class Country : IDisposable
     {
         ["sign-in"] = static async here =>
         {
-            here.Lose();
+            here.StumbleOnce();
             await here.ann.Join();
             await here.ann.Renew();
             await here.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Drill, Points);
@@ -28,7 +28,7 @@ public sealed class Country : IDisposable
         ["friends"] = static async here =>
         {
             await here.ann.Join();
-            here.Lose();
+            here.StumbleOnce();
             await here.bob.Ask("friendComp.requestAddFriend", here.ann.Id);
             await here.ann.Ask("friendComp.decideAddFriend", true, here.bob.Id);
             return "both are told";
@@ -36,14 +36,14 @@ public sealed class Country : IDisposable
         ["match"] = static async here =>
         {
             await here.ann.Join();
-            here.Lose();
+            here.StumbleOnce();
             await here.Meet(here.ann);
             return "she has won";
         },
         ["update"] = static async here =>
         {
             await here.ann.Join();
-            here.Lose();
+            here.StumbleOnce();
             await Task.WhenAll(
                 here.nodes[0].End(), here.ann.Ask("rankComp.uploadSeasonSinglePlayerGameRes", Drill, Points));
             while (!here.nodes[0].IsServing) await Task.Delay(Pause);
@@ -54,7 +54,7 @@ public sealed class Country : IDisposable
         ["code"] = static async here =>
         {
             await here.ann.Join();
-            here.Lose();
+            here.StumbleOnce();
             var email = ("email", $"{here.ann.Name}@example.org");
             var proof = await here.Prove(email);
             await here.ann.Post("/gameUser/saveEmail", [("token", here.ann.Token), email, .. Node.Signed(proof)]);
@@ -68,7 +68,7 @@ public sealed class Country : IDisposable
             using var thief = new Traveller(() => here.Near(1)) { Token = here.ann.Token };
             await thief.Enter();
             var proof = await here.nodes[0].ProveForReset(here.ann.Token);
-            here.Lose();
+            here.StumbleOnce();
             await here.ann.Post("/gameLogin/resetPassword", [.. proof, ("password", Next)]);
             await here.ann.SignIn(Next); // also if she read that her proof is worth nothing any more
             return await thief.IsOut() ? "the thief is out" : "the thief is still in";
@@ -88,7 +88,7 @@ public sealed class Country : IDisposable
         (ann, bob) = (new(() => Near(0)), new(() => Near(1)));
     }
 
-    public static IEnumerable<string> Names => days.Keys;
+    public static string[] Names => [.. days.Keys];
 
     /// <param name="database">a PostgreSQL</param>
     public static async Task<Country> Begin(string database, Mishap mishap)
@@ -168,7 +168,7 @@ public sealed class Country : IDisposable
     /// <summary>Where one is led whose own node is gone.</summary>
     private Node Near(int node) => nodes[nodes[node].IsServing ? node : 1 - node];
 
-    private void Lose() => way.Fail(step, about);
+    private void StumbleOnce() => way.Fail(step, about);
 
     private async Task<string> Look()
     {

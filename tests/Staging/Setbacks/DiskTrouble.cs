@@ -1,4 +1,6 @@
 namespace Fletchwise.Staging.Setbacks;
 
-/// <summary>One access fails; some in a row do; nothing can be written for minutes; the game dies, and starts again.</summary>
+/// <summary>
+/// One access fails; some in a row do; nothing can be written until there is room again; the game or server dies, and starts anew.
+/// </summary>
 public enum DiskTrouble { Once, Moment, Full, Death }

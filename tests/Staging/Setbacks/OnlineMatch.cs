@@ -10,8 +10,7 @@ namespace Fletchwise.Staging.Setbacks;
 /// part of what goes between one of them and the server is lost: the first one of its kind.
 /// </summary>
 /// <param name="game">one of <see cref="Games"/></param>
-/// <param name="fault">one of <see cref="Faults"/></param>
-public sealed class OnlineMatch(string game, string fault)
+public sealed class OnlineMatch(string game, LineTrouble how)
 {
     private const float FrameSeconds = 1f / 30;
     private const string Told = "was told";
@@ -27,10 +26,7 @@ public sealed class OnlineMatch(string game, string fault)
 
     private readonly List<(int Player, string Name)> parts = []; // of the match in which none is lost, as they came
 
-    public static IEnumerable<string> Games => ways.Keys;
-
-    /// <summary>A part is lost, and its line breaks; or holds, and falls silent; or its game dies as soon as it has come.</summary>
-    public static IEnumerable<string> Faults => ["break", "hold", "die"];
+    public static string[] Games => [.. ways.Keys];
 
     /// <summary>What it is about, and on whose line: "Bob > pkComp.randomMatch".</summary>
     public string NameOf(int part) => $"{(parts[part].Player == 0 ? "Ann" : "Bob")} {parts[part].Name}";
@@ -69,7 +65,7 @@ public sealed class OnlineMatch(string game, string fault)
         for (var player = 0; player < 2; player++)
         {
             var (place, rival, names) = (player, rivals[player], new PartNames());
-            rival.Cable.FallsSilent = fault == "hold";
+            rival.Cable.FallsSilent = how == LineTrouble.Silence;
             rival.Cable.Loses = bytes =>
             {
                 lock (parts)
@@ -78,8 +74,8 @@ public sealed class OnlineMatch(string game, string fault)
                     if (lost is null) parts.AddRange(met.Distinct().Except(parts).ToArray());
                     if (isLost || !met.Contains(lost!.Value)) return false;
                     isLost = true;
-                    if (fault == "die") dying = rival;
-                    return fault != "die";
+                    if (how == LineTrouble.Death) dying = rival;
+                    return how != LineTrouble.Death;
                 }
             };
         }
@@ -148,7 +144,7 @@ public sealed class OnlineMatch(string game, string fault)
     private int PlaysMissed(Club club, int player, Rival rival)
     {
         var kept = Now(club.Records.Read($"SELECT game FROM plays WHERE player = {player}", static row => row.GetInt32(0))).Count;
-        return fault == "die" && kept == rival.Matches - 1 ? 0 : rival.Matches - kept;
+        return how == LineTrouble.Death && kept == rival.Matches - 1 ? 0 : rival.Matches - kept;
     }
 
     private static T Now<T>(Task<T> work) => work.GetAwaiter().GetResult();

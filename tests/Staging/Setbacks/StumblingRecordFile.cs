@@ -3,8 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Fletchwise.Staging.Setbacks;
 
-/// <summary>A disk that refuses the databases in one folder a single access, whoever asks for it. On Linux only.</summary>
-public sealed class StumblingDisk : IDisposable
+/// <summary>
+/// A folder with a server's records on a disk that refuses them a single access, whoever asks for it. On Linux only.
+/// </summary>
+public sealed class StumblingRecordFile : IDisposable
 {
     public const int InputOutputError = 5;
     public const int NoSpaceLeft = 28;
@@ -18,22 +20,22 @@ public sealed class StumblingDisk : IDisposable
     private const int SetLock = 6, Unlock = 2, SyncFailed = 1034;
 
     // There is one database library for the whole process, and one table.
-    private static readonly ConcurrentDictionary<string, StumblingDisk> disks = [];
-    private static readonly ConcurrentDictionary<int, StumblingDisk?> files = []; // by their numbers
+    private static readonly ConcurrentDictionary<string, StumblingRecordFile> disks = [];
+    private static readonly ConcurrentDictionary<int, StumblingRecordFile?> files = []; // by their numbers
     private static readonly ConcurrentDictionary<nint, nint> tables = []; // those with a sync of ours, by the real ones
     private static readonly List<Delegate> own = []; // the library holds on to them, too
 
     private readonly string folder;
     private int left = int.MaxValue;
 
-    static StumblingDisk()
+    static StumblingRecordFile()
     {
         foreach (var name in (string[])["open", "pread", "pwrite", "ftruncate", "unlink", "fcntl"]) Replace(name);
         ReplaceSync();
     }
 
     /// <param name="folder">nothing in it is open yet</param>
-    public StumblingDisk(string folder) => disks[this.folder = folder] = this;
+    public StumblingRecordFile(string folder) => disks[this.folder = folder] = this;
 
     private delegate nint Call(nint one, nint two, nint three, nint four);
 
@@ -59,7 +61,7 @@ public sealed class StumblingDisk : IDisposable
 
     public void Dispose() => disks.TryRemove(folder, out _);
 
-    private static StumblingDisk? DiskOf(nint path)
+    private static StumblingRecordFile? DiskOf(nint path)
     {
         var name = Marshal.PtrToStringUTF8(path) ?? "";
         return disks.Values.FirstOrDefault(disk => name.StartsWith(disk.folder, StringComparison.Ordinal));
