@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.App.Playing;
-using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Device.Linking;
 using Fletchwise.Device.Pointing;
@@ -39,7 +38,7 @@ public sealed class BowPlayer : IDisposable
             : new GameStart { Scene = "Home", Server = $"http://{server}", Language = 1 };
         Game = new GameStage(start, controller: controller);
         if (!hasBow) Game.Controller.PullLink();
-        if (server is not null) Game.WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+        if (server is not null) Game.WaitOutside(GameStage.IsSignedIn);
         Game.Advance(0.1f);
         UserSettings.ins.deviceCalibrateGuideFinish = true;
         UserSettings.ins.gameRuleGuideFinish = [1, 2];

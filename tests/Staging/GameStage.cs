@@ -3,6 +3,7 @@ using System.Numerics;
 using ArclumeSDK.Bluetooth;
 using ArclumeSDK.Virtual;
 using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.Device.Cameras;
 using Fletchwise.Device.Virtual;
 using Fletchwise.Engine.Application;
@@ -57,6 +58,9 @@ public sealed class GameStage : IDisposable
     public string LastWords => string.Join(" | ", Logged.TakeLast(12));
 
     public IEnumerable<string> Errors => lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Message);
+
+    /// <summary>The player of the game that is running; and all that the server knows of him is here.</summary>
+    public static bool IsSignedIn() => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
 
     /// <summary>Goes straight into a scene, as a menu would send the player there.</summary>
     public GameStage Load(string scene, int gameType = 0)

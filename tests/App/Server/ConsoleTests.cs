@@ -1,6 +1,5 @@
 using System.Numerics;
 using Fletchwise.App.Navigation;
-using Fletchwise.App.Server;
 using Fletchwise.Game;
 using Fletchwise.Staging.Online;
 
@@ -20,7 +19,7 @@ public sealed class ConsoleTests
             : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
         using var game = new GameStage(new GameStart { Server = server.Address, Scene = "Canvas", Language = 1 });
         game.Stage.Store.Set("ConsoleNickname", named);
-        game.Load("Home").WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+        game.Load("Home").WaitOutside(GameStage.IsSignedIn);
         Assert.Equal(hasOne, game.Stage.Find<LogReporter>() is not null);
         if (!hasOne) return;
 

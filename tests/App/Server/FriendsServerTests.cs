@@ -15,8 +15,6 @@ public sealed class FriendsServerTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fletchwise-tests-");
 
-    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
-
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
@@ -29,7 +27,7 @@ public sealed class FriendsServerTests : IDisposable
         foreach (var way in new[] { port, otherWay.Port, port })
         {
             using var game = Open(way);
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             players.Add(LoginMgr.myUserInfo.id);
             Assert.Empty(game.Errors);
         }
@@ -44,7 +42,7 @@ public sealed class FriendsServerTests : IDisposable
             TaskStarter.Start(GateDocuments.GetUserAgreement(agreement => text = agreement));
             game.WaitOutside(() => text != "");
             game.Stage.Find("Guest")!.Need<Button>().Invoke();
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             players.Add(LoginMgr.myUserInfo.id);
         }
 
@@ -56,7 +54,7 @@ public sealed class FriendsServerTests : IDisposable
     {
         var port = Ports.Take();
         await using var club = new Club(settings => settings with { OpenPort = port });
-        using (var game = Open(port)) game.WaitOutside(() => IsSignedIn);
+        using (var game = Open(port)) game.WaitOutside(GameStage.IsSignedIn);
         var ann = await club.Join("Ann");
         using var otherWay = new Cable(port) { IsCut = true };
         using (var game = Open(otherWay.Port))
@@ -72,7 +70,7 @@ public sealed class FriendsServerTests : IDisposable
 
         using (var game = Open(otherWay.Port))
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal(ann.Id, LoginMgr.myUserInfo.id);
         }
     }
@@ -87,7 +85,7 @@ public sealed class FriendsServerTests : IDisposable
         await using (var club = new Club(settings => settings with { OpenPort = port }))
         {
             game = Open(port);
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
             game.Stage.Store.SetRecord(CommonConfig.KeyAtServer("UserInfo_7"), new UserInfo());
@@ -102,7 +100,7 @@ public sealed class FriendsServerTests : IDisposable
             game.Stage.Find("Strip/Row/BtnRetry")!.Need<Button>().Invoke();
             game.Advance(0.5f);
             game.Stage.Find("BtnAgree")!.Need<Button>().Invoke();
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
             Assert.Null(UserInfo.LoadLocal(7)); // he may be somebody else there
         }

@@ -16,8 +16,6 @@ public sealed class SessionTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fletchwise-tests-");
 
-    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
-
     private string Data => Path.Combine(folder.FullName, "data");
 
     public void Dispose() => folder.Delete(recursive: true);
@@ -42,7 +40,7 @@ public sealed class SessionTests : IDisposable
             game.WaitOutside(() => File.ReadAllText(Path.Combine(Data, "store.json")).Contains("OwnAccountSecret"));
             // The plug is pulled while the account is being made.
             CopyData(killed);
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             player = LoginMgr.myUserInfo.id;
             who = Who();
             Assert.Contains(who.Name, RoleMgr.roleNames);
@@ -54,7 +52,7 @@ public sealed class SessionTests : IDisposable
 
         using (var game = Open(club.Address, killed))
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal((player, 88), (LoginMgr.myUserInfo.id, LoginMgr.myUserInfo.timeLimitGameScores["30"]));
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 99;
         }
@@ -65,7 +63,7 @@ public sealed class SessionTests : IDisposable
         using (var game = Open(emptied.Address))
         {
             game.Stage.Store.Set("Heritage", -1); // his sister has registered since
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.NotEqual(player, LoginMgr.myUserInfo.id);
             Assert.Equal((who, 88), (Who(), LoginMgr.myUserInfo.timeLimitGameScores["30"]));
         }
@@ -94,8 +92,8 @@ public sealed class SessionTests : IDisposable
         using var game = Open(club.Address);
         game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount >= 0);
         hasCome.Set();
-        game.WaitOutside(() => IsSignedIn || game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
-        Assert.True(IsSignedIn);
+        game.WaitOutside(() => GameStage.IsSignedIn() || game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
+        Assert.True(GameStage.IsSignedIn());
     }
 
     [Fact]
@@ -104,7 +102,7 @@ public sealed class SessionTests : IDisposable
         await using var club = new Club();
         using (var game = Open(club.Address))
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             game.Stage.Store.Set("Heritage", -1); // his sister has registered since
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
@@ -113,7 +111,7 @@ public sealed class SessionTests : IDisposable
         File.Delete(Path.Combine(Data, "store.key"));
         using (var game = Open(club.Address))
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
         }
     }
@@ -127,7 +125,7 @@ public sealed class SessionTests : IDisposable
         int player;
         using (var game = Open(club.Address))
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             player = LoginMgr.myUserInfo.id;
         }
 
@@ -137,7 +135,7 @@ public sealed class SessionTests : IDisposable
             game.WaitOutside(() => game.Stage.Find("Strip/Row/BtnRetry") is { IsActive: true });
             await key.DisposeAsync();
             AuthLoginMask.ins!.OnClick_Retry();
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal(player, LoginMgr.myUserInfo.id);
         }
     }
@@ -148,7 +146,7 @@ public sealed class SessionTests : IDisposable
         await using var club = new Club();
         using var cable = new Cable(club.Port);
         using var game = Open(cable.Address);
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         var player = LoginMgr.myUserInfo.id;
         LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
         LoginMgr.myUserInfo.Save();
@@ -174,7 +172,7 @@ public sealed class SessionTests : IDisposable
             : $$"""{"code":0,"data":"7&x&ws://127.0.0.1:{{server.Port}}/business"}""");
         using var game = Open($"127.0.0.1:{server.Port}");
         game.Stage.Store.Set("GivenNameOf7", "Max");
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         var user = LoginMgr.myUserInfo;
         Assert.Equal(after, $"{user.nickname} {user.avatarID} {user.gender}");
         LanguageSwitch.To(LanguageEnum.Japan);
@@ -229,14 +227,14 @@ public sealed class SessionTests : IDisposable
             ? $$"""{"uuid":{{JsonNode.Parse(text)!["uuid"]!.ToJsonString()}},"type":2,"func":"","args":[[]]}"""
             : signIn(text);
         using var game = Open($"127.0.0.1:{server.Port}");
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         LoginMgr.myUserInfo.Save();
         UserPlayer.SignOut();
 
         player = 8;
         LoginToken.Accept(token);
         UserPlayer.ConnectServer();
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         FriendComp.Instance.getMyFriends(_ => isAnswered = true);
         game.WaitOutside(() => isAnswered);
         Assert.True(Outbox.Instance.Holds("user", player: 7));
@@ -261,7 +259,7 @@ public sealed class SessionTests : IDisposable
         LoginToken.Accept($"8&x&ws://127.0.0.1:{server.Port}/business");
         UserPlayer.ConnectServer();
         isDecided.Set();
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         Assert.StartsWith("8&", LoginToken.Value);
     }
 
@@ -278,7 +276,7 @@ public sealed class SessionTests : IDisposable
         using var game = Open($"127.0.0.1:{server.Port}");
         game.WaitOutside(() => UserPlayer._RetryLoginByTokenCount == 1);
         isBusy = false;
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
     }
 
     [Theory]
@@ -298,7 +296,7 @@ public sealed class SessionTests : IDisposable
         Assert.False(LoginMgr.myUserInfo.Save());
         isThere = true;
         game.Load("Home");
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
     }
 
     [Fact]
@@ -316,11 +314,11 @@ public sealed class SessionTests : IDisposable
         });
         using var game = Open($"127.0.0.1:{server.Port}");
         game.Stage.Scenes.Add("Login", () => { });
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
 
         UserPlayer.ins!.onAuthRes(false);
         Assert.Equal("", LoginToken.Value);
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         Assert.Equal("Home", game.SceneName);
 
         // Whoever is in a game plays it to its end, and is asked at home.
@@ -354,14 +352,14 @@ public sealed class SessionTests : IDisposable
 
         for (var i = 0; i < 20; i++)
         {
-            game.WaitOutside(() => IsSignedIn);
+            game.WaitOutside(GameStage.IsSignedIn);
             cable.Pull();
-            game.WaitOutside(() => !IsSignedIn);
+            game.WaitOutside(() => !GameStage.IsSignedIn());
             LoginMgr.myUserInfo.nickname = $"Robin {i}";
             Assert.False(LoginMgr.myUserInfo.Save());
         }
 
-        game.WaitOutside(() => IsSignedIn && server.OpenLines == 1);
+        game.WaitOutside(() => GameStage.IsSignedIn() && server.OpenLines == 1);
         game.WaitOutside(() => server.Heard.Any(text => text.Contains("userComp.saveUserInfo") && text.Contains("Robin 19")));
         Assert.Empty(game.Errors);
     }
@@ -382,7 +380,7 @@ public sealed class SessionTests : IDisposable
         await using var club = new Club();
         using var cable = new Cable(club.Port);
         using var game = Open(cable.Address);
-        game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("calibration " + Mac, LoginMgr.myUserInfo.id));
+        game.WaitOutside(() => GameStage.IsSignedIn() && !Outbox.Instance.Holds("calibration " + Mac, LoginMgr.myUserInfo.id));
         Assert.True(Outbox.Instance.Holds("calibration " + OthersMac, Other));
         var elsewhere = Meanwhile(Line.SignIn(LoginToken.Value));
         Meanwhile(elsewhere.Ask("userComp.saveMac2", Mac, 9));
@@ -412,7 +410,7 @@ public sealed class SessionTests : IDisposable
         var bob = await club.Join("bob");
         using var cable = new Cable(club.Port);
         using var game = Open(cable.Address);
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(GameStage.IsSignedIn);
         var request = bob.Line.Ask("friendComp.requestAddFriend", LoginMgr.myUserInfo.id);
         game.WaitOutside(() => request.IsCompleted);
 
@@ -420,8 +418,8 @@ public sealed class SessionTests : IDisposable
         FriendComp.Instance.decideAddFriend(true, bob.Id);
         FriendComp.Instance.requestAddFriend(bob.Id);
         cable.Pull();
-        game.WaitOutside(() => !IsSignedIn);
-        game.WaitOutside(() => IsSignedIn);
+        game.WaitOutside(() => !GameStage.IsSignedIn());
+        game.WaitOutside(GameStage.IsSignedIn);
         List<Friend>? friends = null;
         FriendComp.Instance.getMyFriends(answer => friends = answer);
         game.WaitOutside(() => friends is not null);
@@ -436,10 +434,10 @@ public sealed class SessionTests : IDisposable
         string token;
         using (var game = Open(cable.Address))
         {
-            game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
+            game.WaitOutside(() => GameStage.IsSignedIn() && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
             token = LoginToken.Value;
             cable.IsCut = true;
-            game.WaitOutside(() => !IsSignedIn);
+            game.WaitOutside(() => !GameStage.IsSignedIn());
             LoginMgr.myUserInfo.diamond = 5;
             Assert.False(LoginMgr.myUserInfo.Save());
             // He plays on for months.
@@ -452,7 +450,7 @@ public sealed class SessionTests : IDisposable
         cable.IsCut = false;
         using (var game = Open(cable.Address))
         {
-            game.WaitOutside(() => IsSignedIn && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
+            game.WaitOutside(() => GameStage.IsSignedIn() && !Outbox.Instance.Holds("user", LoginMgr.myUserInfo.id));
             Assert.Equal(("2001-02-03", 5), (LoginMgr.myUserInfo.birthday, LoginMgr.myUserInfo.diamond));
         }
 

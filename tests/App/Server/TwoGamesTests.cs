@@ -107,7 +107,7 @@ public sealed class TwoGamesTests : IAsyncDisposable
         Assert.DoesNotContain(party[Ann].Logged, line => line == "onDestroy");
     }
 
-    private bool IsSignedIn(int player) => party.At(player, () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+    private bool IsSignedIn(int player) => party.At(player, GameStage.IsSignedIn);
 
     private sealed class Screen : IMatchingScreen
     {

@@ -41,7 +41,7 @@ internal sealed class Duel : Party
 
     public bool All(Func<bool> isSo) => At(0, isSo) && At(1, isSo);
 
-    public void SignIn() => PlayUntil(() => All(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true }));
+    public void SignIn() => PlayUntil(() => All(GameStage.IsSignedIn));
 
     /// <summary>Waits until a button can be seen, and presses it.</summary>
     public void Press(int player, string button)

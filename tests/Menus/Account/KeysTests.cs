@@ -68,7 +68,7 @@ public sealed class KeysTests
             Reach("Captcha");
             Type(game.Find<LoginView>().captcha_Login_str);
             Go("Login");
-            game.WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+            game.WaitOutside(GameStage.IsSignedIn);
         }
 
         void Go(string name)

@@ -10,15 +10,13 @@ public sealed class RegistrationTests
 {
     private const string Robin = "robin@example.org";
 
-    private static bool IsSignedIn => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true };
-
     [Fact]
     public async Task WhoRegistersIsAtHomeWithAllThatHeReachedBefore()
     {
         await using var club = new Club();
         using var robin = new Newcomer(club.Address);
         robin.Click("Guest");
-        robin.Game.WaitOutside(() => IsSignedIn);
+        robin.Game.WaitOutside(GameStage.IsSignedIn);
         robin.Game.WaitOutside(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess });
         LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
         LoginMgr.myUserInfo.Save();
@@ -42,7 +40,7 @@ public sealed class RegistrationTests
         UserPlayer.SignOut();
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
         robin.Click("Guest");
-        robin.Game.WaitOutside(() => IsSignedIn);
+        robin.Game.WaitOutside(GameStage.IsSignedIn);
         Assert.Equal(guest, LoginMgr.myUserInfo.id);
         Assert.Empty(robin.Game.Errors);
     }
@@ -217,6 +215,6 @@ public sealed class RegistrationTests
     {
         who.Write("Captcha", who.Game.Find<LoginView>().captcha_Login_str);
         who.Click("Login");
-        who.Game.WaitOutside(() => IsSignedIn);
+        who.Game.WaitOutside(GameStage.IsSignedIn);
     }
 }

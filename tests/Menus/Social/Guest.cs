@@ -1,5 +1,4 @@
 using Fletchwise.App.Accounts;
-using Fletchwise.App.Server;
 using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
@@ -14,7 +13,7 @@ internal sealed class Guest : IDisposable
     public Guest(string address, int language = 1)
     {
         Game = new GameStage(new GameStart { Server = $"http://{address}", Scene = "Home", Language = language });
-        Game.WaitOutside(static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+        Game.WaitOutside(GameStage.IsSignedIn);
         Id = LoginMgr.myUserInfo.id;
     }
 

@@ -56,7 +56,7 @@ public sealed class OnlineMatch(string game, LineTrouble how)
     private string Play(Club club, Rival[] rivals, (int Player, string Name)? lost)
     {
         var (ann, bob) = (rivals[0], rivals[1]);
-        PlayUntil(rivals, static () => UserPlayer.ins is { loginAuthed: true, hasGetUserInfo: true });
+        PlayUntil(rivals, GameStage.IsSignedIn);
         int[] ids = [.. rivals.Select(IdOf)];
         Now(club.Records.Change($"INSERT INTO friends (player, friend) VALUES ({ids[0]}, {ids[1]}), ({ids[1]}, {ids[0]})"));
 
