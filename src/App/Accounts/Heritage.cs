@@ -19,6 +19,9 @@ internal static partial class Heritage
 
     private static string WaitingKey => CommonConfig.KeyAtServer("Heritage");
 
+    /// <summary>Whoever played without a server has the number 0. Once he has an heir, this server's guest waits.</summary>
+    private static int FirstToWait => !Store.Has(HeirKey) ? 0 : OwnAccount.Player is > 0 and var guest ? guest : Nobody;
+
     /// <summary>
     /// A player's account is out of reach: the next one on this machine goes on from what he has reached, also if another has
     /// taken that over before.
@@ -33,8 +36,7 @@ internal static partial class Heritage
     /// <returns>false: there was nothing to take over</returns>
     public static bool GoesTo(UserInfo heir)
     {
-        // Whoever played without a server has the number 0.
-        var from = Store.Whole(WaitingKey, Store.Has(HeirKey) ? Nobody : 0);
+        var from = Store.Whole(WaitingKey, FirstToWait);
         if (from == Nobody || !heir.IsNew) return false;
 
         // A server that lost its players gets them back with all they reached.

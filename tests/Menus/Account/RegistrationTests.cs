@@ -10,11 +10,14 @@ public sealed class RegistrationTests
 {
     private const string Robin = "robin@example.org";
 
-    [Fact]
-    public async Task WhoRegistersIsAtHomeWithAllThatHeReachedBefore()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoRegistersIsAtHomeWithAllThatHeReachedBefore(bool hasPlayedAtAnotherServer)
     {
         await using var club = new Club();
         using var robin = new Newcomer(club.Address);
+        if (hasPlayedAtAnotherServer) robin.Game.Stage.Store.Set("HeirOf_0", 1001);
         robin.Click("Guest");
         robin.Game.WaitOutside(GameStage.IsSignedIn);
         robin.Game.WaitOutside(() => BluetoothAim.ins is { status: BluetoothStatusEnum.ConnectSuccess });
