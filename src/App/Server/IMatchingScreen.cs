@@ -8,7 +8,7 @@ public interface IMatchingScreen
     /// </summary>
     string viewUUID { get; }
 
-    /// <summary>The friend who is asked; 0: none is</summary>
+    /// <summary>Whose answer it waits for; 0: nobody's</summary>
     int AskedPlayer { get; }
 
     /// <summary>The other one doesn't come; null: it doesn't matter to it</summary>

@@ -146,12 +146,15 @@ public sealed class PKComp : Singleton<PKComp>
     private bool IsKnown(Invitation invitation) => invitation.RoomKey == Matching?.viewUUID
         || Stage.Current.FindAll<PKInviteNotice>().Exists(notice => notice.Invitation?.RoomKey == invitation.RoomKey);
 
-    /// <summary>The player waits for the same friend's answer to the same question.</summary>
-    private bool IsWanted(Invitation invitation) => !invitation.IsRematch
-        && Matching?.AskedPlayer == invitation.Inviter.playerID && GlobalData.matchGameType == invitation.GameType;
+    /// <summary>The player waits for the same one's answer to the same question, be it for a match or for a rematch.</summary>
+    private bool IsWanted(Invitation invitation)
+        => Matching?.AskedPlayer == invitation.Inviter.playerID && GlobalData.matchGameType == invitation.GameType;
 
-    /// <summary>Both have asked each other: only one of them may go to the other.</summary>
-    private static bool GivesWay(Invitation invitation) => invitation.IsRematch
+    /// <summary>
+    /// Both have asked each other: only one of them may go to the other. While both see their result, it is the second one of the
+    /// room: so an earlier version decides, too.
+    /// </summary>
+    private static bool GivesWay(Invitation invitation) => invitation.IsRematch && IsOpponent(invitation.Inviter)
         ? GlobalData.playerIndexInRoom == 1
         : LoginMgr.myUserInfo.id > invitation.Inviter.playerID;
 

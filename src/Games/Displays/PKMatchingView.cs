@@ -56,7 +56,7 @@ public sealed class PKMatchingView : ViewBase, IMatchingScreen, MenuBackInterfac
 
     public string viewUUID { get; private set; } = $"{Guid.NewGuid()}";
 
-    public int AskedPlayer => isFriendPKInviter ? targetInvitePlayerID : 0;
+    public int AskedPlayer => isFriendPKInviter ? targetInvitePlayerID : isTryAgainInviter ? GlobalData.Opponent.playerID : 0;
 
     public Action? eventOnRejectPKInvite { get; set; }
 

@@ -140,6 +140,29 @@ public sealed class MatchingTests
         Assert.Empty(duel.Errors);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(0, true)]
+    public async Task WhoWentHomeAndAsksHisFriendMeetsHimWhoWantsARematch(int home, bool hasHeardOfIt = false)
+    {
+        await using var club = new Club();
+        using var duel = new Duel(club);
+        var players = Befriend(duel);
+        duel.Meet();
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is PKGameMode_OnlinePK { myPlayerIndex: >= 0 }));
+        duel.At(1 - home, static () => GameMgr.ins!).StopGame();
+        duel[home].Stage.Scenes.Load("Home");
+        duel.PlayUntil(() => duel[home].SceneName == "Home");
+
+        duel.Seek(1 - home).InitForInviterToTryAgain();
+        if (hasHeardOfIt) duel.PlayUntil(() => duel[home].Stage.Find("BtnYes") is not null);
+        var matching = duel.Seek(home);
+        (matching.targetInvitePlayerID, matching.isFriendPKInviter) = (players[1 - home], true);
+        duel.PlayUntil(() => duel.All(static () => GameMgr.ins is { guideFinish: true, gameOver: false }));
+        Assert.Empty(duel.Errors);
+    }
+
     /// <returns>their numbers</returns>
     private static int[] Befriend(Duel duel)
     {
