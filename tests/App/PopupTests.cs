@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Fletchwise.App.Navigation;
+using Fletchwise.App.Playing;
+using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
 using Fletchwise.Engine.Controls;
@@ -128,6 +130,16 @@ public sealed partial class PopupTests : IDisposable
         game.Controller.Shoot();
         game.Advance(0.1f);
         Assert.Equal(["yes"], answers);
+    }
+
+    [Fact]
+    public void WhoAsksAnewHasNoOlderQuestionBelowIt()
+    {
+        game.Load("Home");
+        foreach (var key in (string[])["first", "second"])
+            PKComp.Instance.onInviteFriendGamePK(new() { playerID = 7 }, GameTypes.OnlinePK, key);
+        game.Advance(0.1f);
+        Assert.Equal("second", Assert.Single(game.Stage.FindAll<PKInviteNotice>()).Invitation?.RoomKey);
     }
 
     [Theory]

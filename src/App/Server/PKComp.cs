@@ -136,6 +136,9 @@ public sealed class PKComp : Singleton<PKComp>
         }
 
         var (inviter, roomKey) = (invitation.Inviter, invitation.RoomKey);
+        // He waits for one answer at a time: what he asked before, he has taken back.
+        Stage.Current.FindAll<PKInviteNotice>().Find(before => before.Invitation?.Inviter.playerID == inviter.playerID)
+            ?.GameObject.Destroy();
         PopupMgr.ins.ShowPKInviteNotice(
             inviter.avatarID, inviter.avatarUrl, inviter.nickname,
             TextAutoLanguage2.GetTextByKey(words) + TextAutoLanguage2.GetTextByKey(game),
