@@ -60,6 +60,10 @@ public sealed class TwoBowsTests : IDisposable
         pair.Bows[1].AimAt(50, 0); // who shoots on
         Game.Advance(1);
         Assert.NotNull(Game.Stage.Find("OutBoundTip"));
+        pair.Bows[1].PullLink(); // with keys, he sees where he aims
+        Game.Stage.Input.Press(Key.D);
+        Game.Advance(5);
+        Assert.Null(Game.Stage.Find("OutBoundTip"));
         pair.Bows[0].HoldKey();
         Game.Wait(() => pair.Match.gameOver, 70);
         Game.Advance(1);

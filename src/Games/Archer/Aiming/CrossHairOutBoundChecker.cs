@@ -8,7 +8,5 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     protected override PlayerAim Player => archer.Player;
 
-    // Whoever aims with a mouse sees where it is, and may be on the way to a button.
-    protected override int FindOutBound()
-        => WhoAims.Now.IsMouseInHand ? AimEdge.None : archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
+    protected override int FindOutBound() => archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
 }

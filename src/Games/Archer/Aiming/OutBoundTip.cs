@@ -38,9 +38,10 @@ public abstract class OutBoundTip : Component
                 text.Content = TextAutoLanguage2.GetTextByKey($"game_crosshair_outbound_{index}");
         }
 
-        // Whoever is asked to aim at the middle has read it there. Nobody means a target while he aims at buttons, or while both
-        // players choose a distance or read a result.
-        outTip.IsSwitchedOn = index != AimEdge.None && AutoResetView.Of(Player) is null && !Player.IsPointing
+        // Whoever aims with mouse or keys sees where it is, and may be on the way to a button. Whoever is asked to aim at the
+        // middle has read it there. Nobody means a target while he aims at buttons, or while both players choose a distance or
+        // read a result.
+        outTip.IsSwitchedOn = index != AimEdge.None && !Player.IsSteady && AutoResetView.Of(Player) is null && !Player.IsPointing
             && SimulateMouseController.ins is not { IsWanted: true };
     }
 }
