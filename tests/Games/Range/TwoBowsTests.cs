@@ -60,6 +60,11 @@ public sealed class TwoBowsTests : IDisposable
         pair.Bows[1].AimAt(50, 0); // who shoots on
         Game.Advance(1);
         Assert.NotNull(Game.Stage.Find("OutBoundTip"));
+        pair.Bows[1].Shoot(); // below his arrow, it would be a word on the shot
+        Game.Advance(0.5f);
+        Assert.Null(Game.Stage.Find("OutBoundTip"));
+        Game.Advance(5);
+        Assert.NotNull(Game.Stage.Find("OutBoundTip"));
         pair.Bows[1].PullLink(); // with keys, he sees where he aims
         Game.Stage.Input.Press(Key.D);
         Game.Advance(5);

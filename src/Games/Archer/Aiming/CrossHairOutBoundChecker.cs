@@ -8,5 +8,7 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     protected override PlayerAim Player => archer.Player;
 
-    protected override int FindOutBound() => archer.Eye.bowCameraFixed?.outBoundIndex ?? AimEdge.None;
+    // Below an arrow that is followed, it would be read as a word on the shot.
+    protected override int FindOutBound()
+        => archer.Eye is { isArrowFollowing: false, bowCameraFixed: { } still } ? still.outBoundIndex : AimEdge.None;
 }
