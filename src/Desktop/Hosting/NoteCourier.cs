@@ -12,6 +12,8 @@ internal sealed class NoteCourier : ICourier
     /// <summary>null: there is no screen yet</summary>
     public Stage? Stage { get; set; }
 
+    public bool IsHost => true;
+
     public Task<bool> Bring(Letter letter)
     {
         Stage?.MainQueue.Add(() => CodeNotes.ins.Show(

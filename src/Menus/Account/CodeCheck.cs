@@ -87,6 +87,12 @@ internal sealed class CodeCheck(Component screen, ValidateType type, SendPause p
     {
         // Then the code itself stands where the player would be told to look for it.
         if (CodeNotes.ins.Has(sendCodeAccount)) return;
+        if (result is { code: 0, DataText: "host" })
+        {
+            PopupMgr.ins.ShowTipTop(Words.Of("code_with-host"), Icons.Key);
+            return;
+        }
+
         var isSent = result.code == 0;
         var key = (IsPhone, isSent) switch
         {

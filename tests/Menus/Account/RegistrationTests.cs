@@ -1,6 +1,7 @@
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.Device.Linking;
+using Fletchwise.Engine.Canvases;
 using Fletchwise.Menus.Account;
 using Fletchwise.Staging.Online;
 
@@ -149,6 +150,21 @@ public sealed class RegistrationTests
             robin.Click("SendBtn");
             return robin.Tip;
         }
+    }
+
+    [Fact]
+    public async Task WhereNoLettersGoOutThePlayerReadsWhoHasHisCode()
+    {
+        await using var club = new Club { IsHost = true };
+        using var robin = new Newcomer(club.Address);
+        robin.Click("ForgetPWD");
+        robin.Write("Account", Robin);
+        robin.Click("Send");
+        robin.SolvePuzzle();
+        robin.Game.WaitOutside(() => Banner() is not null);
+        Assert.Equal("Your code is on the host’s screen. Ask there.", Banner());
+
+        string? Banner() => robin.Game.Stage.Find("TipGroupTop")?.GetBelow<TextGraphic>()?.Content;
     }
 
     [Fact]
