@@ -1,3 +1,4 @@
+using ArclumeSDK.Bluetooth;
 using Fletchwise.App.Accounts;
 using Fletchwise.Device.Aiming;
 using Fletchwise.Device.Linking;
@@ -123,6 +124,9 @@ public sealed class ConnectGuidanceView : ViewBase
 
     private void OnClick_Next()
     {
+        // The mouse goes on in its place: whoever holds a real one would take that for his own.
+        if (link is { IsMouse: true })
+            Doors.Say(Radio.ins is { Adapter.IsMissing: true } ? "ble-not-here" : "ble-mouse-aims");
         Devices?.OnSaveAimDeviceInfos();
         BluetoothAim.ins?.SetMainConnectDeviceType();
         if (!HeldController.IsInfrared(Wanted))

@@ -182,12 +182,15 @@ public sealed class WizardTests
     }
 
     /// <summary>The mouse's controller takes the place of one that nobody could link.</summary>
-    [Fact]
-    public void WhereThereIsNoRadioTheMousePlaysItThrough()
+    [Theory]
+    [InlineData(true, "This computer has no Bluetooth")]
+    [InlineData(false, "No controller linked: the mouse aims")] // on Windows and macOS
+    public void WhereThereIsNoRadioTheMousePlaysItThrough(bool isLinux, string why)
     {
-        var mouse = new VirtualController();
-        using var visitor = new Visitor(bluetooth: new NoRadio(), mouse: mouse);
+        var mouse = isLinux ? new VirtualController() : null;
+        using var visitor = new Visitor(bluetooth: isLinux ? new NoRadio() : null, mouse: mouse);
         var game = visitor.Game;
+        mouse ??= game.Controller;
         game.Advance(2);
         visitor.Click("IconConnect");
         visitor.Click("controller_bows");
@@ -195,6 +198,7 @@ public sealed class WizardTests
         game.Find<TickBox>().IsOn = true;
         visitor.Click("BtnConnectBLE");
         Assert.NotNull(game.Stage.Find<GyrGuidanceView>());
+        Assert.Equal(why, game.TipText());
 
         visitor.Click("Begin");
         mouse.HoldStill();
