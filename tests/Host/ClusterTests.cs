@@ -101,6 +101,28 @@ public sealed class ClusterTests
     }
 
     [ClusterFact]
+    public async Task WhomANodeCouldNotShutOutBeforeItWentIsOutAllTheSame()
+    {
+        using var one = await Node.Start();
+        using var other = await Node.Start();
+        var thieves = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => one.Join()));
+        await using (var records = NpgsqlDataSource.Create(Node.Database!))
+        await using (var newPasswords = records.CreateCommand("DELETE FROM tokens WHERE player = ANY ($1)"))
+        {
+            newPasswords.Parameters.AddWithValue(thieves.Select(static thief => thief.Id).ToArray());
+            await newPasswords.ExecuteNonQueryAsync();
+        }
+
+        await other.End();
+        await Task.WhenAll(thieves.Select(static async thief =>
+        {
+            var end = thief.Line.HearEnd();
+            while (await Task.WhenAny(end, Task.Delay(HeartBeat)) != end)
+                await thief.Line.Say("""{"uuid":"","type":0,"func":"doHeartBeat","args":[]}""");
+        })).WaitAsync(Outside.LongestAnswer);
+    }
+
+    [ClusterFact]
     public async Task ANodeThatIsGivenUpAsksToBeStartedAnew()
     {
         using var node = await Node.Start();
