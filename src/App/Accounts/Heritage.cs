@@ -57,8 +57,12 @@ internal static partial class Heritage
     {
         var number = from.ToString(CultureInfo.InvariantCulture);
         foreach (var key in Store.Keys.ToArray())
-            if (PlayerKey().Match(key) is { Success: true } match && match.Groups[2].Value == number)
-                Store.Copy(key, $"{match.Groups[1]}{to}{match.Groups[3]}");
+        {
+            if (PlayerKey().Match(key) is not { Success: true } match || match.Groups[2].Value != number) continue;
+            var own = $"{match.Groups[1]}{to}{match.Groups[3]}";
+            // At another server somebody else may have this number: no best score of his gets worse.
+            if (Store.Whole(key) >= Store.Whole(own)) Store.Copy(key, own);
+        }
     }
 
     [GeneratedRegex(@"^(?!UserInfo_)(.*?(?:[-_,]|Of))(\d+)([-_]\w+)?$")]

@@ -26,6 +26,9 @@ public sealed class RegistrationTests
         LoginMgr.myUserInfo.Save();
         var guest = LoginMgr.myUserInfo.id;
         robin.Game.Stage.Store.Set($"DuckHunter_{guest}_1", 4200);
+        // There his sister has the number that he gets here.
+        var best = hasPlayedAtAnotherServer ? 5000 : 4200;
+        if (hasPlayedAtAnotherServer) robin.Game.Stage.Store.Set($"DuckHunter_{guest + 1}_1", best);
         UserPlayer.SignOut();
         robin.Game.WaitOutside(() => robin.Sees("loginInUser"));
 
@@ -37,7 +40,7 @@ public sealed class RegistrationTests
         SignIn(robin);
         Assert.Equal(("Home", "Robin"), (robin.Game.SceneName, LoginMgr.myUserInfo.nickname));
         Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
-        Assert.Equal(4200, robin.Game.Stage.Store.Whole($"DuckHunter_{LoginMgr.myUserInfo.id}_1"));
+        Assert.Equal(best, robin.Game.Stage.Store.Whole($"DuckHunter_{LoginMgr.myUserInfo.id}_1"));
         robin.Game.Advance(3);
         Assert.Equal(BluetoothStatusEnum.ConnectSuccess, BluetoothAim.ins?.status);
 
