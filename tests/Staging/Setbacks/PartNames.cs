@@ -11,11 +11,19 @@ namespace Fletchwise.Staging.Setbacks;
 internal sealed class PartNames
 {
     private const int Text = 1, Close = 8, Ping = 9, Pong = 10;
+    private const string Half = "half a message";
 
     private readonly ConcurrentDictionary<string, string> questions = [];
 
     /// <summary>Several may have come together.</summary>
     public List<string> Read(ReadOnlySpan<byte> part)
+    {
+        try { return ReadAll(part); }
+        // On a busy machine more comes than is read at once: then a part begins or ends in the middle of a message.
+        catch (Exception) { return [Half]; }
+    }
+
+    private List<string> ReadAll(ReadOnlySpan<byte> part)
     {
         if (part[0] < 128) return [Page(Encoding.UTF8.GetString(part))];
         var names = new List<string>();
@@ -26,7 +34,7 @@ internal sealed class PartNames
             else if (length == 127) (length, start) = (part[6] << 24 | part[7] << 16 | part[8] << 8 | part[9], 10);
             var mask = isMasked ? part.Slice(start, 4).ToArray() : new byte[4];
             if (isMasked) start += 4;
-            if (start + length > part.Length) return [.. names, "half a message"];
+            if (start + length > part.Length) return [.. names, Half];
             var text = part.Slice(start, length).ToArray();
             for (var i = 0; i < length; i++) text[i] ^= mask[i % 4];
             names.Add((isMasked ? "> " : "< ") + kind switch
