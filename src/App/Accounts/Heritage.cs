@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
 using Fletchwise.Engine.Scenes;
@@ -10,7 +8,7 @@ namespace Fletchwise.App.Accounts;
 /// <summary>
 /// What somebody reached without an account of his own goes over to the first new account on this machine, once.
 /// </summary>
-internal static partial class Heritage
+internal static class Heritage
 {
     private const int Nobody = -1;
     private const string HeirKey = "HeirOf_0";
@@ -44,27 +42,11 @@ internal static partial class Heritage
         // Without an account he was called what the language of that time calls a player.
         if (old is { id: 0 }) GivenName.GoesTo(old);
         if (old is not null) heir.TakeOver(old);
-        if (from != heir.id) CopyValues(from, heir.id);
+        if (from != heir.id) OwnValues.PassOn(from, OwnValues.EndFor(from), heir.id);
         Outbox.Instance.PassOn(from, heir.id);
         if (from == 0) Store.Set(HeirKey, heir.id);
         // Whoever registers later keeps what he reached with the account that the game had made for him.
         Store.Set(WaitingKey, OwnAccount.IsLeft ? Nobody : heir.id);
         return old is not null;
     }
-
-    /// <summary>Settings that each player has of his own end in his number, or name a model behind it.</summary>
-    private static void CopyValues(int from, int to)
-    {
-        var number = from.ToString(CultureInfo.InvariantCulture);
-        foreach (var key in Store.Keys.ToArray())
-        {
-            if (PlayerKey().Match(key) is not { Success: true } match || match.Groups[2].Value != number) continue;
-            var own = $"{match.Groups[1]}{to}{match.Groups[3]}";
-            // At another server somebody else may have this number: no best score of his gets worse.
-            if (Store.Whole(key) >= Store.Whole(own)) Store.Copy(key, own);
-        }
-    }
-
-    [GeneratedRegex(@"^(?!UserInfo_)(.*?(?:[-_,]|Of))(\d+)([-_]\w+)?$")]
-    private static partial Regex PlayerKey();
 }

@@ -179,12 +179,11 @@ public sealed class UserInfo
         UserComp.Instance.saveGuideRecord(guideRecord);
     }
 
-    private static string NewUserGuideKey => "NewUserGuideFinish_" + LoginMgr.myUserInfo.id;
+    private static string NewUserGuideKey => OwnValues.KeyOf("NewUserGuideFinish_");
 
     private static string KnownKey(int id) => CommonConfig.KeyAtServer($"UserInfo_{id}_known");
 
-    // Whoever plays without a server is the same at every server.
-    private static string StoreKey(int id) => id == 0 ? "UserInfo_0" : CommonConfig.KeyAtServer("UserInfo_" + id);
+    private static string StoreKey(int id) => OwnValues.KeyOf(id, "UserInfo_");
 
     private static bool Raise<TKey, TValue>(Dictionary<TKey, TValue> best, Dictionary<TKey, TValue> others)
         where TKey : notnull where TValue : INumber<TValue>

@@ -80,7 +80,7 @@ public sealed class PropMgr
     {
         if (localBagOwner == User.id) return localBag;
         localBagOwner = User.id;
-        return localBag = Stage.Current.Store.Record<List<PropInfo>>(BagKey + User.id) ??
+        return localBag = Stage.Current.Store.Record<List<PropInfo>>(OwnValues.KeyOf(BagKey)) ??
         [
             new() { id = 12, inuse = true }, new() { id = 13 }, new() { id = 14 }, new() { id = 15 },
             new() { id = 22 }, new() { id = 23 }, new() { id = 24 }, new() { id = 25, inuse = true },
@@ -89,6 +89,6 @@ public sealed class PropMgr
 
     private void SaveLocalBag()
     {
-        if (CommonConfig.SpecialVersion1) Stage.Current.Store.SetRecord(BagKey + User.id, LocalBag());
+        if (CommonConfig.SpecialVersion1) Stage.Current.Store.SetRecord(OwnValues.KeyOf(BagKey), LocalBag());
     }
 }

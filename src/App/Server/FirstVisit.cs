@@ -30,6 +30,7 @@ public static class FirstVisit
     {
         CommonConfig.ServerCertificate = null;
         if (CommonConfig.Server is not { } server) return;
+        OwnValues.Part();
         KnownServers.Add(server, Store.Text(Key));
         Recognise(server);
     }
@@ -40,10 +41,13 @@ public static class FirstVisit
     public static void Trust()
     {
         if (CommonConfig.Server is not { } server) return;
+        var player = LoginMgr.myUserInfo.id;
+        var end = OwnValues.EndFor(player);
         CommonConfig.ServerCertificate = null;
         // Of others nothing: their numbers may be somebody else's there.
         LoginMgr.myUserInfo.Keep();
-        Heritage.Leave(LoginMgr.myUserInfo.id);
+        OwnValues.PassOn(player, end, player);
+        Heritage.Leave(player);
         Store.Delete(Key);
         KnownServers.Add(server, "");
     }

@@ -10,10 +10,10 @@ public static class InfraredGuideRecord
     /// <summary>Whoever has found the display is led once: 1 asks for it, 2 says that it was done.</summary>
     public const int Asked = 1, Answered = 2;
 
-    public static string AskedKey => $"entry-guider-infrared-{LoginMgr.myUserInfo.id}";
+    public static string AskedKey => OwnValues.KeyOf("entry-guider-infrared-");
 
     public static string GetInfraredGuiderKey(BluetoothDeviceType model)
-        => $"hideInfraredGuider-{LoginMgr.myUserInfo.id}-{model}";
+        => OwnValues.KeyOf("hideInfraredGuider-", $"-{model}");
 
     public static void ClearAllInfraredGuider(Store store)
     {

@@ -25,7 +25,7 @@ public sealed class AimDevices(Store store, Log log)
 
     public int deviceSelectIndex { get; private set; }
 
-    private static string StoreKey => "aim-device-info-" + LoginMgr.myUserInfo.id;
+    private static string StoreKey => OwnValues.KeyOf("aim-device-info-");
 
     /// <summary>The first player holds a controller of this name, whatever he held last time.</summary>
     /// <returns>whether it is another model</returns>

@@ -81,7 +81,7 @@ public sealed class GameManager : Component
     /// <summary>Ducks of this wave; the dog sets it back when it has dealt with all of them.</summary>
     public int theDuckCountWaitingForDogHandle { get; set; }
 
-    public static string GetBestScoreKey() => $"DuckHunter_{LoginMgr.myUserInfo.id}_{_BestScoreVersion}";
+    public static string GetBestScoreKey() => OwnValues.KeyOf("DuckHunter_", $"_{_BestScoreVersion}");
 
     /// <summary>0: none yet</summary>
     public static int GetBestScore() => Stage.Current.Store.Whole(GetBestScoreKey());

@@ -47,7 +47,7 @@ public sealed class ConnectGuidanceView : ViewBase
         };
     }
 
-    private static string ConfirmKey => "connect-confirm-" + LoginMgr.myUserInfo.id;
+    private static string ConfirmKey => OwnValues.KeyOf("connect-confirm-");
 
     private static AimDevices? Devices => AimHandler.ins?.Devices;
 

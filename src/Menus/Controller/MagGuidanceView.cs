@@ -21,7 +21,7 @@ public sealed class MagGuidanceView : ViewBase
 
     private readonly BluetoothPlayer player = PlayerLink.ChosenPlayer;
 
-    private static string FirstTimeKey => "entry-guider-one-" + LoginMgr.myUserInfo.id;
+    private static string FirstTimeKey => OwnValues.KeyOf("entry-guider-one-");
 
     public void OnClick_Back() => ViewManager2.HideView(ViewManager2.Path_MagGuidanceView);
 

@@ -1,4 +1,5 @@
 using System.Net;
+using DuckHunter;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Server;
 using Fletchwise.App.Settings;
@@ -88,6 +89,7 @@ public sealed class FriendsServerTests : IDisposable
             game.WaitOutside(GameStage.IsSignedIn);
             LoginMgr.myUserInfo.timeLimitGameScores["30"] = 88;
             LoginMgr.myUserInfo.Save();
+            game.Stage.Store.Set(GameManager.GetBestScoreKey(), 4200);
             game.Stage.Store.SetRecord(CommonConfig.KeyAtServer("UserInfo_7"), new UserInfo());
             if (!whileHeIsThere) game.Dispose();
         }
@@ -101,13 +103,41 @@ public sealed class FriendsServerTests : IDisposable
             game.Advance(0.5f);
             game.Stage.Find("BtnAgree")!.Need<Button>().Invoke();
             game.WaitOutside(GameStage.IsSignedIn);
-            Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
+            Assert.Equal((88, 4200), (LoginMgr.myUserInfo.timeLimitGameScores["30"], GameManager.GetBestScore()));
             Assert.Null(UserInfo.LoadLocal(7)); // he may be somebody else there
         }
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 5000)] // nobody can say any more who of them reached it
+    public async Task WhoeverHasHisBrothersNumberAtAFriendsIsSomebodyElse(bool isKnownFromAnEarlierVersion, int best)
+    {
+        var port = Ports.Take();
+        await using var home = new Club();
+        await using var club = new Club(settings => settings with { OpenPort = port });
+        if (isKnownFromAnEarlierVersion)
+            using (var game = Open(port)) game.WaitOutside(GameStage.IsSignedIn);
+        using (var game = Open($"http://{home.Address}"))
+        {
+            game.WaitOutside(GameStage.IsSignedIn);
+            game.Stage.Store.Set($"DuckHunter_{LoginMgr.myUserInfo.id}_1", 5000);
+            if (isKnownFromAnEarlierVersion) game.Stage.Store.Delete("AreServersParted");
+        }
+
+        using (var game = Open(port))
+        {
+            game.WaitOutside(GameStage.IsSignedIn);
+            Assert.Equal(best, GameManager.GetBestScore());
+            game.Stage.Store.Set(GameManager.GetBestScoreKey(), 7000);
+        }
+
+        using (Open($"http://{home.Address}")) Assert.Equal(5000, GameManager.GetBestScore());
+    }
+
     // Not the name of this machine to itself: what is here has no address.
-    private GameStage Open(int port) => new(
-        new GameStart { Server = $"https://{Dns.GetHostName()}:{port}", Scene = "Home", Language = 1 },
-        Path.Combine(folder.FullName, "data"));
+    private GameStage Open(int port) => Open($"https://{Dns.GetHostName()}:{port}");
+
+    private GameStage Open(string server)
+        => new(new GameStart { Server = server, Scene = "Home", Language = 1 }, Path.Combine(folder.FullName, "data"));
 }

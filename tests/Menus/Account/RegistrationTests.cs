@@ -26,7 +26,7 @@ public sealed class RegistrationTests
         LoginMgr.myUserInfo.Save();
         var guest = LoginMgr.myUserInfo.id;
         robin.Game.Stage.Store.Set($"DuckHunter_{guest}_1", 4200);
-        // There his sister has the number that he gets here.
+        // Somebody had the number that he gets, before the server lost its players.
         var best = hasPlayedAtAnotherServer ? 5000 : 4200;
         if (hasPlayedAtAnotherServer) robin.Game.Stage.Store.Set($"DuckHunter_{guest + 1}_1", best);
         UserPlayer.SignOut();

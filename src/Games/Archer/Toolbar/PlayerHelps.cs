@@ -15,13 +15,11 @@ internal sealed class PlayerHelps
 
     private static Store Store => Stage.Current.Store;
 
-    private static int User => LoginMgr.myUserInfo.id;
+    private static string ScopeKey => OwnValues.KeyOf($"ScaleAim,{GameAssistUI.GetMyPlayerIndex()},");
 
-    private static string ScopeKey => $"ScaleAim,{GameAssistUI.GetMyPlayerIndex()},{User}";
+    private static string SpeedKey => OwnValues.KeyOf($"ScaleShoot,{GameAssistUI.GetMyPlayerIndex()},");
 
-    private static string SpeedKey => $"ScaleShoot,{GameAssistUI.GetMyPlayerIndex()},{User}";
-
-    private static string DefaultsKey => $"sv1_ScaleAimShoot,{User}";
+    private static string DefaultsKey => OwnValues.KeyOf("sv1_ScaleAimShoot,");
 
     public ref Help Of(int player) => ref helps[player];
 

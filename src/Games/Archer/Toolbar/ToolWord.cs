@@ -30,7 +30,7 @@ public sealed class ToolWord : Section
     public static double BeginRound()
     {
         var stage = Stage.Current;
-        var key = $"RoundsWithWords,{LoginMgr.myUserInfo.id}";
+        var key = OwnValues.KeyOf("RoundsWithWords,");
         var rounds = stage.Store.Whole(key);
         if (rounds >= RoundsWithWords) return 0;
         stage.Store.Set(key, rounds + 1);
