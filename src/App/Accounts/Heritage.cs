@@ -42,7 +42,8 @@ internal static class Heritage
         // Without an account he was called what the language of that time calls a player.
         if (old is { id: 0 }) GivenName.GoesTo(old);
         if (old is not null) heir.TakeOver(old);
-        if (from != heir.id) OwnValues.PassOn(from, OwnValues.EndFor(from), heir.id);
+        // Whoever wanted his account gone leaves nothing.
+        if (from != heir.id && (old is not null || from == 0)) OwnValues.PassOn(from, OwnValues.EndFor(from), heir.id);
         Outbox.Instance.PassOn(from, heir.id);
         if (from == 0) Store.Set(HeirKey, heir.id);
         // Whoever registers later keeps what he reached with the account that the game had made for him.

@@ -1,10 +1,12 @@
 using System.Text.Json.Nodes;
+using DuckHunter;
 using Fletchwise.App.Accounts;
 using Fletchwise.App.Catalogues;
 using Fletchwise.App.Playing;
 using Fletchwise.App.Server;
 using Fletchwise.App.Texts;
 using Fletchwise.Engine.Canvases;
+using Fletchwise.Engine.Controls;
 using Fletchwise.Engine.Scenes;
 using Fletchwise.Game;
 using Fletchwise.Staging.Online;
@@ -114,6 +116,23 @@ public sealed class SessionTests : IDisposable
             game.WaitOutside(GameStage.IsSignedIn);
             Assert.Equal(88, LoginMgr.myUserInfo.timeLimitGameScores["30"]);
         }
+    }
+
+    [Fact]
+    public async Task NobodyTakesOverWhatADeletedAccountReached()
+    {
+        await using var club = new Club();
+        using var game = Open(club.Address);
+        game.WaitOutside(GameStage.IsSignedIn);
+        game.Stage.Store.Set(GameManager.GetBestScoreKey(), 4200);
+        var isDone = false;
+        UserComp.Instance.deleteAccount(done => isDone = done);
+        game.WaitOutside(() => isDone);
+        UserPlayer.SignOut();
+        game.WaitOutside(() => game.Stage.Find("Guest") is not null);
+        game.Stage.Find("Guest")!.Need<Button>().Invoke();
+        game.WaitOutside(GameStage.IsSignedIn);
+        Assert.Equal(0, GameManager.GetBestScore());
     }
 
     [Fact]
