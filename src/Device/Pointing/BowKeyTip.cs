@@ -1,3 +1,4 @@
+using Fletchwise.App.Accounts;
 using Fletchwise.App.Navigation;
 using Fletchwise.App.Playing;
 using Fletchwise.Device.Aiming;
@@ -12,8 +13,9 @@ namespace Fletchwise.Device.Pointing;
 /// </summary>
 internal sealed class BowKeyTip(Stage stage)
 {
-    private const string KeyTold = "TimesToldOfBowKey";
     private const int TimesToTell = 3;
+
+    private static string KeyTold => OwnValues.KeyOf("TimesToldOfBowKey,");
 
     private bool IsNeeded
         => WhoAims.Now is { Hand: Hand.Own, IsByLight: false } && GameCards.In(stage.Scenes.Active.Name) is not null;
