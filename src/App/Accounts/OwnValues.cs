@@ -17,7 +17,7 @@ public static partial class OwnValues
     private static Store Store => Stage.Current.Store;
 
     /// <summary>Of who plays now.</summary>
-    /// <param name="before">his number</param>
+    /// <param name="before">his number; ends in '-', '_' or ',': else it doesn't go along when he registers</param>
     public static string KeyOf(string before, string after = "") => KeyOf(LoginMgr.myUserInfo.id, before, after);
 
     internal static string KeyOf(int player, string before, string after = "") => $"{before}{player}{after}{EndFor(player)}";
