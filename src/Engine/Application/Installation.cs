@@ -66,7 +66,8 @@ public sealed class Installation : IDisposable
     {
         Store.Flush();
         claim?.Dispose();
-        if (isPassing) Directory.Delete(DataFolder, recursive: true);
+        // A picture of the last search may still be on its way there.
+        if (isPassing) SleepyDisk.Ask(() => Directory.Delete(DataFolder, recursive: true));
     }
 
     /// <returns>null: another instance uses it</returns>
