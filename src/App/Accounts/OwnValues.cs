@@ -48,7 +48,8 @@ public static partial class OwnValues
             if (RecordAway().Match(record) is not { Success: true } match) continue;
             var player = int.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture);
             foreach (var (key, own) in Find(player, "", player, match.Groups[2].Value))
-                if (!Store.Has(own)) Store.Copy(key, own);
+                // What somebody is called was always kept apart.
+                if (!Store.Has(own) && !key.StartsWith("Given", StringComparison.Ordinal)) Store.Copy(key, own);
         }
     }
 

@@ -135,6 +135,24 @@ public sealed class FriendsServerTests : IDisposable
         using (Open($"http://{home.Address}")) Assert.Equal(5000, GameManager.GetBestScore());
     }
 
+    [Fact]
+    public void WhoeverIsKnownAtAFriendsFindsThereWhatEarlierVersionsKeptOfHim()
+    {
+        string[] own = ["DuckHunter_1001_1", "ScaleAim,0,1001", "aim-device-info-1001", "hideInfraredGuider-1001-TAVRO"];
+        // Somebody else's, everybody's, and how whoever has his number at home is called.
+        string[] others = ["DuckHunter_1002_1", "sv1_UserSettings_2", "GivenNameOf1001", "GivenRoleOf1001"];
+        var port = Ports.Take();
+        using (var game = Open(port))
+        {
+            game.Stage.Store.DeleteAll();
+            foreach (var key in own.Concat(others)) game.Stage.Store.Set(key, 1);
+            game.Stage.Store.SetRecord(CommonConfig.KeyAtServer("UserInfo_1001"), new UserInfo());
+        }
+
+        using (var game = Open(port))
+            Assert.Equal(own, own.Concat(others).Where(key => game.Stage.Store.Has(CommonConfig.KeyAtServer(key))));
+    }
+
     // Not the name of this machine to itself: what is here has no address.
     private GameStage Open(int port) => Open($"https://{Dns.GetHostName()}:{port}");
 
