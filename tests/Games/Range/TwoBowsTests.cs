@@ -60,8 +60,10 @@ public sealed class TwoBowsTests : IDisposable
         pair.Bows[1].AimAt(50, 0); // who shoots on
         Game.Advance(1);
         Assert.NotNull(Game.Stage.Find("OutBoundTip"));
-        pair.Bows[1].Shoot(); // below his arrow, it would be a word on the shot
-        Game.Advance(0.5f);
+        pair.Bows[1].Shoot(); // from then on, it would be a word on the shot
+        Game.Advance(0.1f);
+        Assert.Null(Game.Stage.Find("OutBoundTip"));
+        Game.Advance(0.4f); // he follows his arrow
         Assert.Null(Game.Stage.Find("OutBoundTip"));
         Game.Advance(5);
         Assert.NotNull(Game.Stage.Find("OutBoundTip"));

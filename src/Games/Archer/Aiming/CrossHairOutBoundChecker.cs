@@ -1,5 +1,6 @@
 using Fletchwise.Device.Aiming;
 using Fletchwise.Games.Archer.Equipment;
+using Fletchwise.Games.Archer.Shooting;
 
 namespace Fletchwise.Games.Archer.Aiming;
 
@@ -8,7 +9,8 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     protected override PlayerAim Player => archer.Player;
 
-    // Below an arrow that is followed, it would be read as a word on the shot.
+    // Between a shot and the next arrow, it would be read as a word on the shot.
     protected override int FindOutBound()
-        => archer.Eye is { isArrowFollowing: false, bowCameraFixed: { } still } ? still.outBoundIndex : AimEdge.None;
+        => archer is { Bow.phase: ArmBow.Phase.Drawing or ArmBow.Phase.Ready, Eye.bowCameraFixed: { } still }
+            ? still.outBoundIndex : AimEdge.None;
 }
