@@ -141,19 +141,22 @@ public sealed class MatchingTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(0, true)]
-    public async Task WhoWentHomeAndAsksHisFriendMeetsHimWhoWantsARematch(int home, bool hasHeardOfIt = false)
+    [InlineData(false)]
+    [InlineData(true)]
+    [InlineData(false, true)]
+    public async Task WhoWentHomeAndAsksHisFriendMeetsHimWhoWantsARematch(bool hasHigherNumber, bool hasHeardOfIt = false)
     {
         await using var club = new Club();
         using var duel = new Duel(club);
         var players = Befriend(duel);
+        var home = players[0] > players[1] == hasHigherNumber ? 0 : 1;
         duel.Meet();
         duel.PlayUntil(() => duel.All(static () => GameMgr.ins?.gameMode is PKGameMode_OnlinePK { myPlayerIndex: >= 0 }));
         duel.At(1 - home, static () => GameMgr.ins!).StopGame();
         duel[home].Stage.Scenes.Load("Home");
         duel.PlayUntil(() => duel[home].SceneName == "Home");
+        // Whichever place he had in the match: it doesn't say any more who gives way.
+        duel.At(home, () => GlobalData.playerIndexInRoom = hasHigherNumber ? 0 : 1);
 
         duel.Seek(1 - home).InitForInviterToTryAgain();
         if (hasHeardOfIt) duel.PlayUntil(() => duel[home].Stage.Find("BtnYes") is not null);
