@@ -155,17 +155,19 @@ public sealed class RegistrationTests
         }
     }
 
-    [Fact]
-    public async Task WhereNoLettersGoOutThePlayerReadsWhoHasHisCode()
+    [Theory]
+    [InlineData(false, "Code sent. Check your e-mail.")]
+    [InlineData(true, "Your code is on the host’s screen. Ask there.")] // no letters go out
+    public async Task WhoNeedsACodeReadsWhereItIs(bool isWithHost, string message)
     {
-        await using var club = new Club { IsHost = true };
+        await using var club = new Club { IsHost = isWithHost };
         using var robin = new Newcomer(club.Address);
         robin.Click("ForgetPWD");
         robin.Write("Account", Robin);
         robin.Click("Send");
         robin.SolvePuzzle();
         robin.Game.WaitOutside(() => Banner() is not null);
-        Assert.Equal("Your code is on the host’s screen. Ask there.", Banner());
+        Assert.Equal(message, Banner());
 
         string? Banner() => robin.Game.Stage.Find("TipGroupTop")?.GetBelow<TextGraphic>()?.Content;
     }
