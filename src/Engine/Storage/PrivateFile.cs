@@ -15,34 +15,16 @@ internal sealed class PrivateFile(string path)
     /// <returns>null: there is none</returns>
     public byte[]? Read(int tries)
     {
-        try
-        {
-            var bytes = SleepyDisk.Read(path, File.ReadAllBytes, tries);
-            IsUnread = false;
-            return bytes;
-        }
-        catch
-        {
-            IsUnread = true;
-            throw;
-        }
-    }
-
-    /// <summary>For what comes in its place.</summary>
-    public void MakeWay()
-    {
-        if (IsUnread) SetAside("unread", File.Move);
+        IsUnread = true;
+        var bytes = SleepyDisk.Read(path, File.ReadAllBytes, tries);
         IsUnread = false;
+        return bytes;
     }
 
     /// <summary>
     /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
     /// </summary>
-    public void Replace(byte[] bytes)
-    {
-        MakeWay();
-        SleepyDisk.Ask(() => ReplaceNow(bytes));
-    }
+    public void Replace(byte[] bytes) => SleepyDisk.Ask(() => ReplaceNow(bytes));
 
     /// <summary>For somebody to save by hand, under a name of its own: the next one doesn't replace it.</summary>
     /// <param name="bring">copies or moves it</param>
@@ -72,6 +54,8 @@ internal sealed class PrivateFile(string path)
                 stream.Flush(flushToDisk: true);
             }
 
+            if (IsUnread) SetAside("unread", File.Move);
+            IsUnread = false;
             File.Move(next, path, overwrite: true);
         }
         catch

@@ -41,8 +41,6 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         if (isReadOnly) return true;
         try
         {
-            // First: while it can't be set aside, the key to its secrets stays, too.
-            file.MakeWay();
             Safe.KeepKey();
             file.Replace(bytes);
             hasFailed = false;

@@ -129,8 +129,13 @@ public sealed class StoreTests : IDisposable
         Store store;
         using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) store = Stored;
         store.Set("Score", 1);
+        // Stands where the new file is written first: so that fails, as on a full disk.
+        var obstacle = Directory.CreateDirectory(FilePath + ".new");
         store.Flush();
+        Assert.Equal(3, Stored.Whole("Score"));
 
+        obstacle.Delete();
+        store.Flush();
         Assert.Equal((StoreFault.CannotRead, 1), (store.Fault, Stored.Whole("Score")));
         Assert.Equal("""{"Score": 3}""", File.ReadAllText(FilePath + ".unread"));
     }
