@@ -11,41 +11,19 @@ namespace Fletchwise.Staging.Setbacks;
 internal sealed class PartNames
 {
     private const int Text = 1, Close = 8, Ping = 9, Pong = 10;
-    private const string Half = "half a message";
 
     private readonly ConcurrentDictionary<string, string> questions = [];
 
     /// <summary>Several may have come together.</summary>
     public List<string> Read(ReadOnlySpan<byte> part)
     {
-        try { return ReadAll(part); }
-        // On a busy machine more comes than is read at once: then a part begins or ends in the middle of a message.
-        catch (Exception) { return [Half]; }
-    }
-
-    private List<string> ReadAll(ReadOnlySpan<byte> part)
-    {
         if (part[0] < 128) return [Page(Encoding.UTF8.GetString(part))];
         var names = new List<string>();
-        while (part.Length > 1)
+        try { while (part.Length > 1) names.Add(Next(ref part)); }
+        // On a busy machine more comes than is read at once: then a part begins or ends in the middle of a message.
+        catch (Exception cut) when (cut is JsonException or ArgumentOutOfRangeException or IndexOutOfRangeException)
         {
-            var (kind, isMasked, length, start) = (part[0] & 15, part[1] > 127, part[1] & 127, 2);
-            if (length == 126) (length, start) = (part[2] << 8 | part[3], 4);
-            else if (length == 127) (length, start) = (part[6] << 24 | part[7] << 16 | part[8] << 8 | part[9], 10);
-            var mask = isMasked ? part.Slice(start, 4).ToArray() : new byte[4];
-            if (isMasked) start += 4;
-            if (start + length > part.Length) return [.. names, Half];
-            var text = part.Slice(start, length).ToArray();
-            for (var i = 0; i < length; i++) text[i] ^= mask[i % 4];
-            names.Add((isMasked ? "> " : "< ") + kind switch
-            {
-                Text => Message(JsonDocument.Parse(text).RootElement),
-                Close => "goodbye",
-                Ping => "ping",
-                Pong => "pong",
-                _ => $"frame {kind}",
-            });
-            part = part[(start + length)..];
+            names.Add("half a message");
         }
 
         return names;
@@ -57,6 +35,27 @@ internal sealed class PartNames
         [var version, var status, ..] when version.StartsWith("HTTP/") => "< " + status,
         _ => "the rest of a page",
     };
+
+    /// <param name="part">without it afterwards</param>
+    private string Next(ref ReadOnlySpan<byte> part)
+    {
+        var (kind, isMasked, length, start) = (part[0] & 15, part[1] > 127, part[1] & 127, 2);
+        if (length == 126) (length, start) = (part[2] << 8 | part[3], 4);
+        else if (length == 127) (length, start) = (part[6] << 24 | part[7] << 16 | part[8] << 8 | part[9], 10);
+        var mask = isMasked ? part.Slice(start, 4).ToArray() : new byte[4];
+        if (isMasked) start += 4;
+        var text = part.Slice(start, length).ToArray();
+        for (var i = 0; i < length; i++) text[i] ^= mask[i % 4];
+        part = part[(start + length)..];
+        return (isMasked ? "> " : "< ") + kind switch
+        {
+            Text => Message(JsonDocument.Parse(text).RootElement),
+            Close => "goodbye",
+            Ping => "ping",
+            Pong => "pong",
+            _ => $"frame {kind}",
+        };
+    }
 
     private string Message(JsonElement message)
     {
