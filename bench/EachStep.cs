@@ -7,7 +7,7 @@ namespace Fletchwise.Bench;
 internal static class EachStep
 {
     /// <summary>Plays what is <see cref="Chosen"/>.</summary>
-    /// <param name="play">as for one scenario, which it is told by its name, with the way in which the step fails</param>
+    /// <param name="play">as below, but first given the name of the scenario, and the way in which its step fails</param>
     public static void Fail<T>(string[] names, T[] ways, Func<string, T, int?, string?> play)
     {
         foreach (var (name, how) in Chosen(names, ways)) Fail($"{name}, {how}", step => play(name, how, step));
@@ -46,7 +46,7 @@ internal static class EachStep
             from name in names
             where Asked.Concerns(name)
             select (name, how)).ToArray();
-        if (chosen.Length == 0) Console.WriteLine($"Choose of {string.Join(", ", names)}, and how={string.Join(", how=", ways)}");
+        if (chosen.Length == 0) Console.WriteLine($"Choose from {string.Join(", ", names)}, and how={string.Join(", how=", ways)}");
         return chosen;
     }
 }

@@ -66,7 +66,7 @@ public sealed class Installation : IDisposable
     {
         Store.Flush();
         claim?.Dispose();
-        // A picture of the last search may still be on its way there.
+        // Another thread may still be writing there.
         if (isPassing) SleepyDisk.Ask(() => Directory.Delete(DataFolder, recursive: true));
     }
 

@@ -7,7 +7,7 @@ namespace Fletchwise.Staging.Setbacks;
 /// <summary>
 /// A folder on a disk that makes trouble at one access: to open, read, write, lock, rename, delete, look. It counts what this
 /// process does with the files of .NET, on any thread; a database has its own way to its file, see
-/// <c>StumblingRecordFile</c>. One at a time, and on Linux only.
+/// <see cref="StumblingRecordFile"/>. One at a time, and on Linux only.
 /// </summary>
 public sealed class StumblingFolder : IDisposable
 {
