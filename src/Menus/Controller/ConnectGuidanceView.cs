@@ -124,7 +124,7 @@ public sealed class ConnectGuidanceView : ViewBase
 
     private void OnClick_Next()
     {
-        // The mouse goes on in its place: whoever holds a real one would take that for his own.
+        // The mouse's goes on in its place: whoever holds a real one would think that his was linked.
         if (link is { IsMouse: true })
             Doors.Say(Radio.ins is { Adapter.IsMissing: true } ? "ble-not-here" : "ble-mouse-aims");
         Devices?.OnSaveAimDeviceInfos();
