@@ -72,6 +72,18 @@ public sealed class LocalMatchTests : IDisposable
         Assert.Equal(PKGameMode.singleShootReadyMaxTime, Mode.singleShootReadyTime, 0.1f);
     }
 
+    [Fact]
+    public void WhoLetsTheTimeRunOutMayLetTheBowSink()
+    {
+        using var other = new Archer(gameType: 2, hasController: true);
+        other.Draw();
+        other.Game.Controller.AimAt(0, 50);
+        other.Game.Advance(1);
+        Assert.NotNull(other.Stage.Find("OutBoundTip"));
+        other.Wait(() => other.Bow.banShoot).Game.Advance(0.1f);
+        Assert.Null(other.Stage.Find("OutBoundTip"));
+    }
+
     private void PlaySet(int? winner)
     {
         for (var arrow = 0; arrow < 6; arrow++) Shoot(Mode.currentPlayerIndex == winner ? 9 : 5);

@@ -9,8 +9,8 @@ public sealed class CrossHairOutBoundChecker(Marksman archer) : OutBoundTip
 {
     protected override PlayerAim Player => archer.Player;
 
-    // Between a shot and the next arrow, it would be read as a word on the shot.
+    // Between a shot and the next arrow, it would be read as a word on the shot. Whoever gives the bow away lets it sink.
     protected override int FindOutBound()
-        => archer is { Bow.phase: ArmBow.Phase.Drawing or ArmBow.Phase.Ready, Eye.bowCameraFixed: { } still }
-            ? still.outBoundIndex : AimEdge.None;
+        => archer.Bow is { phase: ArmBow.Phase.Drawing or ArmBow.Phase.Ready, banShoot: false }
+            && archer.Eye.bowCameraFixed is { } still ? still.outBoundIndex : AimEdge.None;
 }
