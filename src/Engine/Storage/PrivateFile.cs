@@ -21,11 +21,6 @@ internal sealed class PrivateFile(string path)
         return bytes;
     }
 
-    /// <summary>
-    /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
-    /// </summary>
-    public void Replace(byte[] bytes) => SleepyDisk.Ask(() => ReplaceNow(bytes));
-
     /// <summary>For somebody to save by hand, under a name of its own: the next one doesn't replace it.</summary>
     /// <param name="bring">copies or moves it</param>
     public void SetAside(string why, Action<string, string> bring)
@@ -42,7 +37,11 @@ internal sealed class PrivateFile(string path)
         catch (FileNotFoundException) { /* somebody has taken it away */ }
     }
 
-    private void ReplaceNow(byte[] bytes)
+    /// <summary>
+    /// Writes the new file beside the old one and then swaps them, so that a crash or a full disk leaves the old one whole.
+    /// </summary>
+    /// <param name="beforeSwap">comes only when the disk had room for the new one</param>
+    public void Replace(byte[] bytes, Action? beforeSwap = null)
     {
         var next = path + ".new";
         try
@@ -54,6 +53,7 @@ internal sealed class PrivateFile(string path)
                 stream.Flush(flushToDisk: true);
             }
 
+            beforeSwap?.Invoke();
             if (IsUnread) SetAside("unread", File.Move);
             IsUnread = false;
             File.Move(next, path, overwrite: true);

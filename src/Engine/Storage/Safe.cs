@@ -47,7 +47,7 @@ internal sealed class Safe(string keyPath)
         }
     }
 
-    /// <summary>Has to be done before anything is written that it has locked. From any thread.</summary>
+    /// <summary>Has to be done before anything that it has locked takes its place. From any thread.</summary>
     public void KeepKey()
     {
         if (newKey is not { } made) return;

@@ -41,8 +41,8 @@ internal sealed class StoreFile(string path, Log log, bool isReadOnly)
         if (isReadOnly) return true;
         try
         {
-            Safe.KeepKey();
-            file.Replace(bytes);
+            // Where the disk has no room for new settings, the old ones still need the old key.
+            SleepyDisk.Ask(() => file.Replace(bytes, beforeSwap: Safe.KeepKey));
             hasFailed = false;
             return true;
         }

@@ -100,6 +100,11 @@ public sealed class StoreTests : IDisposable
         File.WriteAllText(key, "another's");
         next = new Store(path, log);
         using (new FileStream(key, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) next.SetSecret("LoginToken", "new");
+        var obstacle = Directory.CreateDirectory(path + ".new");
+        next.Flush();
+        Assert.Equal("another's", File.ReadAllText(key)); // the old settings are still there, and need it
+
+        obstacle.Delete();
         next.Flush();
         Assert.Equal(("new", "another's"), (new Store(path, log).Secret("LoginToken"), File.ReadAllText(key + ".unread")));
     }
